@@ -1,0 +1,50 @@
+import type { ExpoConfig } from 'expo/config';
+
+/** One Android package for each store that carries the app; the id tells the running app its channel. */
+const packages = {
+  GooglePlay: 'com.wexlyrondo.app',
+  APK: 'ai.orvanthe.wexly',
+  RuStore: 'com.wexlyvarnok.app',
+} as const;
+
+const channel = (process.env.WEXLY_CHANNEL ?? 'GooglePlay') as keyof typeof packages;
+if (!(channel in packages)) {
+  throw new Error(`WEXLY_CHANNEL must be one of ${Object.keys(packages).join(', ')}`);
+}
+
+const config: ExpoConfig = {
+  name: 'Wexly',
+  slug: 'wexly',
+  version: '1.3.19',
+  scheme: 'wexly',
+  orientation: 'portrait',
+  userInterfaceStyle: 'dark',
+  backgroundColor: '#34212A',
+  platforms: ['android', 'web'],
+  android: {
+    package: packages[channel],
+    predictiveBackGestureEnabled: false,
+  },
+  web: {
+    bundler: 'metro',
+    output: 'single',
+    name: 'Wexly',
+    backgroundColor: '#34212A',
+    themeColor: '#34212A',
+  },
+  experiments: { reactCompiler: true },
+  plugins: [
+    'expo-font',
+    'expo-localization',
+    'expo-secure-store',
+    ['expo-splash-screen', { backgroundColor: '#34212A' }],
+  ],
+  extra: {
+    appVersion: '1.3.19',
+    isPreview: process.env.WEXLY_PREVIEW === '1',
+    /** Origin of the service. Empty in a browser build: the page's own origin serves the API too. */
+    apiOrigin: process.env.WEXLY_API_ORIGIN ?? '',
+  },
+};
+
+export default config;

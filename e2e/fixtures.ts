@@ -1,0 +1,99 @@
+import { type ChildProcess, spawn } from 'node:child_process';
+import { join } from 'node:path';
+import { test as base, type Page } from '@playwright/test';
+import type { Fault } from '../local-service/faults';
+
+const root = join(__dirname, '..');
+
+/** A local service that belongs to one worker, so that tests side by side never meet. */
+export class Service {
+  private child?: ChildProcess;
+  origin = '';
+
+  async start(): Promise<void> {
+    const port = this.origin ? new URL(this.origin).port : '0';
+    const child = spawn(join(root, 'node_modules/.bin/tsx'), ['local-service/main.ts'], {
+      cwd: root,
+      env: {
+        ...process.env,
+        WEXLY_PORT: port,
+        WEXLY_APP_FOLDER: process.env.WEXLY_APP_FOLDER ?? join(root, 'dist/web'),
+        WEXLY_PACE: '20',
+      },
+      stdio: ['ignore', 'pipe', 'inherit'],
+    });
+    this.child = child;
+    this.origin = await new Promise((resolve, reject) => {
+      let output = '';
+      child.stdout.on('data', (chunk) => {
+        output += chunk;
+        const address = /ready: (\S+)/.exec(output)?.[1];
+        if (address) resolve(address);
+      });
+      child.on('exit', (code) => reject(new Error(`The local service ended with ${code}`)));
+    });
+  }
+
+  /** Ends the service; `start` brings it back under the same address. */
+  async stop(): Promise<void> {
+    const child = this.child;
+    if (!child || child.exitCode !== null) return;
+    const ended = new Promise((resolve) => child.once('exit', resolve));
+    child.kill();
+    await ended;
+  }
+
+  private async control(name: string, body: unknown): Promise<unknown> {
+    const reply = await fetch(`${this.origin}/control/${name}`, {
+      method: 'POST',
+      body: JSON.stringify(body),
+    });
+    return reply.json();
+  }
+
+  /** The next calls of a path go wrong in the given way. */
+  fault(fault: Partial<Fault> & { path: string }): Promise<unknown> {
+    return this.control('fault', fault);
+  }
+
+  clearFaults(): Promise<unknown> {
+    return this.control('clear_faults', {});
+  }
+
+  /** The code that was "sent" to an address. */
+  async emailCode(email: string): Promise<string> {
+    return String(await this.control('email_code', { email }));
+  }
+
+  /** Calls an endpoint as the app would; gives the envelope's data. */
+  async call<T>(path: string, body: unknown = {}, token?: string): Promise<T> {
+    const reply = await fetch(`${this.origin}/api/v1${path}`, {
+      method: 'POST',
+      headers: { 'Content-Type': 'application/json', ...(token && { token }) },
+      body: JSON.stringify(body),
+    });
+    const { code, msg, data } = await reply.json();
+    if (code !== 0) throw new Error(`${path}: ${msg}`);
+    return data;
+  }
+}
+
+export const test = base.extend<{ page: Page }, { service: Service }>({
+  service: [
+    // biome-ignore lint/correctness/noEmptyPattern: the fixture signature asks for an object
+    async ({}, use) => {
+      const service = new Service();
+      await service.start();
+      await use(service);
+      await service.stop();
+    },
+    { scope: 'worker' },
+  ],
+  baseURL: async ({ service }, use) => use(service.origin),
+  page: async ({ page, service }, use) => {
+    await use(page);
+    await service.clearFaults();
+  },
+});
+
+export { expect } from '@playwright/test';

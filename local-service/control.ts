@@ -1,0 +1,27 @@
+import type { IncomingMessage, ServerResponse } from 'node:http';
+import { text } from 'node:stream/consumers';
+import { codeFor } from './emailCodes';
+import { addFault, clearFaults } from './faults';
+
+/** Handles for tests, which the real service does not have. */
+export async function answerControl(
+  path: string,
+  request: IncomingMessage,
+  response: ServerResponse,
+): Promise<void> {
+  const body = JSON.parse((await text(request)) || '{}');
+  const send = (value: unknown) =>
+    response.writeHead(200, { 'Content-Type': 'application/json' }).end(JSON.stringify(value));
+  switch (path) {
+    case '/control/fault':
+      addFault(body);
+      return void send(null);
+    case '/control/clear_faults':
+      clearFaults();
+      return void send(null);
+    case '/control/email_code':
+      return void send(codeFor(body.email) ?? null);
+    default:
+      response.writeHead(404).end();
+  }
+}

@@ -1,0 +1,77 @@
+import type { ServiceUser } from './users';
+
+/** One request as an endpoint sees it. */
+export interface Call {
+  // biome-ignore lint/suspicious/noExplicitAny: bodies are checked by the endpoints that read them
+  body: any;
+  /** The signed-in user, when the request carried a valid token. */
+  user?: ServiceUser;
+  headers: Record<string, string | string[] | undefined>;
+  /** Address under which this service was called, for links to its own files. */
+  origin: string;
+  /** Ends when the client hangs up. */
+  signal: AbortSignal;
+}
+
+export interface UserCall extends Call {
+  user: ServiceUser;
+}
+
+export interface Endpoint {
+  needsUser: boolean;
+  answer: (call: Call) => unknown;
+}
+
+/** Endpoints by their path below "/api/v1". What they return is the envelope's data. */
+export type Endpoints = Record<`/${string}`, Endpoint>;
+
+export const forUser = (answer: (call: UserCall) => unknown): Endpoint => ({
+  needsUser: true,
+  answer: answer as Endpoint['answer'],
+});
+
+export const forAnyone = (answer: (call: Call) => unknown): Endpoint => ({ needsUser: false, answer });
+
+/** Ends a call with a result code other than 0. */
+export class Refusal extends Error {
+  constructor(
+    readonly code: number,
+    message: string,
+    readonly data: unknown = null,
+  ) {
+    super(message);
+  }
+}
+
+/** The service's result codes that endpoints answer with. */
+export const codes = {
+  invalidParameter: 2,
+  internalError: 3,
+  generating: 4,
+  notEnoughGems: 6,
+  duplicateMessage: 17,
+} as const;
+
+/** A reply whose parts are sent as server-sent events, each frame as one JSON object. */
+export class EventStream {
+  constructor(readonly frames: AsyncIterable<unknown>) {}
+}
+
+/** Waits as a person or a model would, and wakes early when the client hangs up. */
+export function pause(ms: number, signal?: AbortSignal): Promise<void> {
+  return new Promise((resolve) => {
+    const done = () => {
+      clearTimeout(timer);
+      signal?.removeEventListener('abort', done);
+      resolve();
+    };
+    const timer = setTimeout(done, ms);
+    signal?.addEventListener('abort', done);
+  });
+}
+
+/** One page of a list; pages are counted from `first`. */
+export function page<T>(items: T[], number = 0, size = 20, first = 0): T[] {
+  const start = Math.max(0, number - first) * size;
+  return items.slice(start, start + size);
+}

@@ -1,0 +1,15 @@
+/** What this service takes from its environment. */
+export const settings = {
+  /** Port to listen on; 0 takes any free one. */
+  port: Number(process.env.WEXLY_PORT ?? 8090),
+  /** Folder of the built app, served beside the API. */
+  appFolder: process.env.WEXLY_APP_FOLDER,
+  /** Address of the development server, the only other page that may call this service. */
+  devOrigin: process.env.WEXLY_DEV_ORIGIN,
+  /** Life of a session token in seconds; short ones let one watch a refresh. */
+  tokenSeconds: Number(process.env.WEXLY_TOKEN_SECONDS ?? 7 * 24 * 3600),
+  /** Signs session tokens, the same after every start so that a restart signs nobody out. */
+  tokenKey: process.env.WEXLY_TOKEN_KEY ?? 'local service',
+  /** Replies stream at this many times a person's pace; tests hurry. */
+  pace: Number(process.env.WEXLY_PACE ?? 1),
+};

@@ -1,0 +1,37 @@
+import { createHmac, timingSafeEqual } from 'node:crypto';
+import { settings } from './settings';
+import { findUser, restoreUser, type ServiceUser } from './users';
+
+const encode = (value: unknown) => Buffer.from(JSON.stringify(value)).toString('base64url');
+const sign = (text: string) => createHmac('sha256', settings.tokenKey).update(text).digest('base64url');
+
+export function issueToken(user: ServiceUser): string {
+  const now = Math.floor(Date.now() / 1000);
+  const head = encode({ alg: 'HS256', typ: 'JWT' });
+  const payload = encode({
+    sub: user.id,
+    email: user.record.email,
+    iat: now,
+    exp: now + settings.tokenSeconds,
+  });
+  return `${head}.${payload}.${sign(`${head}.${payload}`)}`;
+}
+
+/** The user of a token, or nothing when it is forged, expired or belongs to a deleted account. */
+export function userOfToken(token: string): ServiceUser | undefined {
+  const [head, payload, signature] = token.split('.');
+  if (!head || !payload || !signature) return undefined;
+  const expected = Buffer.from(sign(`${head}.${payload}`));
+  const given = Buffer.from(signature);
+  if (expected.length !== given.length || !timingSafeEqual(expected, given)) return undefined;
+  const { sub, email, exp } = JSON.parse(Buffer.from(payload, 'base64url').toString());
+  if (exp * 1000 <= Date.now() || removed.has(sub)) return undefined;
+  return findUser(sub) ?? restoreUser(sub, email);
+}
+
+const removed = new Set<string>();
+
+/** Tokens of a deleted account are refused from now on. */
+export function revokeTokens(user: ServiceUser): void {
+  removed.add(user.id);
+}

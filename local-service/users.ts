@@ -1,0 +1,127 @@
+import { randomInt } from 'node:crypto';
+
+/** The user record as "/user/info" sends it. */
+export interface UserRecord {
+  user_id: string;
+  nickname: string;
+  gender: string;
+  email: string;
+  avatar: string;
+  avatar_url: string;
+  email_verified: boolean;
+  created_at: number;
+  updated_at: number;
+  basic_rules_completed: boolean;
+  blur: boolean;
+  nsfw: boolean;
+  text_model_id: string;
+  is_deleted: boolean;
+  background_img_url: string;
+  language_code: string;
+  age: number;
+  is_free_model_trial: boolean;
+  has_free_model_chat: boolean;
+  relationship_switch: boolean;
+  reg_country: string;
+  initial_gender: string;
+  bio: string;
+  onboarding_status: 'orientation_selection' | 'character_selection' | 'profile_setup' | 'completed';
+  has_ever_chatted: boolean;
+  default_input_mode: string;
+  display_urls: string[];
+  gem_entry_exp_group_name: string;
+  checkin_reward_info: unknown;
+}
+
+export class ServiceUser {
+  constructor(readonly record: UserRecord) {}
+
+  get id(): string {
+    return this.record.user_id;
+  }
+}
+
+/** This account has been through the first run already; every other address starts a new account. */
+export const FINISHED_ACCOUNT = 'demo@wexly.test';
+
+const users = new Map<string, ServiceUser>();
+
+/** A user id is the time of registration in nanoseconds. */
+function newUserId(): string {
+  return `${Date.now()}${String(randomInt(1_000_000)).padStart(6, '0')}`;
+}
+
+function newRecord(email: string, id: string, finished: boolean): UserRecord {
+  const seconds = Number(BigInt(id) / 1_000_000_000n);
+  return {
+    user_id: id,
+    nickname: finished ? (email.split('@')[0] ?? 'Guest') : '',
+    gender: finished ? 'female' : '',
+    email,
+    avatar: '',
+    avatar_url: '',
+    email_verified: true,
+    created_at: seconds,
+    updated_at: seconds,
+    basic_rules_completed: finished,
+    blur: false,
+    nsfw: false,
+    text_model_id: '',
+    is_deleted: false,
+    background_img_url: '',
+    language_code: 'en',
+    age: 0,
+    is_free_model_trial: false,
+    has_free_model_chat: true,
+    relationship_switch: true,
+    reg_country: 'US',
+    initial_gender: '',
+    bio: '',
+    onboarding_status: finished ? 'completed' : 'orientation_selection',
+    has_ever_chatted: finished,
+    default_input_mode: 'text',
+    display_urls: [],
+    gem_entry_exp_group_name: '',
+    checkin_reward_info: null,
+  };
+}
+
+export function findUser(id: string): ServiceUser | undefined {
+  return users.get(id);
+}
+
+export function findUserByEmail(email: string): ServiceUser | undefined {
+  return [...users.values()].find((user) => user.record.email === email && !user.record.is_deleted);
+}
+
+export function addUser(email: string): ServiceUser {
+  const id = email === FINISHED_ACCOUNT ? '1767225600000000000' : newUserId();
+  const user = new ServiceUser(newRecord(email, id, email === FINISHED_ACCOUNT));
+  users.set(user.id, user);
+  return user;
+}
+
+/** A token outlives a restart of this service, its user does not: start that one over, past the first run. */
+export function restoreUser(id: string, email: string): ServiceUser {
+  const user = new ServiceUser(newRecord(email, id, true));
+  users.set(id, user);
+  return user;
+}
+
+export function removeUser(user: ServiceUser): void {
+  user.record.is_deleted = true;
+  users.delete(user.id);
+}
+
+/** Something kept for each user, made when it is first asked for. */
+export function perUser<T>(create: (user: ServiceUser) => T): (user: ServiceUser) => T {
+  const kept = new WeakMap<ServiceUser, { value: T }>();
+  return (user) => {
+    let entry = kept.get(user);
+    if (!entry) {
+      entry = { value: create(user) };
+      kept.set(user, entry);
+    }
+    return entry.value;
+  };
+}

@@ -1,0 +1,71 @@
+export type OnboardingStatus =
+  'orientation_selection' | 'character_selection' | 'profile_setup' | 'completed';
+
+/** The user record as the server sends it; fields may be missing. */
+export interface UserRecord {
+  user_id: string;
+  nickname?: string;
+  gender?: string;
+  email?: string;
+  avatar?: string;
+  avatar_url?: string;
+  email_verified?: boolean;
+  created_at?: number;
+  updated_at?: number;
+  basic_rules_completed?: boolean;
+  blur?: boolean;
+  nsfw?: boolean;
+  text_model_id?: string;
+  is_deleted?: boolean;
+  background_img_url?: string;
+  language_code?: string;
+  age?: number;
+  is_free_model_trial?: boolean;
+  has_free_model_chat?: boolean;
+  relationship_switch?: boolean;
+  reg_country?: string;
+  initial_gender?: string;
+  bio?: string;
+  onboarding_status?: string;
+  has_ever_chatted?: boolean;
+  default_input_mode?: string;
+  display_urls?: string[];
+  gem_entry_exp_group_name?: string;
+  checkin_reward_info?: unknown;
+}
+
+/** The signed-in user as the app keeps it. */
+export interface UserInfo {
+  /** Decimal text: the registration time in nanoseconds, too long for a number. */
+  userId: string | null;
+  nickname: string | null;
+  gender: string | null;
+  email: string | null;
+  avatar: string | null;
+  avatarUrl: string | null;
+  emailVerified: boolean | null | undefined;
+  /** Unix seconds. */
+  createdAt: number | null | undefined;
+  updatedAt: number | null | undefined;
+  /** True or none, never false. */
+  basicRulesCompleted: boolean | null;
+  blur: boolean | null | undefined;
+  nsfw: boolean | null | undefined;
+  textModelId: string | null;
+  isDeleted: boolean | null | undefined;
+  backgroundImgUrl: string | null;
+  languageCode: string | null;
+  age: number | null;
+  isFreeModelTrial: boolean | null | undefined;
+  hasFreeModelChat: boolean | null | undefined;
+  relationshipSwitch: boolean | null | undefined;
+  regCountry: string | null;
+  initialGender: string | null;
+  bio: string | null;
+  onboardingStatus: OnboardingStatus | null;
+  hasEverChatted: boolean | null;
+  defaultInputMode: string | null;
+  displayUrl: string[] | null;
+  gem_entry_exp_group_name: string | null;
+  checkinRewardInfo: unknown;
+}

@@ -1,0 +1,64 @@
+import { create } from 'zustand';
+import { persist } from 'zustand/middleware';
+import { deviceStorage } from '#/platform/deviceStorage';
+
+export const AUTH_STORAGE_KEY = 'auth-storage';
+
+interface AuthState {
+  /** The login screen is shown over the app while true. */
+  loginModalOpen: boolean;
+  /** False while a session is being restored, true once that has ended, whatever its result. */
+  authReady: boolean;
+  showFirstEnter: boolean;
+  trackingPermissionResolved: boolean;
+  pushToken: string;
+  isNewUser: boolean;
+  pushEnabled: boolean;
+}
+
+type KeptState = Pick<AuthState, 'showFirstEnter' | 'pushToken' | 'isNewUser' | 'pushEnabled'>;
+
+interface AuthActions {
+  setLoginModalOpen: (open: boolean) => void;
+  setAuthReady: (ready: boolean) => void;
+  setShowFirstEnter: (show: boolean) => void;
+  setTrackingPermissionResolved: (resolved: boolean) => void;
+  setPushToken: (token: string) => void;
+  setIsNewUser: (isNew: boolean) => void;
+  setPushEnabled: (enabled: boolean) => void;
+  logout: () => void;
+}
+
+/** Steers the login overlay and what surrounds a sign-in. */
+export const useAuthStore = create<AuthState & AuthActions>()(
+  persist(
+    (set) => ({
+      loginModalOpen: false,
+      authReady: false,
+      showFirstEnter: false,
+      trackingPermissionResolved: false,
+      pushToken: '',
+      isNewUser: false,
+      pushEnabled: true,
+      setLoginModalOpen: (loginModalOpen) => set({ loginModalOpen }),
+      setAuthReady: (authReady) => set({ authReady }),
+      setShowFirstEnter: (showFirstEnter) => set({ showFirstEnter }),
+      setTrackingPermissionResolved: (trackingPermissionResolved) => set({ trackingPermissionResolved }),
+      setPushToken: (pushToken) => set({ pushToken }),
+      setIsNewUser: (isNewUser) => set({ isNewUser }),
+      setPushEnabled: (pushEnabled) => set({ pushEnabled }),
+      logout: () => set({ loginModalOpen: true, authReady: true, showFirstEnter: false }),
+    }),
+    {
+      name: AUTH_STORAGE_KEY,
+      storage: deviceStorage,
+      partialize: (state) => keptFields(state),
+      // Older releases stored more under this key; only the kept fields are taken from it.
+      merge: (stored, current) => ({ ...current, ...keptFields({ ...current, ...(stored as KeptState) }) }),
+    },
+  ),
+);
+
+function keptFields({ showFirstEnter, pushToken, isNewUser, pushEnabled }: KeptState): KeptState {
+  return { showFirstEnter, pushToken, isNewUser, pushEnabled };
+}

@@ -1,0 +1,117 @@
+import { create } from 'zustand';
+import { persist } from 'zustand/middleware';
+import { crashReporter } from '#/platform/crashReporter';
+import { deviceStorage } from '#/platform/deviceStorage';
+import type { OnboardingStatus, UserInfo, UserRecord } from './types';
+
+interface UserActions {
+  /** Takes the answer of the user-info endpoint, or nothing to forget the user. */
+  setUser: (record: UserRecord | null) => void;
+  clearUser: () => void;
+  setUserId: (userId: UserInfo['userId']) => void;
+  setNickname: (nickname: UserInfo['nickname']) => void;
+  setGender: (gender: UserInfo['gender']) => void;
+  setEmail: (email: UserInfo['email']) => void;
+  setAvatar: (avatar: UserInfo['avatar']) => void;
+  setAvatarUrl: (avatarUrl: UserInfo['avatarUrl']) => void;
+  setEmailVerified: (emailVerified: UserInfo['emailVerified']) => void;
+  setBasicRulesCompleted: (completed: UserInfo['basicRulesCompleted']) => void;
+  setAge: (age: UserInfo['age']) => void;
+  setBio: (bio: UserInfo['bio']) => void;
+  setHasEverChatted: (chatted: UserInfo['hasEverChatted']) => void;
+  setDisplayUrls: (urls: string[] | null) => void;
+}
+
+/** How the server's record becomes the stored one; a value that says nothing is stored as none. */
+function toUserInfo(record: UserRecord): UserInfo {
+  return {
+    userId: record.user_id ? String(record.user_id) : null,
+    nickname: record.nickname || null,
+    gender: record.gender || null,
+    email: record.email || null,
+    avatar: record.avatar || null,
+    avatarUrl: record.avatar_url || null,
+    emailVerified: record.email_verified,
+    createdAt: record.created_at,
+    updatedAt: record.updated_at,
+    basicRulesCompleted: record.basic_rules_completed || null,
+    blur: record.blur,
+    nsfw: record.nsfw,
+    textModelId: record.text_model_id || null,
+    isDeleted: record.is_deleted,
+    backgroundImgUrl: record.background_img_url || null,
+    languageCode: record.language_code || null,
+    age: record.age || null,
+    isFreeModelTrial: record.is_free_model_trial,
+    hasFreeModelChat: record.has_free_model_chat,
+    relationshipSwitch: record.relationship_switch,
+    regCountry: record.reg_country || null,
+    initialGender: record.initial_gender || null,
+    bio: record.bio || null,
+    onboardingStatus: (record.onboarding_status || null) as OnboardingStatus | null,
+    hasEverChatted: typeof record.has_ever_chatted === 'boolean' ? record.has_ever_chatted : null,
+    defaultInputMode: record.default_input_mode ?? null,
+    displayUrl: record.display_urls || null,
+    gem_entry_exp_group_name: record.gem_entry_exp_group_name || null,
+    checkinRewardInfo: record.checkin_reward_info || null,
+  };
+}
+
+const nobody: UserInfo = {
+  userId: null,
+  nickname: null,
+  gender: null,
+  email: null,
+  avatar: null,
+  avatarUrl: null,
+  emailVerified: null,
+  createdAt: null,
+  updatedAt: null,
+  basicRulesCompleted: null,
+  blur: null,
+  nsfw: null,
+  textModelId: null,
+  isDeleted: null,
+  backgroundImgUrl: null,
+  languageCode: null,
+  age: null,
+  isFreeModelTrial: null,
+  hasFreeModelChat: null,
+  relationshipSwitch: null,
+  regCountry: null,
+  initialGender: null,
+  bio: null,
+  onboardingStatus: null,
+  hasEverChatted: null,
+  defaultInputMode: null,
+  displayUrl: null,
+  gem_entry_exp_group_name: null,
+  checkinRewardInfo: null,
+};
+
+/** The signed-in user, kept on the device so that a restart knows who is there before the server answers. */
+export const useUserStore = create<UserInfo & UserActions>()(
+  persist(
+    (set) => ({
+      ...nobody,
+      setUser: (record) => {
+        if (record) crashReporter.setUser(record.user_id ? { id: String(record.user_id) } : null);
+        set(record ? toUserInfo(record) : nobody);
+      },
+      clearUser: () => set(nobody),
+      setUserId: (userId) => set({ userId }),
+      setNickname: (nickname) => set({ nickname }),
+      setGender: (gender) => set({ gender }),
+      setEmail: (email) => set({ email }),
+      setAvatar: (avatar) => set({ avatar }),
+      setAvatarUrl: (avatarUrl) => set({ avatarUrl }),
+      setEmailVerified: (emailVerified) => set({ emailVerified }),
+      setBasicRulesCompleted: (basicRulesCompleted) => set({ basicRulesCompleted }),
+      setAge: (age) => set({ age }),
+      setBio: (bio) => set({ bio }),
+      setHasEverChatted: (hasEverChatted) => set({ hasEverChatted }),
+      setDisplayUrls: (urls) => set({ displayUrl: urls || null }),
+    }),
+    { name: 'user-storage', storage: deviceStorage },
+  ),
+);

@@ -1,0 +1,17 @@
+import { useUserStore } from './useUserStore';
+
+const cleaners = new Set<() => void>();
+
+/**
+ * Whatever is kept for one user (caches, drafts, lists) names here how it is emptied. That happens when the
+ * user signs out or another one signs in, so that nobody sees what belongs to somebody else.
+ */
+export function clearWithUser(empty: () => void): void {
+  cleaners.add(empty);
+}
+
+useUserStore.subscribe((state, previous) => {
+  if (previous.userId && state.userId !== previous.userId) {
+    for (const empty of cleaners) empty();
+  }
+});

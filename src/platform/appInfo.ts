@@ -1,0 +1,19 @@
+import { applicationId } from 'expo-application';
+import Constants from 'expo-constants';
+
+/** Values that the build sets, from "extra" in the app's configuration. */
+interface BuildValues {
+  appVersion: string;
+  isPreview: boolean;
+  apiOrigin: string;
+}
+
+const config = Constants.expoConfig;
+
+export const buildValues = (config?.extra ?? {}) as BuildValues;
+
+/** The version in the app's manifest, the one that people are shown. */
+export const manifestVersion = config?.version ?? '';
+
+/** The installed package's id, which tells the store that it came from. */
+export const appId = applicationId ?? config?.android?.package ?? '';

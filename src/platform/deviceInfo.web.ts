@@ -1,0 +1,18 @@
+import { keyValueStore } from './keyValueStore';
+import { randomId } from './random';
+
+export const deviceInfo = {
+  osName: 'Browser',
+  osVersion: '',
+  model: '',
+  isPhysical: false,
+};
+
+/** A browser has no id of its own: the first call makes one for this profile. */
+export function getDeviceId(): string {
+  const known = keyValueStore.getString('device-id');
+  if (known) return known;
+  const id = randomId();
+  keyValueStore.set('device-id', id);
+  return id;
+}

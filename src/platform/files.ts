@@ -1,0 +1,25 @@
+import { File, UploadType } from 'expo-file-system';
+
+export interface UploadRequest {
+  /** Address of a local file, as the pickers give it. */
+  uri: string;
+  url: string;
+  contentType: string;
+  onProgress?: (sent: number, total: number) => void;
+}
+
+/** The size of a local file in bytes. */
+export async function getFileSize(uri: string): Promise<number> {
+  return new File(uri).size;
+}
+
+/** Sends a local file with PUT, as a stream; gives the HTTP status. */
+export async function putFile({ uri, url, contentType, onProgress }: UploadRequest): Promise<number> {
+  const { status } = await new File(uri).upload(url, {
+    httpMethod: 'PUT',
+    uploadType: UploadType.BINARY_CONTENT,
+    headers: { 'Content-Type': contentType },
+    onProgress: ({ bytesSent, totalBytes }) => onProgress?.(bytesSent, totalBytes),
+  });
+  return status;
+}

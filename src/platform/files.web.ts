@@ -1,0 +1,24 @@
+import type { UploadRequest } from './files';
+
+/** A picked file is a "blob:" or "data:" address here. */
+async function readFile(uri: string): Promise<Blob> {
+  return (await fetch(uri)).blob();
+}
+
+export async function getFileSize(uri: string): Promise<number> {
+  return (await readFile(uri)).size;
+}
+
+export async function putFile({ uri, url, contentType, onProgress }: UploadRequest): Promise<number> {
+  const file = await readFile(uri);
+  return new Promise((resolve, reject) => {
+    // `fetch` does not tell how much has been sent.
+    const request = new XMLHttpRequest();
+    request.open('PUT', url);
+    request.setRequestHeader('Content-Type', contentType);
+    request.upload.onprogress = ({ loaded, total }) => onProgress?.(loaded, total);
+    request.onload = () => resolve(request.status);
+    request.onerror = () => reject(new Error('The file could not be sent'));
+    request.send(file);
+  });
+}

@@ -1,0 +1,4 @@
+import { buildValues } from './appInfo';
+
+/** Where the service lives. */
+export const serviceOrigin = buildValues.apiOrigin;
