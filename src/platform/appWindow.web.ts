@@ -1,0 +1,25 @@
+import { useSyncExternalStore } from 'react';
+import type { WindowSize } from './appWindow';
+
+/**
+ * In a wide browser window the app stands in a column as wide as a phone: the page's body, which
+ * public/index.html shapes. Sizes come from that column, never from the window around it.
+ */
+function measure(): WindowSize {
+  return { width: document.body.clientWidth || window.innerWidth, height: window.innerHeight };
+}
+
+let current = measure();
+
+export function getAppWindow(): WindowSize {
+  const { width, height } = measure();
+  if (width !== current.width || height !== current.height) current = { width, height };
+  return current;
+}
+
+function subscribe(changed: () => void): () => void {
+  window.addEventListener('resize', changed);
+  return () => window.removeEventListener('resize', changed);
+}
+
+export const useAppWindow = (): WindowSize => useSyncExternalStore(subscribe, getAppWindow);
