@@ -44,6 +44,11 @@ const config: ExpoConfig = {
     isPreview: process.env.WEXLY_PREVIEW === '1',
     /** Origin of the service. Empty in a browser build: the page's own origin serves the API too. */
     apiOrigin: process.env.WEXLY_API_ORIGIN ?? '',
+    /** Key and collection address of the analytics service; without a key no event leaves the app. */
+    analyticsKey: process.env.WEXLY_ANALYTICS_KEY ?? '',
+    analyticsEndpoint: process.env.WEXLY_ANALYTICS_ENDPOINT ?? '',
+    /** For development: write every analytics event to the console. */
+    printEvents: process.env.WEXLY_PRINT_EVENTS === '1',
   },
 };
 

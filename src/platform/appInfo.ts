@@ -6,6 +6,9 @@ interface BuildValues {
   appVersion: string;
   isPreview: boolean;
   apiOrigin: string;
+  analyticsKey: string;
+  analyticsEndpoint: string;
+  printEvents: boolean;
 }
 
 const config = Constants.expoConfig;
