@@ -1,0 +1,36 @@
+/** What features tell each other, with the payload that goes with it. */
+export interface AppEvents {
+  CHATTED_LIST_REFRESH: undefined;
+  CHAT_USER_SEND_MESSAGE: { characterId: string };
+  RELATIONSHIP_LEVEL_UPDATED: { characterId: string };
+  RELATIONSHIP_STATS_REFRESH: { characterId: string };
+  RELATIONSHIP_REWARD_UNLOCKED: { characterId: string; newLevel: number };
+  /** The text goes into the chat bar's input. */
+  setInputMessage: string;
+  VOICE_CALL_MODAL_OPEN: boolean;
+}
+
+type Listener<Name extends keyof AppEvents> = (payload: AppEvents[Name]) => void;
+
+const listeners: { [Name in keyof AppEvents]?: Set<Listener<Name>> } = {};
+
+export const AppEventEmitter = {
+  /** Gives the function that removes the listener. */
+  addListener<Name extends keyof AppEvents>(name: Name, listener: Listener<Name>): () => void {
+    listeners[name] ??= new Set<never>() as never;
+    const named = listeners[name] as Set<Listener<Name>>;
+    named.add(listener);
+    return () => {
+      named.delete(listener);
+    };
+  },
+
+  emit<Name extends keyof AppEvents>(
+    name: Name,
+    ...[payload]: undefined extends AppEvents[Name] ? [] : [AppEvents[Name]]
+  ): void {
+    for (const listener of [...((listeners[name] ?? []) as Iterable<Listener<Name>>)]) {
+      listener(payload as AppEvents[Name]);
+    }
+  },
+};
