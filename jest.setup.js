@@ -13,3 +13,7 @@ window.ResizeObserver ??= class {
   unobserve() {}
   disconnect() {}
 };
+
+const util = require('node:util');
+globalThis.TextDecoder ??= util.TextDecoder;
+globalThis.TextEncoder ??= util.TextEncoder;

@@ -1,0 +1,36 @@
+import type { AxiosResponse } from 'axios';
+
+/** The envelope of every reply of the service. */
+export interface ApiResponse<T = unknown> {
+  /** 0 is success; `AppRespCode` names the others that have a name. */
+  code: number;
+  msg: string;
+  data: T | null;
+}
+
+/** The service answered, with a code other than 0. */
+export class ApiResponseError extends Error {
+  constructor(
+    message: string,
+    /** The whole HTTP reply; its `data` is the envelope. */
+    // biome-ignore lint/suspicious/noExplicitAny: what a refusal carries differs from endpoint to endpoint
+    readonly response: AxiosResponse<ApiResponse<any>>,
+  ) {
+    super(message || 'Unknown error');
+  }
+}
+
+/** The call needs a signed-in user, and the session has run out. */
+export class TokenExpiredError extends Error {
+  override name = 'TokenExpiredError';
+}
+
+export enum AppRespCode {
+  CodeSuccess = 0,
+  CodeInvalidParameter = 2,
+  CodeInternalError = 3,
+  CodeGenerating = 4,
+  CodeNotEnoughGemsAmount = 6,
+  CodeNotEnoughThreeLeafClover = 16,
+  CodeDuplicateMessageDetected = 17,
+}

@@ -1,0 +1,43 @@
+/** Series of the home feed: label (shown translated) to id, in their order on screen. */
+export const HomeSeries = {
+  'For You': 'For You',
+  'Weekly Picks': 'WeeklyPicks',
+  World: 'World',
+  'New Releases': 'New',
+  'All-Time Faves': 'Popular',
+  'Multi-character': 'Multi-character',
+  Following: 'FollowersCharacterNew',
+} as const;
+
+/** The home feed's gender filter; "All" sends none. */
+export const HomeGender = {
+  All: undefined,
+  Male: 'male',
+  Female: 'female',
+  NonBinary: 'other',
+} as const;
+
+/** Gender code to label. */
+export const UserGender = {
+  male: 'Male',
+  female: 'Female',
+  other: 'Non-binary',
+} as const;
+
+export const SexList = ['All', 'Female', 'Male', 'Non-binary'] as const;
+
+export const SearchFilterList = ['Recommend', 'Popular', 'Latest', 'Trending'] as const;
+
+/** Age bracket code to label. */
+export const AgeRange = {
+  1: '18-24',
+  2: '25-34',
+  3: '35-44',
+  4: '45+',
+} as const;
+
+/** People who registered earlier (milliseconds) are early users, with an avatar frame of their own. */
+export const ANGEL_USER_DATE = Date.UTC(2024, 8, 30, 23, 59, 59);
+
+/** People who registered earlier (milliseconds) read the relationship guide in its words for existing users. */
+export const RELATIONSHIP_GUIDE_DATE = Date.UTC(2025, 10, 21, 16);

@@ -1,0 +1,78 @@
+import type { AxiosRequestConfig, AxiosResponse } from 'axios';
+import { useAuthStore } from '#/account/useAuthStore';
+import { useUserStore } from '#/account/useUserStore';
+import { useChatModalStore } from '#/chat/core/useChatModalStore';
+import { type ApiResponse, AppRespCode, TokenExpiredError } from './apiResponse';
+import { getAuthToken, hasJwtNotExpired } from './authToken';
+import { BASE_API_URL, commonHeaders, createClient } from './http';
+import { requireSuccess } from './publicClient';
+
+/** For calls that need a signed-in user: without a valid session nothing is sent. */
+export const authClient = createClient();
+
+authClient.interceptors.request.use(async (config) => {
+  const token = await getAuthToken();
+  if (!token || !hasJwtNotExpired(token)) {
+    // While a session is being restored, the restore itself decides about the login screen.
+    const { authReady, setLoginModalOpen } = useAuthStore.getState();
+    if (authReady) setLoginModalOpen(true);
+    throw token
+      ? new TokenExpiredError('Authentication has expired')
+      : new Error('Authentication is invalid');
+  }
+  config.headers.set('token', token, false);
+  config.headers.set(commonHeaders(), false);
+  return config;
+});
+
+authClient.interceptors.response.use((response) => {
+  openNotice(response);
+  return requireSuccess(response);
+});
+
+/** Calls that cost gems: new users are told of a shortage in their own way. */
+const gemCalls = new Set(
+  [
+    '/chat/send_msg',
+    '/chat/story/send_msg',
+    '/chat/send_msg_stream',
+    '/chat/retell',
+    '/chat/retell_stream',
+    '/chat/continue_reply',
+    '/chat/continue_reply_stream',
+    '/chat/reply_msg',
+    '/chat/reply_msg_stream',
+    '/chat/media/image',
+    '/mini_phone/enter',
+    '/mini_phone/greeting',
+    '/mini_phone/send_msg',
+    '/voice/character_speak',
+  ].map((path) => BASE_API_URL + path),
+);
+const imageCall = `${BASE_API_URL}/character/generate_image_v2`;
+const giftCall = `${BASE_API_URL}/user/character/relationship/gift/send`;
+
+/** Too few gems or gifts: the chat screens show a notice, and the caller still gets the error. */
+function openNotice({ config, data }: AxiosResponse<ApiResponse>): void {
+  const url = config.url ?? '';
+  const notices = useChatModalStore.getState();
+  if (data?.code === AppRespCode.CodeNotEnoughGemsAmount) {
+    if (gemCalls.has(url) && isNewUser()) notices.setNewUserGemNotEnoughModalOpen(true);
+    else if (gemCalls.has(url) || url === imageCall) notices.setGemNotEnoughModalOpen(true);
+  }
+  if (data?.code === AppRespCode.CodeNotEnoughThreeLeafClover && url === giftCall) {
+    notices.setLuckyEasterEggNotEnoughModalOpen(true);
+  }
+}
+
+/** Registered within the last three days; the id is the time of registration in nanoseconds. */
+function isNewUser(): boolean {
+  const { userId } = useUserStore.getState();
+  return !!userId && Number(userId) / 1e9 + 259_200 > Date.now() / 1000;
+}
+
+/** Calls an endpoint by its path as the signed-in user; gives the envelope's data. */
+export async function authPost<T>(path: string, body?: unknown, options?: AxiosRequestConfig) {
+  const response = await authClient.post<ApiResponse<T>>(BASE_API_URL + path, body, options);
+  return response.data.data;
+}

@@ -1,0 +1,38 @@
+import axios from 'axios';
+import { serviceOrigin } from '#/platform/serviceOrigin';
+import type { ApiResponse } from './apiResponse';
+import { APP_VERSION, getDownloadChannel } from './buildChannel';
+import { parseJson } from './parseJson';
+
+/** Every endpoint's address is this and the endpoint's path. */
+export const BASE_API_URL = `${serviceOrigin}/api/v1`;
+
+/** What the service is told about the app with every request. */
+export const commonHeaders = () => ({
+  Platform: 'android',
+  'X-App-Version': APP_VERSION,
+  'X-Download-Channel': getDownloadChannel(),
+});
+
+/** An HTTP client that reads the service's JSON and knows nothing of sessions. */
+export const createClient = () =>
+  axios.create({
+    transformResponse: [readBody],
+    // A logged failure must not show the session.
+    redact: ['token'],
+  });
+
+function readBody(body: unknown): unknown {
+  if (typeof body !== 'string') return body;
+  try {
+    return parseJson(body);
+  } catch {
+    // Not from the service itself: a proxy's error page, or nothing.
+    return body;
+  }
+}
+
+/** For the few calls that come before or beside a session: sign-in and the refresh of a token. */
+export const directClient = createClient();
+
+export const isSuccess = (body: ApiResponse | undefined): boolean => body?.code === 0;
