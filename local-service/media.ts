@@ -1,10 +1,16 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
+import { findPicture } from './pictures/findPicture';
 
 /** Pictures of the catalogue, drawn when they are first asked for, and the files that users sent. */
 export async function answerMedia(
-  _path: string,
-  _request: IncomingMessage,
+  path: string,
+  request: IncomingMessage,
   response: ServerResponse,
 ): Promise<void> {
-  response.writeHead(404).end();
+  const width = Number(new URL(request.url ?? '', 'http://localhost').searchParams.get('width'));
+  const picture = await findPicture(path.slice('/media/'.length), width);
+  if (!picture) return void response.writeHead(404).end();
+  response
+    .writeHead(200, { 'Content-Type': picture.type, 'Cache-Control': 'public, max-age=86400' })
+    .end(picture.body);
 }

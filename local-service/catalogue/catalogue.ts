@@ -1,0 +1,62 @@
+import { seededRandom } from '../seededRandom';
+import { fantasy } from './characters/fantasy';
+import { creators } from './creators';
+import { stories } from './stories';
+import { type Tag, tags } from './tags';
+import type { Character, Creator, Story } from './types';
+
+export const characters: Character[] = [...fantasy];
+
+const byId = <T extends { id: string }>(items: T[]) => new Map(items.map((item) => [item.id, item]));
+const charactersById = byId(characters);
+const storiesById = byId(stories);
+const creatorsById = byId(creators);
+const tagsByName = new Map(tags.map((tag) => [tag.name, tag]));
+
+export const findCharacter = (id: string): Character | undefined => charactersById.get(id);
+export const findStory = (id: string): Story | undefined => storiesById.get(id);
+export const findCreator = (id: string): Creator | undefined => creatorsById.get(id);
+
+function known<T>(value: T | undefined, what: string): T {
+  if (!value) throw new Error(`The catalogue names ${what}, which it does not have`);
+  return value;
+}
+
+export const tagsOf = (item: Character | Story): Tag[] =>
+  item.tags.map((name) => known(tagsByName.get(name), `the tag "${name}"`));
+
+export const creatorOf = (item: Character | Story): Creator =>
+  known(creatorsById.get(item.creator), `the creator ${item.creator}`);
+
+export const castOf = (item: Character | Story): Character[] =>
+  (item.cast ?? []).map((id) => known(charactersById.get(id), `the character ${id}`));
+
+export interface Counters {
+  messages: number;
+  weekMessages: number;
+  chats: number;
+  fans: number;
+  likes: number;
+  /** Seconds since 1970. */
+  createdAt: number;
+}
+
+const NEWEST = Date.UTC(2026, 5, 1) / 1000;
+const DAY = 86_400;
+
+/** How well known something is. A few are famous, most are not, and what is new is still small. */
+export function countersOf(id: string): Counters {
+  const random = seededRandom(`counters ${id}`);
+  const days = Math.floor(random() ** 1.5 * 400);
+  const fame = random() ** 2;
+  const messages = Math.round((900 + fame * 2_400_000) * Math.min(1, (days + 10) / 120));
+  const chats = Math.round(messages / (18 + random() * 30));
+  return {
+    messages,
+    weekMessages: Math.round((messages / (days + 10)) * 7 * (0.5 + random())),
+    chats,
+    fans: Math.round(chats * (0.05 + random() * 0.2)),
+    likes: Math.round(chats * (0.1 + random() * 0.3)),
+    createdAt: NEWEST - days * DAY,
+  };
+}

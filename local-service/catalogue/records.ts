@@ -1,0 +1,131 @@
+import { castOf, countersOf, creatorOf, tagsOf } from './catalogue';
+import type { Tag } from './tags';
+import type { Character, Creator, Story } from './types';
+
+/** The catalogue in the shapes in which the service sends it. `origin` begins the addresses of its pictures. */
+
+export const tagRecord = (tag: Tag, origin: string) => ({
+  tag_id: tag.id,
+  desc: tag.name,
+  alias: tag.name,
+  is_new: !!tag.isNew,
+  is_event: !!tag.isEvent,
+  icon_type: tag.icon ? 'emoji' : 'none',
+  icon_value: tag.icon ?? '',
+  text_color: tag.color ?? '',
+  watermark_url: tag.watermark ? `${origin}/media/marks/${tag.watermark}.png` : '',
+  show_badge_dot: !!tag.hasDot,
+});
+
+export const avatarUrl = (userId: string, origin: string) => `${origin}/media/avatars/${userId}.png`;
+
+export const creatorRecord = (creator: Creator, origin: string) => ({
+  user_id: creator.id,
+  nickname: creator.nickname,
+  avatar: avatarUrl(creator.id, origin),
+  avatar_url: avatarUrl(creator.id, origin),
+  gender: creator.gender,
+  is_deleted: false,
+  language_code: 'en',
+});
+
+const pictures = (id: string, origin: string) => ({
+  image_url: `${origin}/media/pictures/${id}.jpg`,
+  face_url: `${origin}/media/faces/${id}.jpg`,
+  animated_image_url: '',
+  img_primary_color: '#34212A',
+});
+
+export const characterRecord = (character: Character, origin: string) => ({
+  character_id: character.id,
+  nickname: character.name,
+  gender: character.gender,
+  ...pictures(character.id, origin),
+  introduction: character.introduction,
+  greeting: character.greeting,
+  public_background: character.personality,
+  character_type: character.cast ? 2 : 1,
+  content_type: character.html ? 2 : 1,
+  nsfw: !!character.mature,
+  is_public: true,
+  is_translated: false,
+  lang: 'en',
+  creator_id: character.creator,
+  tag_ids: tagsOf(character).map((tag) => tag.id),
+  tags: tagsOf(character).map((tag) => tagRecord(tag, origin)),
+  badges: [] as string[],
+  voice_param: { voice_id: `voice-${character.id}`, speed: 1, pitch: 0 },
+  default_greet_voice_url: '',
+  min_context_length: 0,
+});
+
+export function characterStats(character: Character) {
+  const counters = countersOf(character.id);
+  return {
+    character_id: character.id,
+    is_translated: false,
+    total_messages: counters.messages,
+    week_messages: counters.weekMessages,
+    month_messages: Math.min(counters.messages, Math.round(counters.weekMessages * 4.2)),
+    connection_count: counters.chats,
+    fans_count: counters.fans,
+    like_counts: counters.likes,
+  };
+}
+
+/** An entry of the character lists. */
+export const characterEntry = (character: Character, origin: string) => ({
+  character: characterRecord(character, origin),
+  stats: characterStats(character),
+  creator: creatorRecord(creatorOf(character), origin),
+  greeting_video: null,
+});
+
+export const characterDetail = (character: Character, origin: string) => ({
+  ...characterEntry(character, origin),
+  rich_content: character.html && {
+    tagline: character.html.tagline,
+    greeting_rich_text: character.html.greeting,
+    optimization_code: character.html.css,
+  },
+  role_characters: castOf(character).map((member) => castRecord(member, origin)),
+});
+
+const castRecord = (member: Character, origin: string) => ({
+  ...characterRecord(member, origin),
+  review_stage: 'pass',
+});
+
+/** An entry of the story list, and the story of its detail. */
+export const storyRecord = (story: Story, origin: string) => ({
+  story_id: story.id,
+  title: story.title,
+  summary: story.summary,
+  opening_remarks: story.opening,
+  ...pictures(story.id, origin),
+  nsfw: !!story.mature,
+  is_public: true,
+  is_translated: false,
+  lang: 'en',
+  creator_id: story.creator,
+  creator_nickname: creatorOf(story).nickname,
+  total_messages: countersOf(story.id).messages,
+  tag_ids: tagsOf(story).map((tag) => tag.id),
+  tags: tagsOf(story).map((tag) => tagRecord(tag, origin)),
+  min_context_length: 0,
+});
+
+export function storyDetail(story: Story, origin: string) {
+  const counters = countersOf(story.id);
+  return {
+    story: storyRecord(story, origin),
+    character_list: castOf(story).map((member) => castRecord(member, origin)),
+    creator: creatorRecord(creatorOf(story), origin),
+    stats: {
+      total_messages: counters.messages,
+      connection_count: counters.chats,
+      fans_count: counters.fans,
+      like_counts: counters.likes,
+    },
+  };
+}

@@ -1,0 +1,46 @@
+export type Gender = 'female' | 'male' | 'other';
+
+/** A character as the data files tell it. Counters, dates and addresses are worked out from it. */
+export interface Character {
+  /** Decimal text; never changes, whatever the order of the files. */
+  id: string;
+  name: string;
+  gender: Gender;
+  /** Id of the creator. */
+  creator: string;
+  /** Names of tags in `tags.ts`. */
+  tags: string[];
+  /** What the cards show. */
+  introduction: string;
+  /** What the profile shows under "Personality". */
+  personality: string;
+  greeting: string;
+  /** Things that she, he or they would say to nearly anything. Replies are composed of them. */
+  lines: string[];
+  /** Marked as mature content; the texts are harmless all the same. */
+  mature?: boolean;
+  /** A profile written in HTML, with a page of its own for the chat. */
+  html?: { tagline: string; greeting: string; css: string };
+  /** Ids of the characters that speak in the chat of a group. */
+  cast?: string[];
+}
+
+/** A story in which several characters take part. */
+export interface Story {
+  id: string;
+  title: string;
+  creator: string;
+  tags: string[];
+  summary: string;
+  opening: string;
+  /** Ids of the characters. */
+  cast: string[];
+  mature?: boolean;
+}
+
+export interface Creator {
+  id: string;
+  nickname: string;
+  gender: Gender;
+  bio: string;
+}

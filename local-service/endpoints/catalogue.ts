@@ -1,0 +1,152 @@
+import { characters, countersOf, findCharacter, findStory, tagsOf } from '../catalogue/catalogue';
+import { followedBy } from '../catalogue/followed';
+import { characterDetail, characterEntry, storyDetail, storyRecord, tagRecord } from '../catalogue/records';
+import { stories } from '../catalogue/stories';
+import { tags } from '../catalogue/tags';
+import type { Character, Story } from '../catalogue/types';
+import { codes, type Endpoints, forAnyone, forUser, page, Refusal } from '../endpoint';
+import { seededRandom } from '../seededRandom';
+import { perUser, type ServiceUser } from '../users';
+
+export const invalid = (message: string) => new Refusal(codes.invalidParameter, message);
+
+/** What the lists can be narrowed by. An absent field asks for everything. */
+export interface Filter {
+  gender?: string;
+  nsfw?: boolean;
+  tag_ids?: string[];
+  content_type?: number;
+}
+
+const hasTag = (item: Character | Story, ids: string[] = []) =>
+  ids.length === 0 || tagsOf(item).some((tag) => ids.includes(tag.id));
+
+export const characterMatches = (character: Character, filter: Filter) =>
+  (!filter.gender || character.gender === filter.gender) &&
+  (filter.nsfw || !character.mature) &&
+  (!filter.content_type || filter.content_type === (character.html ? 2 : 1)) &&
+  hasTag(character, filter.tag_ids);
+
+/** Stories have no gender of their own and are always plain text. */
+const storyMatches = (story: Story, filter: Filter) =>
+  (filter.nsfw || !story.mature) && filter.content_type !== 2 && hasTag(story, filter.tag_ids);
+
+export const sortings: Record<string, (character: Character) => number> = {
+  Popular: ({ id }) => countersOf(id).messages,
+  WeeklyPicks: ({ id }) => countersOf(id).weekMessages,
+  New: ({ id }) => countersOf(id).createdAt,
+  FollowersCharacterNew: ({ id }) => countersOf(id).createdAt,
+};
+
+export const highestFirst = <T>(items: T[], value: (item: T) => number): T[] =>
+  items
+    .map((item) => ({ item, value: value(item) }))
+    .sort((a, b) => b.value - a.value)
+    .map(({ item }) => item);
+
+function pageOf<T>(items: T[], body: { page?: unknown; size?: unknown }, first = 0): T[] {
+  const { page: number = first, size = 20 } = body;
+  if (!Number.isInteger(number) || (number as number) < first) throw invalid('Invalid page');
+  if (!Number.isInteger(size) || (size as number) < 1 || (size as number) > 100)
+    throw invalid('Invalid size');
+  return page(items, number as number, size as number, first);
+}
+
+function knownCharacter(id: unknown): Character {
+  const character = findCharacter(String(id));
+  if (!character) throw invalid('Character does not exist');
+  return character;
+}
+
+function knownStory(id: unknown): Story {
+  const story = findStory(String(id));
+  if (!story) throw invalid('Story does not exist');
+  return story;
+}
+
+const MOST_PINS = 3;
+const pinsOf = perUser(() => new Set<string>());
+
+/** Only what a user has made can be pinned, or reviewed once more. */
+function ownItem(user: ServiceUser, id: unknown, isStory: boolean): Character | Story {
+  const item = isStory ? knownStory(id) : knownCharacter(id);
+  if (item.creator !== user.id) throw invalid('You are not the creator');
+  return item;
+}
+
+export const catalogueEndpoints: Endpoints = {
+  /** Everything that suits the filter, in an order of its own for each session. */
+  '/recommend/recommend_feed/list': forAnyone(({ body, origin }) => {
+    const random = seededRandom(String(body.session_id ?? ''));
+    const entries = [
+      ...characters
+        .filter((character) => characterMatches(character, body))
+        .map((character) => ({ type: 'character', data: () => characterEntry(character, origin) })),
+      ...stories
+        .filter((story) => storyMatches(story, body))
+        .map((story) => ({ type: 'story', data: () => storyRecord(story, origin) })),
+    ];
+    const list = pageOf(highestFirst(entries, random), body).map(({ type, data }) => ({
+      type,
+      data: data(),
+      request_id: `${body.session_id ?? ''}-${body.page ?? 0}`,
+      exp_id: 'local',
+    }));
+    return { list };
+  }),
+  '/character/get/public_list': forAnyone(({ body, user, origin }) => {
+    const sorting = body.sorting ?? 'Popular';
+    if (!Object.hasOwn(sortings, sorting)) throw invalid('Invalid sorting');
+    let found = characters.filter((character) => characterMatches(character, body));
+    if (sorting === 'FollowersCharacterNew') {
+      const followed = user && followedBy(user);
+      found = found.filter((character) => followed?.has(character.creator));
+    }
+    const list = pageOf(highestFirst(found, sortings[sorting]!), body);
+    return { list: list.map((character) => characterEntry(character, origin)) };
+  }),
+  '/story/list': forAnyone(({ body, origin }) => {
+    const found = stories.filter((story) => storyMatches(story, body));
+    const list = pageOf(
+      highestFirst(found, (story) => countersOf(story.id).messages),
+      body,
+    );
+    return { storys: list.map((story) => storyRecord(story, origin)) };
+  }),
+  '/character/tags': forAnyone(({ body, origin }) => ({
+    tags: tags
+      .map((tag, sort_order) => ({ tag, sort_order }))
+      .filter(({ tag }) => body.nsfw || !tag.mature)
+      .map(({ tag, sort_order }) => ({ ...tagRecord(tag, origin), sort_order })),
+  })),
+  '/character/get/public': forAnyone(({ body, origin }) =>
+    characterDetail(knownCharacter(body.character_id), origin),
+  ),
+  '/story/detail': forAnyone(({ body, origin }) => storyDetail(knownStory(body.story_id), origin)),
+  '/character/story/relation': forUser(({ body, origin }) => {
+    const { id } = knownCharacter(body.character_id);
+    const related = stories.filter((story) => story.cast.includes(id));
+    return {
+      story_list: related.map((story) => storyRecord(story, origin)),
+      story_total: related.length,
+    };
+  }),
+  '/character/toggle_pin': forUser(({ body, user }) => {
+    if (!['character', 'story', 'game'].includes(body.item_type)) throw invalid('Invalid item type');
+    if (body.item_type !== 'game') ownItem(user, body.item_id, body.item_type === 'story');
+    const pins = pinsOf(user);
+    const pin = `${body.item_type} ${body.item_id}`;
+    if (pins.delete(pin)) return { is_pinned: false };
+    if (pins.size >= MOST_PINS) throw invalid(`up to ${MOST_PINS} pins allowed`);
+    pins.add(pin);
+    return { is_pinned: true };
+  }),
+  '/character/appeal': forUser(({ body, user }) => {
+    const { id } = ownItem(user, body.character_id, false);
+    return { character_id: id, minor_review_status: 'pending' };
+  }),
+  '/story/appeal': forUser(({ body, user }) => {
+    const { id } = ownItem(user, body.story_id, true);
+    return { story_id: id, minor_review_status: 'pending' };
+  }),
+};
