@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { Pressable, ScrollView, Text, View } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { OverlayHost, OverlayProvider } from '../Overlay';
 import { ScaledSheet } from '../ScaledSheet';
 import { demos } from './demos';
 
@@ -10,20 +11,23 @@ export function Gallery() {
   const demo = demos.find((entry) => entry.name === name);
   return (
     <SafeAreaProvider>
-      <View style={styles.page}>
-        {demo ? (
-          <demo.Component />
-        ) : (
-          <ScrollView contentContainerStyle={styles.list}>
-            <Text style={styles.title}>Gallery</Text>
-            {demos.map((entry) => (
-              <Pressable key={entry.name} role="button" onPress={() => setName(entry.name)}>
-                <Text style={styles.entry}>{entry.name}</Text>
-              </Pressable>
-            ))}
-          </ScrollView>
-        )}
-      </View>
+      <OverlayProvider>
+        <View style={styles.page}>
+          {demo ? (
+            <demo.Component />
+          ) : (
+            <ScrollView contentContainerStyle={styles.list}>
+              <Text style={styles.title}>Gallery</Text>
+              {demos.map((entry) => (
+                <Pressable key={entry.name} role="button" onPress={() => setName(entry.name)}>
+                  <Text style={styles.entry}>{entry.name}</Text>
+                </Pressable>
+              ))}
+            </ScrollView>
+          )}
+        </View>
+        <OverlayHost name="BaseModal" />
+      </OverlayProvider>
     </SafeAreaProvider>
   );
 }

@@ -1,0 +1,13 @@
+import { createContext } from 'react';
+import type { ImageSourcePropType } from 'react-native';
+
+export interface Theme {
+  /** Fills every screen, and shows until the picture over it has loaded. */
+  color: string;
+  imageBackground: ImageSourcePropType;
+}
+
+export const ThemeContext = createContext<Theme>({
+  color: '#34212A',
+  imageBackground: require('#/assets/images/background.png'),
+});

@@ -1,0 +1,13 @@
+import { useEffect, useEffectEvent } from 'react';
+import { addBackHandler } from '#/platform/backHandler';
+
+/**
+ * While `active`, `handler` answers the back button and tells whether it took the press. It keeps its place
+ * when its screen updates: what opened last, and so stands on top, answers first.
+ */
+export function useBackHandler(active: boolean, handler: () => boolean): void {
+  const onBack = useEffectEvent(handler);
+  useEffect(() => {
+    if (active) return addBackHandler(() => onBack());
+  }, [active]);
+}
