@@ -1,9 +1,10 @@
 import { registerRootComponent } from 'expo';
+import { i18nReady } from '#/i18n/i18n';
 import { App } from './App';
 
 // The gallery of controls is a page of the browser build only.
 if (window.location.pathname === '/gallery') {
   import('#/ui/gallery/Gallery').then(({ Gallery }) => registerRootComponent(Gallery));
 } else {
-  registerRootComponent(App);
+  i18nReady.then(() => registerRootComponent(App));
 }
