@@ -44,7 +44,7 @@ export const highestFirst = <T>(items: T[], value: (item: T) => number): T[] =>
     .sort((a, b) => b.value - a.value)
     .map(({ item }) => item);
 
-function pageOf<T>(items: T[], body: { page?: unknown; size?: unknown }, first = 0): T[] {
+export function pageOf<T>(items: T[], body: { page?: unknown; size?: unknown }, first = 0): T[] {
   const { page: number = first, size = 20 } = body;
   if (!Number.isInteger(number) || (number as number) < first) throw invalid('Invalid page');
   if (!Number.isInteger(size) || (size as number) < 1 || (size as number) > 100)

@@ -1,9 +1,15 @@
 import type { Endpoints } from '../endpoint';
 import { accountEndpoints } from './account';
 import { catalogueEndpoints } from './catalogue';
+import { roleCardEndpoints } from './roleCards';
+import { searchEndpoints } from './search';
+import { starterPicksEndpoints } from './starterPicks';
 
 /** Everything that the service answers, one file for each area. */
 export const endpoints: Endpoints = {
   ...accountEndpoints,
   ...catalogueEndpoints,
+  ...searchEndpoints,
+  ...roleCardEndpoints,
+  ...starterPicksEndpoints,
 };

@@ -1,0 +1,189 @@
+import { findCharacter, findStory } from '../catalogue/catalogue';
+import { type Endpoints, forUser, page } from '../endpoint';
+import { perUser, type ServiceUser } from '../users';
+import { invalid } from './catalogue';
+
+interface Persona {
+  nickname: string;
+  gender: string;
+  age: number;
+  user_like: string;
+  user_dislike: string;
+  describe: string;
+  label: string;
+  role_pic: string;
+}
+
+interface ProfileCard extends Persona {
+  profile_card_id: string;
+  make_default: boolean;
+  /** Goes up with every change, so that copies in chats know when they are out of date. */
+  version: number;
+}
+
+/** What a character knows of the user: a copy of a profile card, or one written for that chat alone. */
+interface ChatCopy extends Persona {
+  profile_card_id: string;
+  version: number;
+}
+
+class RoleCards {
+  private created = 0;
+  /** The newest first. */
+  cards: ProfileCard[] = [];
+  readonly copies = new Map<string, ChatCopy>();
+
+  find(id: unknown): ProfileCard {
+    const card = this.cards.find((entry) => entry.profile_card_id === id);
+    if (!card) throw invalid('Role card does not exist');
+    return card;
+  }
+
+  /** Changes the card with this id; without an id makes a new one. The first card is the default. */
+  save(persona: Persona, id?: string): ProfileCard {
+    if (id) {
+      const card = this.find(id);
+      return Object.assign(card, persona, { version: card.version + 1 });
+    }
+    this.created += 1;
+    const card = {
+      ...persona,
+      profile_card_id: String(this.created),
+      make_default: this.cards.length === 0,
+      version: 1,
+    };
+    this.cards.unshift(card);
+    return card;
+  }
+
+  makeDefault(id: unknown, isDefault: boolean): void {
+    const card = this.find(id);
+    if (isDefault) for (const other of this.cards) other.make_default = false;
+    card.make_default = isDefault;
+  }
+
+  copy(chat: string, card: ProfileCard): ChatCopy {
+    const { make_default, ...values } = card;
+    this.copies.set(chat, values);
+    return values;
+  }
+}
+
+const roleCardsOf = perUser(() => new RoleCards());
+
+const longest = {
+  nickname: 50,
+  user_like: 100,
+  user_dislike: 100,
+  describe: 10_000,
+  label: 50,
+  role_pic: 2000,
+} as const;
+
+// biome-ignore lint/suspicious/noExplicitAny: a body as it was sent
+function personaOf(body: any): Persona {
+  const texts = Object.fromEntries(
+    Object.entries(longest).map(([field, length]) => {
+      const text = body[field] ?? '';
+      if (typeof text !== 'string' || text.length > length) throw invalid(`Invalid ${field}`);
+      return [field, text];
+    }),
+  ) as Record<keyof typeof longest, string>;
+  if (!texts.nickname.trim()) throw invalid('Invalid nickname');
+  if (!['male', 'female', 'other', ''].includes(body.gender ?? '')) throw invalid('Invalid gender');
+  const age = Number(body.age);
+  if (!Number.isInteger(age) || age < 18 || age > 127) throw invalid('Invalid age');
+  return { ...texts, gender: body.gender ?? '', age };
+}
+
+function pictureUrl(rolePic: string, origin: string): string {
+  return !rolePic || /^https?:/.test(rolePic) ? rolePic : `${origin}/media/uploads/${rolePic}`;
+}
+
+function sentCard<T extends ProfileCard | ChatCopy>(card: T, origin: string) {
+  const { version, ...fields } = card;
+  return { ...fields, role_pic_url: pictureUrl(card.role_pic, origin), dialog_style: [] };
+}
+
+function sentCopy(copy: ChatCopy, user: ServiceUser, origin: string) {
+  const source = roleCardsOf(user).cards.find((card) => card.profile_card_id === copy.profile_card_id);
+  return { ...sentCard(copy, origin), need_update: !!source && source.version !== copy.version };
+}
+
+function chatOf(body: { character_id?: unknown }): string {
+  const id = String(body.character_id ?? '');
+  if (!findCharacter(id) && !findStory(id)) throw invalid('Character does not exist');
+  return id;
+}
+
+/** Writes the role card of a chat, and with `update_profile_card` the profile card behind it too. */
+const writeCopy = forUser(({ body, user, origin }) => {
+  const chat = chatOf(body);
+  const persona = personaOf(body);
+  const roleCards = roleCardsOf(user);
+  const source = roleCards.cards.find(
+    (card) => card.profile_card_id === roleCards.copies.get(chat)?.profile_card_id,
+  );
+  if (body.update_profile_card) {
+    const saved = roleCards.save(persona, source?.profile_card_id);
+    return sentCopy(roleCards.copy(chat, saved), user, origin);
+  }
+  const copy = {
+    ...persona,
+    profile_card_id: source?.profile_card_id ?? '',
+    version: source?.version ?? 0,
+  };
+  roleCards.copies.set(chat, copy);
+  return sentCopy(copy, user, origin);
+});
+
+export const roleCardEndpoints: Endpoints = {
+  '/user/profile_card/list': forUser(({ body, user, origin }) => {
+    const { cards } = roleCardsOf(user);
+    return {
+      list: page(cards, body.page, body.size).map((card) => sentCard(card, origin)),
+      total: cards.length,
+    };
+  }),
+  '/user/profile_card/get': forUser(({ body, user, origin }) =>
+    sentCard(roleCardsOf(user).find(body.profile_card_id), origin),
+  ),
+  '/user/profile_card/set': forUser(({ body, user, origin }) => {
+    const roleCards = roleCardsOf(user);
+    const card = roleCards.save(personaOf(body), body.profile_card_id);
+    if (typeof body.make_default === 'boolean') {
+      roleCards.makeDefault(card.profile_card_id, body.make_default);
+    }
+    // Telling the characters one's name is the last step of the first run.
+    if (user.record.onboarding_status === 'profile_setup') user.record.onboarding_status = 'completed';
+    return sentCard(card, origin);
+  }),
+  '/user/profile_card/set_default': forUser(({ body, user }) =>
+    roleCardsOf(user).makeDefault(body.profile_card_id, !!body.make_default),
+  ),
+  '/user/profile_card/delete': forUser(({ body, user }) => {
+    const roleCards = roleCardsOf(user);
+    const card = roleCards.find(body.profile_card_id);
+    roleCards.cards = roleCards.cards.filter((other) => other !== card);
+  }),
+  '/character_memory/get_user_profile': forUser(({ body, user, origin }) => {
+    const copy = roleCardsOf(user).copies.get(chatOf(body));
+    return copy ? sentCopy(copy, user, origin) : null;
+  }),
+  '/character_memory/add_user_profile': writeCopy,
+  '/character_memory/edit_user_profile': writeCopy,
+  '/character_memory/remove_user_profile': forUser(({ body, user }) => {
+    roleCardsOf(user).copies.delete(chatOf(body));
+  }),
+  '/character_memory/choose_user_profile': forUser(({ body, user, origin }) => {
+    const roleCards = roleCardsOf(user);
+    const copy = roleCards.copy(chatOf(body), roleCards.find(body.profile_card_id));
+    return sentCopy(copy, user, origin);
+  }),
+  '/character_memory/update_latest_profile': forUser(({ body, user, origin }) => {
+    const roleCards = roleCardsOf(user);
+    const chat = chatOf(body);
+    const copy = roleCards.copy(chat, roleCards.find(roleCards.copies.get(chat)?.profile_card_id));
+    return sentCopy(copy, user, origin);
+  }),
+};
