@@ -1,4 +1,7 @@
 import type { ComponentType } from 'react';
+import { ButtonsDemo } from './ButtonsDemo';
+import { InputsDemo } from './InputsDemo';
+import { ToastsDemo } from './ToastsDemo';
 
 export interface Demo {
   /** Also the page's address: "/gallery?demo=Buttons". */
@@ -7,4 +10,8 @@ export interface Demo {
 }
 
 /** Every control of the kit in each of its states, one page for each family. */
-export const demos: Demo[] = [];
+export const demos: Demo[] = [
+  { name: 'Buttons', Component: ButtonsDemo },
+  { name: 'Inputs', Component: InputsDemo },
+  { name: 'Toasts', Component: ToastsDemo },
+];

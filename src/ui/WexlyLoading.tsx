@@ -1,0 +1,30 @@
+import { StyleSheet, View } from 'react-native';
+import { Loading } from './Loading';
+
+interface Props {
+  loading?: boolean;
+}
+
+/** Covers its parent, and takes its touches, while a request runs that the user has to wait for. */
+export function WexlyLoading({ loading = false }: Props) {
+  if (!loading) return null;
+  return (
+    <View style={styles.cover}>
+      <View style={styles.box}>
+        <Loading size={32} />
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  cover: { position: 'absolute', inset: 0, alignItems: 'center', justifyContent: 'center' },
+  box: {
+    width: 100,
+    height: 100,
+    borderRadius: 10,
+    backgroundColor: 'rgba(0,0,0,0.6)',
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+});

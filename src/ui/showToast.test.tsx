@@ -1,0 +1,31 @@
+import { act, render, screen } from '@testing-library/react';
+import { showToast } from './showToast';
+import { ToastHost } from './ToastHost';
+
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => jest.useRealTimers());
+
+const pass = (ms: number) => act(() => jest.advanceTimersByTime(ms));
+
+test('a toast goes by itself, counting from the last request', () => {
+  render(<ToastHost />);
+  act(() => showToast({ type: 'error', text1: 'Error', text2: 'No gems left' }));
+  expect(screen.getByText(/Error\sNo gems left/)).toBeTruthy();
+  pass(1500);
+  act(() => showToast({ type: 'successCompact', text1: '', text2: 'Saved' }));
+  expect(screen.queryByText(/No gems left/)).toBeNull();
+  pass(1900);
+  expect(screen.queryByText('Saved')).not.toBeNull();
+  pass(600);
+  expect(screen.queryByText('Saved')).toBeNull();
+});
+
+test('the host that opened last draws, until it closes', () => {
+  const root = render(<ToastHost />);
+  const dialog = render(<ToastHost />);
+  act(() => showToast({ type: 'info', text2: 'Hello', visibilityTime: 3000 }));
+  expect(dialog.container.textContent).toBe('Hello');
+  expect(root.container.textContent).toBe('');
+  dialog.unmount();
+  expect(root.container.textContent).toBe('Hello');
+});
