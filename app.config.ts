@@ -12,6 +12,13 @@ if (!(channel in packages)) {
   throw new Error(`WEXLY_CHANNEL must be one of ${Object.keys(packages).join(', ')}`);
 }
 
+/**
+ * Seals the device's id in sign-in requests: 16 bytes in base64, one key for each channel, shared with the
+ * service. Without a setting it is the one of development, which only the local service takes.
+ */
+const deviceIdKey = (name: string) =>
+  process.env[`WEXLY_DEVICE_ID_KEY_${name}`] || 'd2V4bHkgbG9jYWwgZGV2IQ==';
+
 const config: ExpoConfig = {
   name: 'Wexly',
   slug: 'wexly',
@@ -44,6 +51,11 @@ const config: ExpoConfig = {
     isPreview: process.env.WEXLY_PREVIEW === '1',
     /** Origin of the service. Empty in a browser build: the page's own origin serves the API too. */
     apiOrigin: process.env.WEXLY_API_ORIGIN ?? '',
+    deviceIdKeys: {
+      GooglePlay: deviceIdKey('GOOGLEPLAY'),
+      APK: deviceIdKey('APK'),
+      RuStore: deviceIdKey('RUSTORE'),
+    },
     /** Key and collection address of the analytics service; without a key no event leaves the app. */
     analyticsKey: process.env.WEXLY_ANALYTICS_KEY ?? '',
     analyticsEndpoint: process.env.WEXLY_ANALYTICS_ENDPOINT ?? '',

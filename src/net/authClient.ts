@@ -1,11 +1,10 @@
-import type { AxiosRequestConfig, AxiosResponse } from 'axios';
+import type { AxiosResponse } from 'axios';
 import { useAuthStore } from '#/account/useAuthStore';
 import { useUserStore } from '#/account/useUserStore';
 import { useChatModalStore } from '#/chat/core/useChatModalStore';
 import { type ApiResponse, AppRespCode, TokenExpiredError } from './apiResponse';
 import { getAuthToken, hasJwtNotExpired } from './authToken';
-import { BASE_API_URL, commonHeaders, createClient } from './http';
-import { requireSuccess } from './publicClient';
+import { BASE_API_URL, commonHeaders, createClient, postWith, requireSuccess } from './http';
 
 /** For calls that need a signed-in user: without a valid session nothing is sent. */
 export const authClient = createClient();
@@ -72,7 +71,4 @@ function isNewUser(): boolean {
 }
 
 /** Calls an endpoint by its path as the signed-in user; gives the envelope's data. */
-export async function authPost<T>(path: string, body?: unknown, options?: AxiosRequestConfig) {
-  const response = await authClient.post<ApiResponse<T>>(BASE_API_URL + path, body, options);
-  return response.data.data;
-}
+export const authPost = postWith(authClient);

@@ -1,7 +1,7 @@
 import { readPersistedAuthToken, writePersistedAuthToken } from '#/account/authTokenStorage';
 import { useTokenStore } from '#/account/useTokenStore';
-import { type ApiResponse, ApiResponseError } from './apiResponse';
-import { BASE_API_URL, commonHeaders, directClient, isSuccess } from './http';
+import type { ApiResponse } from './apiResponse';
+import { BASE_API_URL, commonHeaders, directClient, requireSuccess } from './http';
 
 /** A token with less life than this, in seconds, is traded for a new one before it is used. */
 const REFRESH_BEFORE = 300;
@@ -75,10 +75,9 @@ export async function getNewToken(token = useTokenStore.getState().token): Promi
       timeout: REFRESH_TIMEOUT,
     },
   );
-  const { data: body } = response;
-  if (!isSuccess(body)) throw new ApiResponseError(body?.msg, response);
-  if (!body.data) throw new Error('No token data');
-  return body.data.token;
+  const { data } = requireSuccess(response).data;
+  if (!data) throw new Error('No token data');
+  return data.token;
 }
 
 let refreshing: Promise<string | null> | undefined;

@@ -1,6 +1,6 @@
-import axios from 'axios';
+import axios, { type AxiosInstance, type AxiosRequestConfig, type AxiosResponse } from 'axios';
 import { serviceOrigin } from '#/platform/serviceOrigin';
-import type { ApiResponse } from './apiResponse';
+import { type ApiResponse, ApiResponseError } from './apiResponse';
 import { APP_VERSION, getDownloadChannel } from './buildChannel';
 import { parseJson } from './parseJson';
 
@@ -35,4 +35,16 @@ function readBody(body: unknown): unknown {
 /** For the few calls that come before or beside a session: sign-in and the refresh of a token. */
 export const directClient = createClient();
 
-export const isSuccess = (body: ApiResponse | undefined): boolean => body?.code === 0;
+/** A reply counts as a success only with the envelope's code 0. */
+export function requireSuccess<T>(response: AxiosResponse<ApiResponse<T>>): AxiosResponse<ApiResponse<T>> {
+  if (response.data?.code === 0) return response;
+  throw new ApiResponseError(response.data?.msg, response);
+}
+
+/** Calls an endpoint by its path; gives the envelope's data, null without any. */
+export const postWith =
+  (client: AxiosInstance) =>
+  async <T>(path: string, body?: unknown, options?: AxiosRequestConfig): Promise<T | null> => {
+    const response = await client.post<ApiResponse<T>>(BASE_API_URL + path, body, options);
+    return response.data.data ?? null;
+  };

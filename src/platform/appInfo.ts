@@ -6,6 +6,8 @@ interface BuildValues {
   appVersion: string;
   isPreview: boolean;
   apiOrigin: string;
+  /** For each channel the key that seals the device's id, in base64. */
+  deviceIdKeys: Record<'GooglePlay' | 'APK' | 'RuStore', string>;
   analyticsKey: string;
   analyticsEndpoint: string;
   printEvents: boolean;

@@ -8,14 +8,22 @@ export interface UploadRequest {
   onProgress?: (sent: number, total: number) => void;
 }
 
+/** Some callers know a bare path. */
+const open = (uri: string) => new File(uri.startsWith('/') ? `file://${uri}` : uri);
+
 /** The size of a local file in bytes. */
 export async function getFileSize(uri: string): Promise<number> {
-  return new File(uri).size;
+  return open(uri).size;
+}
+
+/** The content type of a local file, as far as it is known. */
+export async function getFileType(uri: string): Promise<string> {
+  return open(uri).type;
 }
 
 /** Sends a local file with PUT, as a stream; gives the HTTP status. */
 export async function putFile({ uri, url, contentType, onProgress }: UploadRequest): Promise<number> {
-  const { status } = await new File(uri).upload(url, {
+  const { status } = await open(uri).upload(url, {
     httpMethod: 'PUT',
     uploadType: UploadType.BINARY_CONTENT,
     headers: { 'Content-Type': contentType },

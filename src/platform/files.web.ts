@@ -9,6 +9,10 @@ export async function getFileSize(uri: string): Promise<number> {
   return (await readFile(uri)).size;
 }
 
+export async function getFileType(uri: string): Promise<string> {
+  return (await readFile(uri)).type;
+}
+
 export async function putFile({ uri, url, contentType, onProgress }: UploadRequest): Promise<number> {
   const file = await readFile(uri);
   return new Promise((resolve, reject) => {

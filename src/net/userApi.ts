@@ -1,0 +1,135 @@
+import type { UserRecord } from '#/account/types';
+import type { ApiResponse } from './apiResponse';
+import { authClient, authPost } from './authClient';
+import { BASE_API_URL } from './http';
+import { publicPost } from './publicClient';
+import { requireData } from './requireData';
+import type { Gender, PublicUserInfo, SocialLink, SupportedLanguage } from './types';
+import { confirmUpload, uploadFile } from './uploadFile';
+import { UploadScene } from './uploadScenes';
+
+/** For callers that only want to know that it worked. */
+const post = (path: string, body: unknown) => authClient.post<ApiResponse>(BASE_API_URL + path, body);
+
+export const getUser = async () => requireData(await authPost<UserRecord>('/user/info'), 'No user data');
+
+export interface PushTokenRecord {
+  token: string;
+  platform: 'android';
+  app_version: string;
+  /** The system's name and version. */
+  os_version: string;
+  timezone: string;
+  reg_country: string;
+}
+
+export const savePushToken = (record: PushTokenRecord) => post('/user/push_token/save', record);
+
+export const updatePushTokenStatus = (enable: boolean) =>
+  post('/user/push_token/update_pushtoken_status', { enable });
+
+/** Ends push messages to this device for the user who leaves. */
+export const logoutPushToken = (platform: 'android') => authPost('/user/logout', { platform });
+
+export const getPublicUserInfoKey = '/user/get/public';
+
+export const getPublicUserInfo = (user_id: string) =>
+  authPost<PublicUserInfo>(getPublicUserInfoKey, { user_id });
+
+export const setUserLanguage = (language_code: string) => authPost('/user/set_language', { language_code });
+
+export const getSupportedLanguages = () => publicPost<SupportedLanguage[]>('/supported_languages');
+
+export interface DeleteReasons {
+  reason_type?: unknown;
+  primary_reason?: unknown;
+  custom_reason?: string;
+  secondary_reason_type?: unknown;
+  secondary_reason?: unknown;
+}
+
+export const deleteUser = (reasons: DeleteReasons) => authPost('/user/delete', reasons);
+
+export interface ProfileFields {
+  /** Storage key or address. */
+  avatar?: string;
+  nickname?: string;
+  gender?: Gender;
+  age?: number;
+  bio?: string;
+  display_urls?: SocialLink[];
+}
+
+export const updateUserProfile = (fields: ProfileFields) => post('/user/update_profile', fields);
+
+export interface RegisterProfile {
+  gender: Gender;
+  nickname: string;
+  basic_rules_completed: boolean;
+  /** A key of `AgeRange`. */
+  age?: number;
+}
+
+export const updateUserRegisterProfile = ({
+  gender,
+  nickname,
+  basic_rules_completed,
+  age = 0,
+}: RegisterProfile) => post('/user/register_profile', { gender, nickname, basic_rules_completed, age });
+
+async function uploadUserPicture(scene: UploadScene, fileUri: string) {
+  const { objectKey } = await uploadFile({ scene, fileUri });
+  return confirmUpload({ scene, objectKey });
+}
+
+export const uploadUserAvatarFile = (fileUri: string) => uploadUserPicture(UploadScene.UserAvatar, fileUri);
+
+export const uploadUserBackgroundFile = (fileUri: string) =>
+  uploadUserPicture(UploadScene.UserBackground, fileUri);
+
+/** Starts a translation into the user's language; the status tells when it is there. */
+export const translateCharacter = async (character_id: string) =>
+  requireData(await authPost('/character/translate', { character_id }), 'No translate character data');
+
+export const translateStory = async (story_id: string) =>
+  requireData(await authPost('/story/translate', { story_id }), 'No translate story data');
+
+export interface TranslationStatus {
+  /** "completed" once the translation is there. */
+  status?: string;
+}
+
+export const getCharacterTranslationStatus = (character_id: string, language_code: string) =>
+  authPost<TranslationStatus>('/character/translation_status', { character_id, language_code });
+
+export const getStoryTranslationStatus = (story_id: string, language_code: string) =>
+  authPost<TranslationStatus>('/story/translation_status', { story_id, language_code });
+
+/** 1: users whom the signed-in user does not want to see; 2: users who are not to see this one. */
+export type BlockType = 1 | 2;
+
+export interface BlacklistPage {
+  users?: { user_id: string; nickname: string; avatar_url?: string }[];
+  /** Of all pages. */
+  total?: number;
+}
+
+export const addUserToBlacklist = (blocked_user_id: string, block_type: BlockType) =>
+  authPost('/user/blacklist/add', { blocked_user_id, block_type });
+
+export const removeUserFromBlacklist = (blocked_user_id: string, block_type: BlockType) =>
+  authPost('/user/blacklist/remove', { blocked_user_id, block_type });
+
+/** Pages are counted from 1. */
+export const getBlacklistedUserList = (page: number, page_size: number, block_type: BlockType) =>
+  authPost<BlacklistPage>('/user/blacklist/list', { page, page_size, block_type });
+
+export const getBlacklistedUserListKey =
+  (page_size: number, block_type: BlockType) => (index: number, previous: BlacklistPage | null) =>
+    previous && (previous.users?.length ?? 0) < page_size
+      ? null
+      : { endpoint: '/user/blacklist/list', req: { page: index + 1, page_size, block_type } };
+
+/** The character that the user is closest to, if there is one. */
+export const getHeightRelationshipCharacters = async () =>
+  (await authPost<{ character_id?: string }>('/user/chatted/character/highest_relationship'))?.character_id;
