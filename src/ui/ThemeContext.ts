@@ -1,5 +1,6 @@
 import { createContext } from 'react';
 import type { ImageSourcePropType } from 'react-native';
+import { colors } from './colors';
 
 export interface Theme {
   /** Fills every screen, and shows until the picture over it has loaded. */
@@ -8,6 +9,6 @@ export interface Theme {
 }
 
 export const ThemeContext = createContext<Theme>({
-  color: '#34212A',
+  color: colors.base,
   imageBackground: require('#/assets/images/background.png'),
 });
