@@ -1,6 +1,7 @@
 import type { ComponentType } from 'react';
 import { ButtonsDemo } from './ButtonsDemo';
 import { InputsDemo } from './InputsDemo';
+import { SlidersAndTextsDemo } from './SlidersAndTextsDemo';
 import { ToastsDemo } from './ToastsDemo';
 
 export interface Demo {
@@ -14,4 +15,5 @@ export const demos: Demo[] = [
   { name: 'Buttons', Component: ButtonsDemo },
   { name: 'Inputs', Component: InputsDemo },
   { name: 'Toasts', Component: ToastsDemo },
+  { name: 'Sliders and texts', Component: SlidersAndTextsDemo },
 ];
