@@ -19,6 +19,24 @@ if (!(channel in packages)) {
 const deviceIdKey = (name: string) =>
   process.env[`WEXLY_DEVICE_ID_KEY_${name}`] || 'd2V4bHkgbG9jYWwgZGV2IQ==';
 
+const { WEXLY_FACEBOOK_APP_ID: facebookAppId = '', SENTRY_AUTH_TOKEN } = process.env;
+
+/** What vendors add to the Android project, each only for who has an account: without one they fail the build. */
+const vendorPlugins: NonNullable<ExpoConfig['plugins']> = [];
+// Uploads what makes crash reports readable; the organisation and project come from the environment too.
+if (SENTRY_AUTH_TOKEN) vendorPlugins.push('@sentry/react-native/expo');
+if (facebookAppId) {
+  vendorPlugins.push([
+    'react-native-fbsdk-next',
+    {
+      appID: facebookAppId,
+      clientToken: process.env.WEXLY_FACEBOOK_CLIENT_TOKEN,
+      displayName: 'Wexly',
+      scheme: `fb${facebookAppId}`,
+    },
+  ]);
+}
+
 const config: ExpoConfig = {
   name: 'Wexly',
   slug: 'wexly',
@@ -45,6 +63,7 @@ const config: ExpoConfig = {
     'expo-localization',
     'expo-secure-store',
     ['expo-splash-screen', { backgroundColor: '#34212A' }],
+    ...vendorPlugins,
   ],
   extra: {
     appVersion: '1.3.19',
@@ -61,6 +80,10 @@ const config: ExpoConfig = {
     analyticsEndpoint: process.env.WEXLY_ANALYTICS_ENDPOINT ?? '',
     /** For development: write every analytics event to the console. */
     printEvents: process.env.WEXLY_PRINT_EVENTS === '1',
+    /** Where crash reports go, and accounts with the marketing services; each is off without its value. */
+    sentryDsn: process.env.WEXLY_SENTRY_DSN ?? '',
+    facebookAppId,
+    appsFlyerKey: process.env.WEXLY_APPSFLYER_KEY ?? '',
   },
 };
 

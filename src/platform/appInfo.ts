@@ -11,6 +11,9 @@ interface BuildValues {
   analyticsKey: string;
   analyticsEndpoint: string;
   printEvents: boolean;
+  sentryDsn: string;
+  facebookAppId: string;
+  appsFlyerKey: string;
 }
 
 const config = Constants.expoConfig;

@@ -1,0 +1,19 @@
+import { useEffect } from 'react';
+import { useAuthStore } from '#/account/useAuthStore';
+import { initializeMarketingSdk } from '#/platform/attribution';
+
+/** Starts the marketing services shortly after every launch; push registration waits for their turn to end. */
+export function FirstEnter() {
+  useEffect(() => {
+    const timer = setTimeout(async () => {
+      try {
+        await initializeMarketingSdk(true);
+      } catch (error) {
+        console.warn('First enter check failed:', error);
+      }
+      useAuthStore.getState().setTrackingPermissionResolved(true);
+    }, 500);
+    return () => clearTimeout(timer);
+  }, []);
+  return null;
+}
