@@ -1,5 +1,6 @@
 import type { ComponentType } from 'react';
 import { ButtonsDemo } from './ButtonsDemo';
+import { IconsDemo } from './IconsDemo';
 import { InputsDemo } from './InputsDemo';
 import { SlidersAndTextsDemo } from './SlidersAndTextsDemo';
 import { ToastsDemo } from './ToastsDemo';
@@ -13,6 +14,7 @@ export interface Demo {
 /** Every control of the kit in each of its states, one page for each family. */
 export const demos: Demo[] = [
   { name: 'Buttons', Component: ButtonsDemo },
+  { name: 'Icons', Component: IconsDemo },
   { name: 'Inputs', Component: InputsDemo },
   { name: 'Toasts', Component: ToastsDemo },
   { name: 'Sliders and texts', Component: SlidersAndTextsDemo },

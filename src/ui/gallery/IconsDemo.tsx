@@ -1,0 +1,50 @@
+import ChevronRight from 'lucide-react-native/icons/chevron-right';
+import Heart from 'lucide-react-native/icons/heart';
+import Search from 'lucide-react-native/icons/search';
+import Settings from 'lucide-react-native/icons/settings';
+import { useState } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { GemIcon } from '../GemIcon';
+import { Icon } from '../Icon';
+import { IconButton } from '../IconButton';
+import { TabIcon } from '../TabIcon';
+import { DemoPage, Section } from './Section';
+
+const tabs = ['Screen', 'Home', 'Create', 'ChatList', 'Profile'] as const;
+
+export function IconsDemo() {
+  const [open, setOpen] = useState<string>('Home');
+  return (
+    <DemoPage>
+      <Section title="Tabs">
+        <View style={[styles.row, styles.bar]}>
+          {tabs.map((tab) => (
+            <Pressable key={tab} role="tab" aria-label={tab} onPress={() => setOpen(tab)}>
+              <TabIcon tab={tab} focused={tab === open} />
+            </Pressable>
+          ))}
+        </View>
+      </Section>
+      <Section title="Gems">
+        <View style={styles.row}>
+          <GemIcon size={14} />
+          <GemIcon />
+          <GemIcon size={64} />
+        </View>
+      </Section>
+      <Section title="One set for the rest">
+        <View style={styles.row}>
+          <Icon icon={Search} />
+          <Icon icon={Heart} color="#FF5F5F" />
+          <Icon icon={ChevronRight} size={18} />
+          <IconButton icon={Settings} label="Settings" />
+        </View>
+      </Section>
+    </DemoPage>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  bar: { justifyContent: 'space-around' },
+});
