@@ -1,5 +1,27 @@
+import type { SocialLink } from '#/net/types';
+
 export type OnboardingStatus =
   'orientation_selection' | 'character_selection' | 'profile_setup' | 'completed';
+
+/** Gems for the first seven daily check-ins. */
+export interface CheckinRewardInfo {
+  day_rewards: { day: number; gem_count: number }[];
+  total_gem_count: number;
+}
+
+/** A character tag as screens show it. */
+export interface TagInfo {
+  id: string;
+  tag: string;
+  isNew: boolean | undefined;
+  isEvent: boolean | undefined;
+  icon_type: 'none' | 'emoji' | 'asset' | undefined;
+  /** The emoji, or the address or path of the icon. */
+  icon_value: string | undefined;
+  text_color: string | undefined;
+  watermark_url: string | undefined;
+  show_badge_dot: boolean;
+}
 
 /** The user record as the server sends it; fields may be missing. */
 export interface UserRecord {
@@ -29,9 +51,9 @@ export interface UserRecord {
   onboarding_status?: string;
   has_ever_chatted?: boolean;
   default_input_mode?: string;
-  display_urls?: string[];
+  display_urls?: SocialLink[];
   gem_entry_exp_group_name?: string;
-  checkin_reward_info?: unknown;
+  checkin_reward_info?: CheckinRewardInfo | null;
 }
 
 /** The signed-in user as the app keeps it. */
@@ -65,7 +87,7 @@ export interface UserInfo {
   onboardingStatus: OnboardingStatus | null;
   hasEverChatted: boolean | null;
   defaultInputMode: string | null;
-  displayUrl: string[] | null;
+  displayUrl: SocialLink[] | null;
   gem_entry_exp_group_name: string | null;
-  checkinRewardInfo: unknown;
+  checkinRewardInfo: CheckinRewardInfo | null;
 }

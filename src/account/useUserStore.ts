@@ -19,7 +19,7 @@ interface UserActions {
   setAge: (age: UserInfo['age']) => void;
   setBio: (bio: UserInfo['bio']) => void;
   setHasEverChatted: (chatted: UserInfo['hasEverChatted']) => void;
-  setDisplayUrls: (urls: string[] | null) => void;
+  setDisplayUrls: (urls: UserInfo['displayUrl']) => void;
 }
 
 /** How the server's record becomes the stored one; a value that says nothing is stored as none. */
@@ -112,6 +112,14 @@ export const useUserStore = create<UserInfo & UserActions>()(
       setHasEverChatted: (hasEverChatted) => set({ hasEverChatted }),
       setDisplayUrls: (urls) => set({ displayUrl: urls || null }),
     }),
-    { name: 'user-storage', storage: deviceStorage },
+    {
+      name: 'user-storage',
+      storage: deviceStorage,
+      merge: (stored, current) => {
+        const user = { ...current, ...(stored as UserInfo) };
+        // Older releases kept the id as a number.
+        return { ...user, userId: user.userId ? String(user.userId) : null };
+      },
+    },
   ),
 );

@@ -10,7 +10,8 @@ const plain: StateStorage = {
 
 const secure: StateStorage<Promise<void>> = {
   getItem: (name) => secureStore.get(name),
-  setItem: (name, value) => secureStore.set(name, value),
+  setItem: (name, value) =>
+    secureStore.set(name, value).catch((error) => console.warn(`Could not store "${name}":`, error)),
   removeItem: (name) => secureStore.remove(name),
 };
 

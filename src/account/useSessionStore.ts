@@ -1,0 +1,47 @@
+import { create } from 'zustand';
+
+interface HomeFilter {
+  /** Ids of character tags. */
+  tags: string[];
+  /** 1 is text, 2 is HTML. */
+  contentTypes: number[];
+}
+
+interface SessionState {
+  homeFilterDrawerOpen: boolean;
+  selectedTags: HomeFilter;
+  /** Raised when the user's role cards have changed; whoever shows one reads it again. */
+  refreshTrigger: number;
+  /** Characters and stories whose translation was asked for in this run. */
+  translateButtonDisabled: string[];
+  setHomeFilterDrawerOpen: (open: boolean) => void;
+  setSelectedTags: (filter: HomeFilter) => void;
+  triggerRefresh: () => void;
+  setTranslateButtonDisabled: (chatId: string) => void;
+}
+
+const isSameList = <T>(one: T[], other: T[]) =>
+  one.length === other.length && one.every((value, index) => value === other[index]);
+
+/** State that screens far apart share until the app ends. */
+export const useSessionStore = create<SessionState>()((set) => ({
+  homeFilterDrawerOpen: false,
+  selectedTags: { tags: [], contentTypes: [] },
+  refreshTrigger: 0,
+  translateButtonDisabled: [],
+  setHomeFilterDrawerOpen: (homeFilterDrawerOpen) => set({ homeFilterDrawerOpen }),
+  // Feeds load anew when the filter becomes another object, so an equal one changes nothing.
+  setSelectedTags: ({ tags, contentTypes }) =>
+    set((state) =>
+      isSameList(tags, state.selectedTags.tags) && isSameList(contentTypes, state.selectedTags.contentTypes)
+        ? state
+        : { selectedTags: { tags: [...tags], contentTypes: [...contentTypes] } },
+    ),
+  triggerRefresh: () => set((state) => ({ refreshTrigger: state.refreshTrigger + 1 })),
+  setTranslateButtonDisabled: (chatId) =>
+    set((state) =>
+      !chatId || state.translateButtonDisabled.includes(chatId)
+        ? state
+        : { translateButtonDisabled: [...state.translateButtonDisabled, chatId] },
+    ),
+}));
