@@ -14,6 +14,8 @@ export interface TagRecord {
   text_color?: string;
   watermark_url?: string;
   show_badge_dot?: boolean;
+  /** In the list of all tags: the lowest stands first. */
+  sort_order?: number;
 }
 
 export interface GreetingVideo {

@@ -2,7 +2,6 @@ import type { ComponentType } from 'react';
 import { ButtonsDemo } from './ButtonsDemo';
 import { IconsDemo } from './IconsDemo';
 import { InputsDemo } from './InputsDemo';
-import { SlidersAndTextsDemo } from './SlidersAndTextsDemo';
 import { ToastsDemo } from './ToastsDemo';
 
 export interface Demo {
@@ -17,5 +16,4 @@ export const demos: Demo[] = [
   { name: 'Icons', Component: IconsDemo },
   { name: 'Inputs', Component: InputsDemo },
   { name: 'Toasts', Component: ToastsDemo },
-  { name: 'Sliders and texts', Component: SlidersAndTextsDemo },
 ];

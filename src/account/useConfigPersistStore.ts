@@ -1,0 +1,158 @@
+import { create } from 'zustand';
+import { persist } from 'zustand/middleware';
+import { ChatPageType } from '#/chat/core/types';
+import { MemoryLengthMode } from '#/chat/settings/types';
+import { getCharacterTags } from '#/net/catalogueApi';
+import type { ChatModel, SupportedLanguage, TagRecord } from '#/net/types';
+import { getSupportedLanguages } from '#/net/userApi';
+import { deviceStorage } from '#/platform/deviceStorage';
+import { fieldSetters, knownFields } from './fieldSetters';
+import type { TagInfo } from './types';
+import { clearWithUser } from './userData';
+
+/** A copy of the server's settings for the character and the story that were opened last. */
+const chatSettings = {
+  modelList: [] as ChatModel[],
+  storyModelList: [] as ChatModel[],
+  modelId: '',
+  storyModelId: '',
+  /** Model and memory as the chat's header shows them. */
+  chatModelName: '',
+  storyChatModelName: '',
+  // Memory lengths in tokens.
+  globalContextLength: 0,
+  memoryLengthMode: MemoryLengthMode.GLOBAL,
+  /** By character id; 0 for none. */
+  characterContextLengthMap: {} as Record<string, number>,
+  storyContextLength: 0,
+  // Reply lengths in words.
+  messageLength: 0,
+  autoMsgLength: true,
+  minReplyLength: 0,
+  maxReplyLength: 0,
+  temperature: 0,
+  temperatureRange: [0.5, 1.5] as [low: number, high: number],
+  /** Spelled so in every stored record. */
+  storyTempertaure: 0,
+  storyTemperatureRange: [0.5, 1.5] as [low: number, high: number],
+  conversationStyle: 0,
+  isOldUser: false,
+  autoGenImage: false,
+  autoGenVideo: false,
+  autoGenAudio: false,
+};
+
+const initial = {
+  ...chatSettings,
+  /** Mature content is shown. */
+  nsfw: false,
+  /** The home feed's filter, a key of `HomeGender`; empty until first chosen. */
+  gender: '',
+  tags: [] as TagInfo[],
+  /** Tag id to label, made from `tags`. */
+  tagMap: {} as Record<string, string>,
+  supportedLanguages: [] as SupportedLanguage[],
+  chatPageType: ChatPageType.GRID as ChatPageType,
+  // First-time guides as far as this device knows, true until shown. The guide flags of the server come first.
+  firstBackgroundTip: true,
+  showFilterBadge: true,
+  /** Labels of the tags whose dot has been opened. */
+  clickedTagsWithBadge: [] as string[],
+};
+
+export type ConfigState = typeof initial;
+
+interface ConfigActions {
+  setNSFW: (nsfw: boolean) => void;
+  setStoryModelName: (name: string) => void;
+  applyConfigSettings: (fields: Partial<ConfigState>) => void;
+  setCharacterContextLength: (characterId: string, tokens: number) => void;
+  markTagAsClicked: (label: string) => void;
+  isTagClicked: (label: string) => boolean;
+  hydrateTags: () => Promise<void>;
+  hydrateSupportedLanguages: () => Promise<void>;
+}
+
+type PlainSetters = Omit<ReturnType<typeof fieldSetters<ConfigState>>, 'setNsfw' | 'setStoryChatModelName'>;
+
+const toTagInfo = (tag: TagRecord): TagInfo => ({
+  id: tag.tag_id,
+  tag: tag.desc || tag.alias || '',
+  isNew: tag.is_new,
+  isEvent: tag.is_event,
+  icon_type: tag.icon_type,
+  icon_value: tag.icon_value,
+  text_color: tag.text_color,
+  watermark_url: tag.watermark_url,
+  show_badge_dot: Boolean(tag.show_badge_dot),
+});
+
+const tagFields = (tags: TagInfo[]) => ({
+  tags,
+  tagMap: Object.fromEntries(tags.map(({ id, tag }) => [id, tag])),
+});
+
+const entriesOf = (value: unknown): unknown[] => (Array.isArray(value) ? value : []);
+const textsOf = (value: unknown) => entriesOf(value).filter((entry) => typeof entry === 'string');
+const isTag = (entry: unknown): entry is TagInfo => {
+  const { id, tag } = (entry ?? {}) as Partial<TagInfo>;
+  return typeof id === 'string' && typeof tag === 'string';
+};
+
+/** What screens need to know before any request returns. */
+export const useConfigPersistStore = create<ConfigState & PlainSetters & ConfigActions>()(
+  persist(
+    (set, get) => ({
+      ...initial,
+      ...fieldSetters(initial, set),
+      setNSFW: (nsfw) => set({ nsfw }),
+      setStoryModelName: (storyChatModelName) => set({ storyChatModelName }),
+      setTags: (tags) => set(tagFields(tags)),
+      applyConfigSettings: (fields) => set(fields),
+      setCharacterContextLength: (characterId, tokens) =>
+        set((state) => ({
+          characterContextLengthMap: { ...state.characterContextLengthMap, [characterId]: tokens },
+        })),
+      markTagAsClicked: (label) =>
+        set((state) => ({
+          clickedTagsWithBadge: [...new Set([...textsOf(state.clickedTagsWithBadge), label])],
+        })),
+      isTagClicked: (label) => textsOf(get().clickedTagsWithBadge).includes(label),
+
+      hydrateTags: async () => {
+        const { nsfw } = get();
+        try {
+          const tags = (await getCharacterTags(nsfw)) ?? [];
+          // The switch may have been turned meanwhile: whoever turned it asks again.
+          if (get().nsfw !== nsfw) return;
+          const inOrder = [...tags].sort((one, other) => (one.sort_order ?? 0) - (other.sort_order ?? 0));
+          set(tagFields(inOrder.map(toTagInfo)));
+        } catch (error) {
+          console.warn('Silent tags update failed:', error);
+        }
+      },
+
+      hydrateSupportedLanguages: async () => {
+        try {
+          set({ supportedLanguages: (await getSupportedLanguages()) ?? [] });
+        } catch (error) {
+          console.warn('Silent supported languages update failed:', error);
+        }
+      },
+    }),
+    {
+      name: 'config-persist-storage',
+      storage: deviceStorage,
+      merge: (stored, current) => {
+        const state = { ...current, ...knownFields(stored, initial) };
+        return {
+          ...state,
+          ...tagFields(entriesOf(state.tags).filter(isTag)),
+          clickedTagsWithBadge: textsOf(state.clickedTagsWithBadge),
+        };
+      },
+    },
+  ),
+);
+
+clearWithUser(() => useConfigPersistStore.setState(chatSettings));
