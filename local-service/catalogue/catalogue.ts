@@ -1,11 +1,29 @@
 import { seededRandom } from '../seededRandom';
+import { adventure } from './characters/adventure';
+import { comedy } from './characters/comedy';
+import { comfort } from './characters/comfort';
 import { fantasy } from './characters/fantasy';
+import { groups } from './characters/groups';
+import { history } from './characters/history';
+import { mystery } from './characters/mystery';
+import { scienceFiction } from './characters/scienceFiction';
+import { sliceOfLife } from './characters/sliceOfLife';
 import { creators } from './creators';
 import { stories } from './stories';
 import { type Tag, tags } from './tags';
 import type { Character, Creator, Story } from './types';
 
-export const characters: Character[] = [...fantasy];
+export const characters: Character[] = [
+  ...fantasy,
+  ...sliceOfLife,
+  ...scienceFiction,
+  ...mystery,
+  ...comfort,
+  ...comedy,
+  ...adventure,
+  ...history,
+  ...groups,
+];
 
 const byId = <T extends { id: string }>(items: T[]) => new Map(items.map((item) => [item.id, item]));
 const charactersById = byId(characters);
