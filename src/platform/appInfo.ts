@@ -1,4 +1,4 @@
-import { applicationId } from 'expo-application';
+import { applicationId, nativeApplicationVersion, nativeBuildVersion } from 'expo-application';
 import Constants from 'expo-constants';
 
 /** Values that the build sets, from "extra" in the app's configuration. */
@@ -25,3 +25,7 @@ export const manifestVersion = config?.version ?? '';
 
 /** The installed package's id, which tells the store that it came from. */
 export const appId = applicationId ?? config?.android?.package ?? '';
+
+/** Version and build number of the installed package. */
+export const nativeVersion = nativeApplicationVersion ?? '';
+export const nativeBuild = nativeBuildVersion ?? '';

@@ -4,6 +4,7 @@ import { randomId } from './random';
 export const deviceInfo = {
   osName: 'Browser',
   osVersion: '',
+  platformVersion: '',
   model: '',
   isPhysical: false,
 };
