@@ -2,6 +2,7 @@ import type { ComponentType } from 'react';
 import { ButtonsDemo } from './ButtonsDemo';
 import { IconsDemo } from './IconsDemo';
 import { InputsDemo } from './InputsDemo';
+import { SlidersAndTextsDemo } from './SlidersAndTextsDemo';
 import { ToastsDemo } from './ToastsDemo';
 
 export interface Demo {
@@ -16,4 +17,5 @@ export const demos: Demo[] = [
   { name: 'Icons', Component: IconsDemo },
   { name: 'Inputs', Component: InputsDemo },
   { name: 'Toasts', Component: ToastsDemo },
+  { name: 'Sliders and texts', Component: SlidersAndTextsDemo },
 ];

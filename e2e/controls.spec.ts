@@ -1,0 +1,32 @@
+import { expect, test } from './fixtures';
+
+test('a slider follows drags, touches and keys', async ({ page }) => {
+  await page.goto('/gallery?demo=Sliders and texts');
+  const slider = page.getByRole('slider', { name: 'Speed' });
+  await expect(slider).toHaveAttribute('aria-valuenow', '1');
+  const { x, y, width, height } = (await slider.boundingBox())!;
+  const at = (value: number) => [x + (width * (value - 0.1)) / 2.9, y + height / 2] as const;
+
+  await page.mouse.move(...at(1));
+  await page.mouse.down();
+  await page.mouse.move(...at(1.5));
+  await page.mouse.move(...at(2));
+  await expect(slider).toHaveAttribute('aria-valuenow', '2');
+  await page.mouse.up();
+  await page.mouse.click(...at(0.5));
+  await expect(slider).toHaveAttribute('aria-valuenow', '0.5');
+  await slider.press('ArrowRight');
+  await expect(slider).toHaveAttribute('aria-valuenow', '0.6');
+});
+
+test('a long text opens to its full height and closes again', async ({ page }) => {
+  await page.goto('/gallery?demo=Sliders and texts');
+  const card = page.getByRole('button', { name: /Personality/ });
+  const height = async () => (await card.boundingBox())!.height;
+  await expect.poll(height).toBe(34);
+  await card.click();
+  await expect.poll(height).toBeGreaterThan(90);
+  await card.click();
+  await expect.poll(height).toBe(34);
+  await expect(card).toHaveAttribute('aria-expanded', 'false');
+});
