@@ -1,3 +1,8 @@
+const { transformIgnorePatterns } = require('jest-expo/web/jest-preset');
+
+/** Packages that come as ES modules only, which Jest must translate. */
+const esModules = ['@noble'];
+
 module.exports = {
   preset: 'jest-expo/web',
   roots: ['<rootDir>/src', '<rootDir>/local-service'],
@@ -6,4 +11,7 @@ module.exports = {
     '^react-native$': 'react-native-web',
     '^#/(.*)$': '<rootDir>/src/$1',
   },
+  transformIgnorePatterns: transformIgnorePatterns.map((pattern) =>
+    pattern.replace('(?!(', `(?!(${esModules.join('|')}|`),
+  ),
 };

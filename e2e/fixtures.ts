@@ -65,6 +65,11 @@ export class Service {
     return String(await this.control('email_code', { email }));
   }
 
+  /** A session token for an address, without the way through the app. */
+  async signIn(email: string): Promise<string> {
+    return String(await this.control('sign_in', { email }));
+  }
+
   /** Calls an endpoint as the app would; gives the envelope's data. */
   async call<T>(path: string, body: unknown = {}, token?: string): Promise<T> {
     const reply = await fetch(`${this.origin}/api/v1${path}`, {

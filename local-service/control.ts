@@ -1,6 +1,7 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { text } from 'node:stream/consumers';
 import { codeFor } from './emailCodes';
+import { signIn } from './endpoints/account';
 import { addFault, clearFaults } from './faults';
 
 /** Handles for tests, which the real service does not have. */
@@ -21,6 +22,8 @@ export async function answerControl(
       return void send(null);
     case '/control/email_code':
       return void send(codeFor(body.email) ?? null);
+    case '/control/sign_in':
+      return void send(signIn(body.email).token);
     default:
       response.writeHead(404).end();
   }

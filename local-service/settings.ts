@@ -1,3 +1,5 @@
+import config from '../app.config';
+
 /** What this service takes from its environment. */
 export const settings = {
   /** Port to listen on; 0 takes any free one. */
@@ -10,6 +12,10 @@ export const settings = {
   tokenSeconds: Number(process.env.WEXLY_TOKEN_SECONDS ?? 7 * 24 * 3600),
   /** Signs session tokens, the same after every start so that a restart signs nobody out. */
   tokenKey: process.env.WEXLY_TOKEN_KEY ?? 'local service',
+  /** For each channel the key of the device ids in sign-in requests: the same as in the app. */
+  deviceIdKeys: config.extra?.deviceIdKeys as Record<string, string>,
+  /** Password of the internal sign-in, under any name; without one nobody gets in that way. */
+  internalPassword: process.env.WEXLY_INTERNAL_PASSWORD,
   /** Replies stream at this many times a person's pace; tests hurry. */
   pace: Number(process.env.WEXLY_PACE ?? 1),
 };

@@ -28,7 +28,7 @@ export interface UserRecord {
   onboarding_status: 'orientation_selection' | 'character_selection' | 'profile_setup' | 'completed';
   has_ever_chatted: boolean;
   default_input_mode: string;
-  display_urls: string[];
+  display_urls: unknown[];
   gem_entry_exp_group_name: string;
   checkin_reward_info: unknown;
 }
@@ -95,8 +95,7 @@ export function findUserByEmail(email: string): ServiceUser | undefined {
 }
 
 export function addUser(email: string): ServiceUser {
-  const id = email === FINISHED_ACCOUNT ? '1767225600000000000' : newUserId();
-  const user = new ServiceUser(newRecord(email, id, email === FINISHED_ACCOUNT));
+  const user = new ServiceUser(newRecord(email, newUserId(), false));
   users.set(user.id, user);
   return user;
 }
@@ -107,6 +106,8 @@ export function restoreUser(id: string, email: string): ServiceUser {
   users.set(id, user);
   return user;
 }
+
+restoreUser('1767225600000000000', FINISHED_ACCOUNT);
 
 export function removeUser(user: ServiceUser): void {
   user.record.is_deleted = true;

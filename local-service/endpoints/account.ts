@@ -1,25 +1,138 @@
+import { characters } from '../catalogue/catalogue';
+import { creators } from '../catalogue/creators';
+import { followedBy } from '../catalogue/followed';
+import { avatarUrl, creatorRecord } from '../catalogue/records';
+import { deviceOf } from '../deviceId';
 import { codeFor, sendCode, useCode } from '../emailCodes';
-import { codes, type Endpoints, forAnyone, forUser, Refusal } from '../endpoint';
+import { type Call, codes, type Endpoints, forAnyone, forUser, page, Refusal } from '../endpoint';
+import { languages } from '../languages';
+import { settings } from '../settings';
 import { issueToken, revokeTokens } from '../tokens';
-import { addUser, findUserByEmail, removeUser, type ServiceUser } from '../users';
+import { storedUrl } from '../uploads';
+import {
+  addUser,
+  findUser,
+  findUserByEmail,
+  perUser,
+  removeUser,
+  type ServiceUser,
+  type UserRecord,
+} from '../users';
+
+const invalid = (message: string) => new Refusal(codes.invalidParameter, message);
 
 function emailOf(body: { email?: unknown }): string {
   const email = String(body.email ?? '')
     .trim()
     .toLowerCase();
-  if (!/^[^@\s]+@[^@\s]+$/.test(email)) throw new Refusal(codes.invalidParameter, 'Invalid email');
+  if (!/^[^@\s]+@[^@\s]+$/.test(email)) throw invalid('Invalid email');
   return email;
 }
 
-function signIn(email: string): { token: string; is_new_user: boolean; linked_accounts: string[] } {
+interface FirstFields {
+  nickname?: string;
+  avatar?: string;
+  lang_code?: string;
+}
+
+export function signIn(email: string, { nickname, avatar, lang_code }: FirstFields = {}) {
   const known = findUserByEmail(email);
-  const user: ServiceUser = known ?? addUser(email);
+  const user = known ?? addUser(email);
+  if (!known) {
+    const { record } = user;
+    record.nickname = nickname || record.nickname;
+    record.avatar = avatar || record.avatar;
+    record.language_code = lang_code || record.language_code;
+  }
   return { token: issueToken(user), is_new_user: !known, linked_accounts: [email] };
 }
 
+/** The identity provider's stand-in makes the tickets: tokens whose payload tells the e-mail address. */
+function emailOfTicket(ticket: unknown): string {
+  try {
+    return emailOf(JSON.parse(Buffer.from(String(ticket).split('.')[1]!, 'base64url').toString()));
+  } catch {
+    throw invalid('Invalid ticket');
+  }
+}
+
+const sentUser = ({ record }: ServiceUser, origin: string): UserRecord => ({
+  ...record,
+  avatar_url: record.avatar ? storedUrl(record.avatar, origin) : avatarUrl(record.user_id, origin),
+});
+
+/** What others see of a user or a creator. */
+function publicProfile(id: string, { user, origin }: Call) {
+  const is_followed = !!user && followedBy(user).has(id);
+  const creator = creators.find((entry) => entry.id === id);
+  if (creator) {
+    const { bio } = creator;
+    return { ...creatorRecord(creator, origin), bio, background_img_url: '', display_urls: [], is_followed };
+  }
+  const found = findUser(id);
+  if (!found) throw invalid('User does not exist');
+  const { user_id, nickname, avatar_url, bio, background_img_url, display_urls, is_deleted } = sentUser(
+    found,
+    origin,
+  );
+  return { user_id, nickname, avatar_url, bio, background_img_url, display_urls, is_deleted, is_followed };
+}
+
+type Check = (value: unknown) => boolean;
+
+const isText =
+  (longest: number): Check =>
+  (value) =>
+    typeof value === 'string' && value.length <= longest;
+
+/** What a user may change, and which values are taken. */
+const profileFields: Partial<Record<keyof UserRecord, Check>> = {
+  avatar: isText(2000),
+  nickname: (value) => isText(50)(value) && !!String(value).trim(),
+  gender: (value) => ['male', 'female', 'other'].includes(String(value)),
+  age: (value) => [0, 1, 2, 3, 4].includes(Number(value)),
+  bio: isText(2000),
+  display_urls: Array.isArray,
+  basic_rules_completed: (value) => typeof value === 'boolean',
+};
+
+function changeProfile({ record }: ServiceUser, body: Record<string, unknown>): void {
+  const changes: Record<string, unknown> = {};
+  for (const [name, accepts] of Object.entries(profileFields)) {
+    if (body[name] === undefined) continue;
+    if (!accepts(body[name])) throw invalid(`Invalid ${name}`);
+    changes[name] = body[name];
+  }
+  Object.assign(record, changes, { updated_at: Math.floor(Date.now() / 1000) });
+}
+
+/** Ids of blocked users by the kind of block, the latest first. */
+const blocksOf = perUser(() => new Map<number, string[]>());
+
+function changeBlocks(
+  { body, user }: { body: { blocked_user_id: string; block_type: number }; user: ServiceUser },
+  block: boolean,
+): null {
+  const blocks = blocksOf(user);
+  const others = (blocks.get(body.block_type) ?? []).filter((id) => id !== body.blocked_user_id);
+  blocks.set(body.block_type, block ? [body.blocked_user_id, ...others] : others);
+  return null;
+}
+
+/** The catalogue is written in English alone: a translation has nothing to do, and is done at once. */
+const translation = {
+  start: forUser(() => ({ status: 'processing' })),
+  status: forUser(() => ({ status: 'completed' })),
+};
+
 export const accountEndpoints: Endpoints = {
-  '/login/email/send_code': forAnyone(({ body }) => {
-    sendCode(emailOf(body));
+  '/login/firebase': forAnyone((call) => {
+    deviceOf(call);
+    return signIn(emailOfTicket(call.body.ticket), call.body);
+  }),
+  '/login/email/send_code': forAnyone((call) => {
+    deviceOf(call);
+    sendCode(emailOf(call.body));
     return null;
   }),
   '/login/email/did_not_get_code': forAnyone(({ body }) => {
@@ -28,17 +141,55 @@ export const accountEndpoints: Endpoints = {
     if (code) console.log(`Sign-in code for ${email}, once more: ${code}`);
     return null;
   }),
-  '/login/email': forAnyone(({ body }) => {
-    const email = emailOf(body);
-    if (!useCode(email, String(body.code))) throw new Refusal(codes.invalidParameter, 'Invalid code');
-    return signIn(email);
+  '/login/email': forAnyone((call) => {
+    deviceOf(call);
+    const email = emailOf(call.body);
+    if (!useCode(email, String(call.body.code))) throw invalid('Invalid code');
+    return signIn(email, call.body);
+  }),
+  '/login/password': forAnyone(({ body }) => {
+    const { internalPassword } = settings;
+    if (!internalPassword || body.password !== internalPassword) throw invalid('Wrong name or password');
+    return signIn(emailOf({ email: `${body.name}@internal.wexly.test` }));
   }),
   '/auth/refresh_token': forUser(({ user }) => ({ token: issueToken(user) })),
-  '/user/info': forUser(({ user }) => user.record),
+
+  '/user/info': forUser(({ user, origin }) => sentUser(user, origin)),
+  '/user/get/public': forUser((call) => publicProfile(String(call.body.user_id), call)),
+  '/user/update_profile': forUser(({ body, user }) => changeProfile(user, body)),
+  '/user/register_profile': forUser(({ body, user }) => {
+    changeProfile(user, body);
+    user.record.initial_gender ||= user.record.gender;
+  }),
+  '/user/set_language': forUser(({ body, user }) => {
+    if (!languages.some(({ language_code }) => language_code === body.language_code)) {
+      throw invalid('Unknown language');
+    }
+    user.record.language_code = body.language_code;
+  }),
+  '/supported_languages': forAnyone(() => languages),
+  '/user/push_token/save': forUser(() => null),
+  '/user/push_token/update_pushtoken_status': forUser(() => null),
   '/user/logout': forUser(() => null),
   '/user/delete': forUser(({ user }) => {
     revokeTokens(user);
     removeUser(user);
-    return null;
   }),
+
+  '/user/blacklist/add': forUser((call) => changeBlocks(call, true)),
+  '/user/blacklist/remove': forUser((call) => changeBlocks(call, false)),
+  '/user/blacklist/list': forUser((call) => {
+    const { body, user } = call;
+    const ids = blocksOf(user).get(body.block_type) ?? [];
+    const users = page(ids, body.page, body.page_size, 1).map((id) => publicProfile(id, call));
+    return { users, total: ids.length };
+  }),
+
+  '/character/translate': translation.start,
+  '/story/translate': translation.start,
+  '/character/translation_status': translation.status,
+  '/story/translation_status': translation.status,
+  '/user/chatted/character/highest_relationship': forUser(({ user }) =>
+    user.record.has_ever_chatted ? { character_id: characters[0]?.id } : null,
+  ),
 };

@@ -4,6 +4,7 @@ import { catalogueEndpoints } from './catalogue';
 import { roleCardEndpoints } from './roleCards';
 import { searchEndpoints } from './search';
 import { starterPicksEndpoints } from './starterPicks';
+import { uploadEndpoints } from './uploads';
 
 /** Everything that the service answers, one file for each area. */
 export const endpoints: Endpoints = {
@@ -12,4 +13,5 @@ export const endpoints: Endpoints = {
   ...searchEndpoints,
   ...roleCardEndpoints,
   ...starterPicksEndpoints,
+  ...uploadEndpoints,
 };

@@ -1,0 +1,91 @@
+import { randomUUID } from 'node:crypto';
+import type { IncomingMessage, ServerResponse } from 'node:http';
+import { extname } from 'node:path';
+import { buffer } from 'node:stream/consumers';
+import { type UploadScene, uploadRules } from '../src/net/uploadScenes';
+import { codes, Refusal } from './endpoint';
+import type { ServiceUser } from './users';
+
+/** A file that a user announced, and its bytes once they have come. */
+interface Upload {
+  owner: string;
+  scene: UploadScene;
+  type: string;
+  size: number;
+  /** Whoever knows it may send the file. */
+  signature: string;
+  expiresAt: number;
+  body?: Buffer;
+}
+
+const ADDRESS_SECONDS = 15 * 60;
+const uploads = new Map<string, Upload>();
+
+/** The address of a stored picture, given its key or already its address. */
+export function storedUrl(key: string, origin: string): string {
+  if (!key || /^https?:/.test(key)) return key;
+  const [, name] = /^user\/avatar\/default\/(\w+\.png)$/.exec(key) ?? [];
+  return name ? `${origin}/media/avatars/${name}` : `${origin}/media/uploads/${key}`;
+}
+
+interface Announcement {
+  scene: UploadScene;
+  filename: string;
+  content_type: string;
+  file_size: number;
+}
+
+export function announceUpload(user: ServiceUser, file: Announcement, origin: string) {
+  const { scene, filename, content_type: type, file_size: size } = file;
+  const rule = uploadRules[scene];
+  if (
+    !rule?.types.some((prefix) => String(type).startsWith(prefix)) ||
+    !(size >= 0 && size <= rule.maxBytes)
+  ) {
+    throw new Refusal(codes.invalidParameter, 'This file is not accepted');
+  }
+  const key = `${scene}/${randomUUID()}${extname(String(filename)).toLowerCase()}`;
+  const signature = randomUUID();
+  const expiresAt = Math.floor(Date.now() / 1000) + ADDRESS_SECONDS;
+  uploads.set(key, { owner: user.id, scene, type, size, signature, expiresAt });
+  const url = storedUrl(key, origin);
+  return {
+    upload_url: `${url}?signature=${signature}`,
+    object_key: key,
+    cdn_url: url,
+    expires_at: expiresAt,
+    storage_type: 'local',
+  };
+}
+
+/** Makes sure that a file has come, from this user and for this scene. */
+export function requireUpload(user: ServiceUser, key: string, scene: UploadScene): void {
+  const upload = uploads.get(key);
+  if (!upload?.body || upload.owner !== user.id || upload.scene !== scene) {
+    throw new Refusal(codes.invalidParameter, 'No such file');
+  }
+}
+
+/** Takes and serves the files themselves, as a storage service beside the API would. */
+export async function answerUpload(
+  key: string,
+  request: IncomingMessage,
+  response: ServerResponse,
+): Promise<void> {
+  const upload = uploads.get(key);
+  if (request.method !== 'PUT') {
+    if (!upload?.body) return void response.writeHead(404).end();
+    return void response.writeHead(200, { 'Content-Type': upload.type }).end(upload.body);
+  }
+  const signature = new URL(request.url ?? '', 'http://localhost').searchParams.get('signature');
+  if (upload?.signature !== signature || upload.expiresAt * 1000 < Date.now()) {
+    return void response.writeHead(403).end();
+  }
+  const isAnnounced =
+    request.headers['content-type'] === upload.type &&
+    // A size of 0 was not known beforehand.
+    [0, Number(request.headers['content-length'])].includes(upload.size);
+  if (!isAnnounced) return void response.writeHead(400).end();
+  upload.body = await buffer(request);
+  response.writeHead(200).end();
+}
