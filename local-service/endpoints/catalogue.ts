@@ -52,13 +52,13 @@ export function pageOf<T>(items: T[], body: { page?: unknown; size?: unknown }, 
   return page(items, number as number, size as number, first);
 }
 
-function knownCharacter(id: unknown): Character {
+export function knownCharacter(id: unknown): Character {
   const character = findCharacter(String(id));
   if (!character) throw invalid('Character does not exist');
   return character;
 }
 
-function knownStory(id: unknown): Story {
+export function knownStory(id: unknown): Story {
   const story = findStory(String(id));
   if (!story) throw invalid('Story does not exist');
   return story;

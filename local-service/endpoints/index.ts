@@ -1,6 +1,8 @@
 import type { Endpoints } from '../endpoint';
 import { accountEndpoints } from './account';
 import { catalogueEndpoints } from './catalogue';
+import { chatSettingEndpoints } from './chatSettings';
+import { guideStatusEndpoints } from './guideStatus';
 import { roleCardEndpoints } from './roleCards';
 import { searchEndpoints } from './search';
 import { starterPicksEndpoints } from './starterPicks';
@@ -10,6 +12,8 @@ import { uploadEndpoints } from './uploads';
 export const endpoints: Endpoints = {
   ...accountEndpoints,
   ...catalogueEndpoints,
+  ...chatSettingEndpoints,
+  ...guideStatusEndpoints,
   ...searchEndpoints,
   ...roleCardEndpoints,
   ...starterPicksEndpoints,

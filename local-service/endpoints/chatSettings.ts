@@ -1,0 +1,104 @@
+import { type Endpoints, forAnyone, forUser, page } from '../endpoint';
+import { DEFAULT_MODEL_ID, models } from '../models';
+import { perUser } from '../users';
+import { invalid, knownCharacter, knownStory } from './catalogue';
+
+const K = 1024;
+
+/** A memory length belongs to all characters or to one. */
+const FOR_ALL = 0;
+const FOR_ONE = 1;
+
+const MEDIA_SWITCHES = ['auto_gen_image', 'auto_gen_video', 'auto_gen_audio'] as const;
+
+interface ChatSetting {
+  text_model_id: string;
+  temperature: number;
+  context_length_mode: number;
+  character_context_length: number;
+  message_length: number;
+  auto_msg_length: boolean;
+  conversation_style: number;
+}
+
+const settingsOf = perUser(() => ({
+  /** Tokens, for every character without a length of its own. */
+  contextLength: 16 * K,
+  characters: new Map<string, ChatSetting>(),
+  stories: new Map<string, { text_model_id: string; temperature: number; context_length: number }>(),
+  media: { auto_gen_image: false, auto_gen_video: false, auto_gen_audio: false },
+}));
+
+const firstCharacterSetting: ChatSetting = {
+  text_model_id: DEFAULT_MODEL_ID,
+  temperature: 0.9,
+  context_length_mode: FOR_ALL,
+  character_context_length: 0,
+  message_length: 300,
+  auto_msg_length: true,
+  conversation_style: 1,
+};
+
+const firstStorySetting = { text_model_id: DEFAULT_MODEL_ID, temperature: 0.9, context_length: 32 * K };
+
+/** What both kinds of chat save. */
+function readModelChoice(body: Record<string, unknown>) {
+  const model = models.find(({ text_model_id }) => text_model_id === body.text_model_id);
+  const { temperature, context_length } = body;
+  if (!model) throw invalid('Model does not exist');
+  if (typeof temperature !== 'number') throw invalid('Invalid temperature');
+  if (typeof context_length !== 'number' || context_length < 0) throw invalid('Invalid context length');
+  return { text_model_id: model.text_model_id, temperature, context_length };
+}
+
+export const chatSettingEndpoints: Endpoints = {
+  '/chat_model/get_default_id': forAnyone(() => DEFAULT_MODEL_ID),
+  '/chat_model/list': forAnyone(({ body }) => page(models, body.page, body.size)),
+
+  '/chat_setting/get': forUser(({ body, user }) => {
+    const { id } = knownCharacter(body.character_id);
+    const { characters, contextLength } = settingsOf(user);
+    return {
+      ...(characters.get(id) ?? firstCharacterSetting),
+      context_length: contextLength,
+      chat_models: models,
+      old_user: false,
+      reply_length_benefits: { min_len: 50, max_len: 800 },
+    };
+  }),
+  '/chat_setting/save': forUser(({ body, user }) => {
+    const { id } = knownCharacter(body.character_id);
+    const { context_length, ...choice } = readModelChoice(body);
+    const settings = settingsOf(user);
+    const before = settings.characters.get(id) ?? firstCharacterSetting;
+    const forOne = body.context_length_mode === FOR_ONE;
+    if (!forOne) settings.contextLength = context_length;
+    settings.characters.set(id, {
+      ...choice,
+      context_length_mode: forOne ? FOR_ONE : FOR_ALL,
+      character_context_length: forOne ? context_length : before.character_context_length,
+      message_length: Number(body.message_length),
+      auto_msg_length: Boolean(body.auto_msg_length),
+      conversation_style: Number(body.conversation_style),
+    });
+    return null;
+  }),
+
+  '/chat_setting/story/get': forUser(({ body, user }) => {
+    const { id } = knownStory(body.story_id);
+    return { ...(settingsOf(user).stories.get(id) ?? firstStorySetting), chat_models: models };
+  }),
+  '/chat_setting/story/save': forUser(({ body, user }) => {
+    settingsOf(user).stories.set(knownStory(body.story_id).id, readModelChoice(body));
+    return null;
+  }),
+
+  '/media_setting/get': forUser(({ user }) => settingsOf(user).media),
+  '/media_setting/save': forUser(({ body, user }) => {
+    const { media } = settingsOf(user);
+    for (const name of MEDIA_SWITCHES) {
+      if (typeof body[name] === 'boolean') media[name] = body[name];
+    }
+    return null;
+  }),
+};
