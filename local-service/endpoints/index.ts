@@ -6,6 +6,7 @@ import { guideStatusEndpoints } from './guideStatus';
 import { roleCardEndpoints } from './roleCards';
 import { searchEndpoints } from './search';
 import { starterPicksEndpoints } from './starterPicks';
+import { trackingEndpoints } from './tracking';
 import { uploadEndpoints } from './uploads';
 
 /** Everything that the service answers, one file for each area. */
@@ -18,4 +19,5 @@ export const endpoints: Endpoints = {
   ...roleCardEndpoints,
   ...starterPicksEndpoints,
   ...uploadEndpoints,
+  ...trackingEndpoints,
 };

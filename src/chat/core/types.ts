@@ -1,5 +1,7 @@
 /** Records of the conversation, as the server sends them and as the app keeps them. Nothing here runs. */
 
+import type { RecommendTrackingContext } from '#/analytics/types';
+
 /** Text kinds are drawn by the message view; a kind that it doesn't know is drawn as text. */
 export type MessageContentType =
   'text' | 'voice' | 'image' | 'video' | 'relationship_reward' | 'call_record' | (string & {});
@@ -129,7 +131,7 @@ export interface SearchTracking {
 }
 
 /** The context of a recommended card, reported back when its chat is left. */
-export type RecommendTracking = Record<string, unknown>;
+export type RecommendTracking = RecommendTrackingContext;
 
 export const MsgFeedbackType = {
   Dislike: 'dislike',

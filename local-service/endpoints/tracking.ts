@@ -1,0 +1,19 @@
+import { codes, type Endpoints, forAnyone, forUser, Refusal } from '../endpoint';
+
+/** A client's clock may be this many seconds ahead before its events are refused. */
+const TOLERANCE = 60;
+
+export const trackingEndpoints: Endpoints = {
+  '/recommend_report/tracking/server_time': forAnyone(() => ({ server_time: Date.now() / 1000 })),
+  '/recommend_report/tracking/report_batch': forUser(({ body }) => {
+    const latest = Date.now() / 1000 + TOLERANCE;
+    const valid =
+      Array.isArray(body.events) &&
+      body.events.every(
+        (event: Record<string, unknown>) =>
+          event.event_id && event.item_id && event.item_type && Number(event.event_time) <= latest,
+      );
+    if (!valid) throw new Refusal(codes.invalidParameter, 'Invalid events');
+    return null;
+  }),
+};
