@@ -67,6 +67,8 @@ const config: ExpoConfig = {
   ],
   extra: {
     appVersion: '1.3.19',
+    /** What a browser build takes for its package. */
+    androidPackage: packages[channel],
     isPreview: process.env.WEXLY_PREVIEW === '1',
     /** Origin of the service. Empty in a browser build: the page's own origin serves the API too. */
     apiOrigin: process.env.WEXLY_API_ORIGIN ?? '',

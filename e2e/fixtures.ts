@@ -70,6 +70,18 @@ export class Service {
     return String(await this.control('sign_in', { email }));
   }
 
+  /** The page's first start finds this user signed in: it takes over a token as older installs kept it. */
+  async signInPage(page: Page, email: string): Promise<void> {
+    await page.addInitScript(
+      (token) => {
+        if (sessionStorage.getItem('signed in')) return;
+        sessionStorage.setItem('signed in', '1');
+        localStorage.setItem('mmkv.default\\token-storage', token);
+      },
+      await this.signIn(email),
+    );
+  }
+
   /** Calls an endpoint as the app would; gives the envelope's data. */
   async call<T>(path: string, body: unknown = {}, token?: string): Promise<T> {
     const reply = await fetch(`${this.origin}/api/v1${path}`, {

@@ -4,6 +4,7 @@ import Constants from 'expo-constants';
 /** Values that the build sets, from "extra" in the app's configuration. */
 interface BuildValues {
   appVersion: string;
+  androidPackage: string;
   isPreview: boolean;
   apiOrigin: string;
   /** For each channel the key that seals the device's id, in base64. */
@@ -24,7 +25,7 @@ export const buildValues = (config?.extra ?? {}) as BuildValues;
 export const manifestVersion = config?.version ?? '';
 
 /** The installed package's id, which tells the store that it came from. */
-export const appId = applicationId ?? config?.android?.package ?? '';
+export const appId = applicationId ?? buildValues.androidPackage;
 
 /** Version and build number of the installed package. */
 export const nativeVersion = nativeApplicationVersion ?? '';
