@@ -1,0 +1,56 @@
+import { act, renderHook } from '@testing-library/react';
+import { i18n } from '#/i18n/i18n';
+import { getUser, setUserLanguage } from '#/net/userApi';
+import { useChangeLanguage } from './useChangeLanguage';
+import { useConfigPersistStore } from './useConfigPersistStore';
+import { useUserStore } from './useUserStore';
+
+jest.mock('#/net/userApi');
+jest.mock('./guideStatusApi', () => ({
+  getGuideStatus: async () => ({}),
+  updateGuideStatus: async () => null,
+}));
+const save = jest.mocked(setUserLanguage);
+
+const listed = ['en', 'ja', 'pt-br'].map((language_code) => ({ language_code, display: language_code }));
+
+beforeEach(() => {
+  save.mockReset().mockResolvedValue(null);
+  useConfigPersistStore.setState({ supportedLanguages: listed });
+  useUserStore.setState({ userId: '1', languageCode: 'pt-br' });
+});
+
+test('the saved language is marked, and a confirmed choice is shown, saved and read back', async () => {
+  jest.mocked(getUser).mockResolvedValue({ user_id: '1', language_code: 'ja', nickname: 'Ada' });
+  const { result } = renderHook(useChangeLanguage);
+  expect(result.current).toMatchObject({ selectedLanguage: 'pt-br', tempSelectedLanguage: 'pt-br' });
+  expect(i18n.language).toBe('pt-br');
+  expect(await result.current.handleDone()).toBeUndefined();
+
+  act(() => result.current.handleLanguageSelect('ja'));
+  expect(i18n.language).toBe('pt-br');
+  await act(async () => expect(await result.current.handleDone()).toBe(true));
+  expect(save.mock.calls).toEqual([['ja']]);
+  expect(result.current.selectedLanguage).toBe('ja');
+  expect(useUserStore.getState()).toMatchObject({ languageCode: 'ja', nickname: 'Ada' });
+});
+
+test('a refused save keeps the new language on the device', async () => {
+  jest.spyOn(console, 'error').mockImplementation();
+  save.mockRejectedValue(new Error('offline'));
+  const { result } = renderHook(useChangeLanguage);
+  act(() => result.current.handleLanguageSelect('ja'));
+  await act(async () => expect(await result.current.handleDone()).toBe(false));
+  expect(i18n.language).toBe('ja');
+  expect(result.current.selectedLanguage).toBe('ja');
+});
+
+test.each([
+  ['zh-Hant-TW', 'en'],
+  ['ja-JP', 'ja'],
+  ['de-DE', undefined],
+])('without a saved language, a device set to %s marks %s', (locale, marked) => {
+  jest.spyOn(navigator, 'languages', 'get').mockReturnValue([locale]);
+  useUserStore.setState({ languageCode: null });
+  expect(renderHook(useChangeLanguage).result.current.selectedLanguage).toBe(marked);
+});

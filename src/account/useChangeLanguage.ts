@@ -1,0 +1,61 @@
+import { useEffect, useState } from 'react';
+import { i18n } from '#/i18n/i18n';
+import { normalizeLanguageCode } from '#/i18n/languages';
+import { getUser, setUserLanguage } from '#/net/userApi';
+import { getDeviceLocales } from '#/platform/locales';
+import { applyUser } from './applyUser';
+import { useConfigPersistStore } from './useConfigPersistStore';
+import { useUserStore } from './useUserStore';
+
+/** What the list marks for a user who never chose: the device's language, with English for any Chinese. */
+function deviceLanguageCode(): string {
+  const code = getDeviceLocales()[0]?.languageCode ?? 'en';
+  return code.startsWith('zh') ? 'en' : code;
+}
+
+const show = (code: string) => i18n.changeLanguage(normalizeLanguageCode(code));
+
+/** The choice of the app's language from the server's list. */
+export function useChangeLanguage() {
+  const languages = useConfigPersistStore((state) => state.supportedLanguages);
+  const savedCode = useUserStore((state) => state.languageCode);
+  /** The language in force. */
+  const [selectedLanguage, setSelectedLanguage] = useState<string>();
+  /** The one that was tapped, until it is confirmed. */
+  const [tempSelectedLanguage, setTempSelectedLanguage] = useState<string>();
+
+  useEffect(() => {
+    if (languages.length === 0) return;
+    const code = savedCode || deviceLanguageCode();
+    if (!savedCode && !languages.some((entry) => entry.language_code === code)) return;
+    setSelectedLanguage(code);
+    setTempSelectedLanguage(code);
+    show(code);
+  }, [languages, savedCode]);
+
+  /** Gives whether the choice was saved, or nothing when there was none to save. */
+  async function handleDone(): Promise<boolean | undefined> {
+    if (!tempSelectedLanguage || tempSelectedLanguage === selectedLanguage) return undefined;
+    setSelectedLanguage(tempSelectedLanguage);
+    show(tempSelectedLanguage);
+    try {
+      await setUserLanguage(tempSelectedLanguage);
+    } catch (error) {
+      console.error('Error saving language:', error);
+      return false;
+    }
+    getUser()
+      .then(applyUser)
+      .catch((error) => console.warn('The user could not be read again:', error));
+    return true;
+  }
+
+  return {
+    languages,
+    selectedLanguage,
+    tempSelectedLanguage,
+    handleLanguageSelect: setTempSelectedLanguage as (code: string) => void,
+    handleDone,
+    isLoading: languages.length === 0,
+  };
+}
