@@ -19,7 +19,10 @@ const app = (...modals: Modal[]) => (
 );
 
 const seen = () => screen.queryAllByText(/^modal/).map((node) => node.textContent);
-const pressBack = () => fireEvent.keyDown(window, { key: 'Escape' });
+const pressBack = () => {
+  fireEvent.keyDown(window, { key: 'Escape' });
+  fireEvent.keyUp(window, { key: 'Escape' });
+};
 
 test('modals of one name: closing or removing one leaves the other in place', () => {
   const { rerender } = render(app({ text: 'modal 1', open: true }, { text: 'modal 2', open: false }));

@@ -1,8 +1,9 @@
-import { memo, type ReactNode, useEffect } from 'react';
+import { type ReactNode, useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { useDialogFocus } from '#/platform/useDialogFocus';
 import { Overlay } from './Overlay';
+import { Still } from './Still';
 import { useBackHandler } from './useBackHandler';
 import { useLinger } from './useLinger';
 import { useScreenFocus } from './useScreenFocus';
@@ -88,12 +89,6 @@ function Box({ shown, fade, backgroundColor, label, children }: BoxProps) {
     </Animated.View>
   );
 }
-
-/** Keeps what it last drew while it fades out: its owner may have emptied it already. */
-const Still = memo(
-  ({ children }: { frozen: boolean; children: ReactNode }) => children,
-  (_, next) => next.frozen,
-);
 
 const styles = StyleSheet.create({
   layer: { ...StyleSheet.absoluteFill, zIndex: 10000 },
