@@ -114,7 +114,9 @@ function Dialog({
   const { t } = useTranslation();
   return (
     <View style={styles.screen}>
-      {blurBackground && <BlurView intensity={25} tint="dark" style={[StyleSheet.absoluteFill, styles.veil]} />}
+      {blurBackground && (
+        <BlurView intensity={25} tint="dark" style={[StyleSheet.absoluteFill, styles.veil]} />
+      )}
       <Backdrop color="rgba(0, 0, 0, 0.5)" onPress={() => onClose?.()} />
       <KeyboardAvoidingView behavior="padding" style={styles.center}>
         <View
@@ -125,7 +127,7 @@ function Dialog({
           ]}
         >
           {!primaryColor && <WarmGradient opacity={0.97} style={styles.ground} />}
-          <View style={styles.body}>
+          <View style={[styles.body, !hideCloseButton && styles.belowClose]}>
             {title ? <Text style={styles.title}>{t(title)}</Text> : null}
             <Content style={contentStyle}>{content}</Content>
             <Content style={contentStyle}>{second_content}</Content>
@@ -197,6 +199,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
+  belowClose: { marginTop: 14 },
   title: { fontSize: 18, fontWeight: '600', textAlign: 'center', color: 'white' },
   text: { fontSize: 16, lineHeight: 22, textAlign: 'center', color: 'white' },
   footer: { width: '100%', paddingHorizontal: 19, paddingBottom: 25 },

@@ -1,5 +1,7 @@
 import type { ComponentType } from 'react';
 import { ButtonsDemo } from './ButtonsDemo';
+import { DialogsDemo } from './DialogsDemo';
+import { DrawersDemo } from './DrawersDemo';
 import { IconsDemo } from './IconsDemo';
 import { InputsDemo } from './InputsDemo';
 import { SlidersAndTextsDemo } from './SlidersAndTextsDemo';
@@ -13,6 +15,8 @@ export interface Demo {
 
 /** Every control of the kit in each of its states, one page for each family. */
 export const demos: Demo[] = [
+  { name: 'Dialogs', Component: DialogsDemo },
+  { name: 'Drawers', Component: DrawersDemo },
   { name: 'Buttons', Component: ButtonsDemo },
   { name: 'Icons', Component: IconsDemo },
   { name: 'Inputs', Component: InputsDemo },
