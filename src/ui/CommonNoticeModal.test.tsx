@@ -13,7 +13,8 @@ const notice = (props: Partial<CommonNoticeModalProps>) => (
   />
 );
 
-const busy = () => screen.queryAllByRole('progressbar').map((it) => it.closest('button')?.ariaLabel);
+const busy = () =>
+  screen.queryAllByRole('progressbar').map((it) => it.closest('button')?.getAttribute('aria-label'));
 const press = (name: string) => fireEvent.click(screen.getByRole('button', { name }));
 
 test('the spinner stands in the button that was pressed last', () => {
@@ -31,7 +32,7 @@ test('the spinner stands in the button that was pressed last', () => {
 test('the main button closes when it has nothing else to do; the second one needs a text', () => {
   const onClose = jest.fn();
   render(notice({ onConfirm: undefined, actionButtonText: '', onClose }));
-  expect(screen.getAllByRole('button').map((it) => it.ariaLabel)).toEqual(['Save', 'Close']);
+  expect(screen.getAllByRole('button').map((it) => it.getAttribute('aria-label'))).toEqual(['Save', 'Close']);
   press('Save');
   press('Close');
   expect(onClose).toHaveBeenCalledTimes(2);

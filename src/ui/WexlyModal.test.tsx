@@ -9,7 +9,7 @@ const show = (props: Partial<WexlyModalProps>) =>
     </OverlayProvider>,
   );
 
-const buttons = () => screen.queryAllByRole('button').map((it) => it.ariaLabel);
+const buttons = () => screen.queryAllByRole('button').map((it) => it.getAttribute('aria-label'));
 
 test.each<[string, Partial<WexlyModalProps>, string[]]>([
   ['closed', { open: false }, []],
