@@ -10,6 +10,7 @@ import { RowsDemo } from './RowsDemo';
 import { SkeletonsDemo } from './SkeletonsDemo';
 import { SlidersAndTextsDemo } from './SlidersAndTextsDemo';
 import { ToastsDemo } from './ToastsDemo';
+import { TooltipsAndMenusDemo } from './TooltipsAndMenusDemo';
 
 export interface Demo {
   /** Also the page's address: "/gallery?demo=Buttons". */
@@ -30,4 +31,5 @@ export const demos: Demo[] = [
   { name: 'Headers', Component: HeadersDemo },
   { name: 'Rows', Component: RowsDemo },
   { name: 'Skeletons', Component: SkeletonsDemo },
+  { name: 'Tooltips and menus', Component: TooltipsAndMenusDemo },
 ];
