@@ -9,7 +9,7 @@ import { answerControl } from './control';
 import { type Call, EventStream, pause, Refusal } from './endpoint';
 import { endpoints } from './endpoints';
 import { type Fault, takeFault } from './faults';
-import { answerMedia } from './media';
+import { answerMedia, isMedia } from './media';
 import { settings } from './settings';
 import { userOfToken } from './tokens';
 
@@ -156,7 +156,7 @@ async function answer(request: IncomingMessage, response: ServerResponse): Promi
     if (request.method === 'OPTIONS') return void response.writeHead(204).end();
   }
   if (pathname.startsWith(`${API}/`)) return answerApi(pathname.slice(API.length), request, response);
-  if (pathname.startsWith('/media/')) return answerMedia(pathname, request, response);
+  if (isMedia(pathname)) return answerMedia(pathname, request, response);
   if (pathname.startsWith('/control/')) return answerControl(pathname, request, response);
   return answerApp(pathname, request, response);
 }

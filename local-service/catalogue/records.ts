@@ -1,3 +1,4 @@
+import { primaryColor } from '../pictures/drawPicture';
 import { castOf, countersOf, creatorOf, tagsOf } from './catalogue';
 import type { Tag } from './tags';
 import type { Character, Creator, Story } from './types';
@@ -30,10 +31,10 @@ export const creatorRecord = (creator: Creator, origin: string) => ({
 });
 
 const pictures = (id: string, origin: string) => ({
-  image_url: `${origin}/media/pictures/${id}.jpg`,
-  face_url: `${origin}/media/faces/${id}.jpg`,
+  image_url: `${origin}/media/pictures/${id}.png`,
+  face_url: `${origin}/media/faces/${id}.png`,
   animated_image_url: '',
-  img_primary_color: '#34212A',
+  img_primary_color: primaryColor(id),
 });
 
 export const characterRecord = (character: Character, origin: string) => ({

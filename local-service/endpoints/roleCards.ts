@@ -1,5 +1,6 @@
 import { findCharacter, findStory } from '../catalogue/catalogue';
 import { type Endpoints, forUser, page } from '../endpoint';
+import { storedUrl } from '../uploads';
 import { perUser, type ServiceUser } from '../users';
 import { invalid } from './catalogue';
 
@@ -96,13 +97,9 @@ function personaOf(body: any): Persona {
   return { ...texts, gender: body.gender ?? '', age };
 }
 
-function pictureUrl(rolePic: string, origin: string): string {
-  return !rolePic || /^https?:/.test(rolePic) ? rolePic : `${origin}/media/uploads/${rolePic}`;
-}
-
 function sentCard<T extends ProfileCard | ChatCopy>(card: T, origin: string) {
   const { version, ...fields } = card;
-  return { ...fields, role_pic_url: pictureUrl(card.role_pic, origin), dialog_style: [] };
+  return { ...fields, role_pic_url: storedUrl(card.role_pic, origin), dialog_style: [] };
 }
 
 function sentCopy(copy: ChatCopy, user: ServiceUser, origin: string) {

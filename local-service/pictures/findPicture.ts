@@ -1,20 +1,43 @@
+import { renderAsync } from '@resvg/resvg-js';
 import { findCharacter, findStory } from '../catalogue/catalogue';
-import { seededRandom } from '../seededRandom';
+import { drawAvatar } from './drawAvatar';
+import { drawMark } from './drawMark';
+import { drawPicture } from './drawPicture';
 
-export interface Picture {
-  type: string;
-  body: Buffer;
+/** Few widths, so that a picture drawn once serves many sizes on the screen. */
+const widths = [120, 240, 400, 640, 960];
+const USUAL_WIDTH = 640;
+
+/** Dozens of these are on the screen at once: browsers scroll pixels smoothly, and drawings not. */
+const rendered = new Map<string, Promise<Buffer>>();
+
+function drawing(kind: string, id: string): string | undefined {
+  if (kind === 'avatars') return drawAvatar(id);
+  if (kind === 'marks') return drawMark(id);
+  const item = findCharacter(id) ?? findStory(id);
+  return item && drawPicture(item.id, item.cast, kind === 'faces');
 }
 
-/** The picture at an address below "/media/", or nothing when there is none. */
-export async function findPicture(path: string, _width: number): Promise<Picture | undefined> {
-  const [, kind, id = ''] = /^(\w+)\/([\w-]+)\.\w+$/.exec(path) ?? [];
-  const name = findCharacter(id)?.name ?? findStory(id)?.title ?? id;
-  const hue = Math.floor(seededRandom(id)() * 360);
-  const height = kind === 'pictures' ? 1000 : 600;
-  const svg = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 600 ${height}">
-    <linearGradient id="sky" x2="0" y2="1"><stop stop-color="hsl(${hue} 60% 60%)"/><stop offset="1" stop-color="hsl(${hue + 60} 50% 25%)"/></linearGradient>
-    <rect width="600" height="${height}" fill="url(#sky)"/>
-    <text x="300" y="340" font-size="200" font-family="sans-serif" fill="#fffc" text-anchor="middle">${name[0]}</text></svg>`;
-  return { type: 'image/svg+xml', body: Buffer.from(svg) };
+async function render(svg: string, width: number): Promise<Buffer> {
+  const picture = await renderAsync(svg, {
+    fitTo: { mode: 'width', value: width },
+    font: { loadSystemFonts: false },
+  });
+  return picture.asPng();
+}
+
+/** The PNG picture at an address below "/media/", drawn when it is first asked for. */
+export async function findPicture(path: string, atLeast?: number): Promise<Buffer | undefined> {
+  const [, kind, id] = /^(pictures|faces|avatars|marks)\/([\w-]+)\.png$/.exec(path) ?? [];
+  if (!kind || !id) return undefined;
+  const width = widths.find((size) => size >= (atLeast || USUAL_WIDTH)) ?? widths.at(-1)!;
+  const key = `${kind}/${id} ${width}`;
+  let picture = rendered.get(key);
+  if (!picture) {
+    const svg = drawing(kind, id);
+    if (!svg) return undefined;
+    picture = render(svg, width);
+    rendered.set(key, picture);
+  }
+  return picture;
 }

@@ -1,0 +1,75 @@
+import { Canvas, mix } from './Canvas';
+import { creatures } from './creatures';
+import { type Look, looks, settings } from './looks';
+import { moods } from './moods';
+import { drawPerson } from './person/person';
+import { scenes } from './scenes';
+
+type View = [x: number, y: number, width: number, height: number];
+
+const WHOLE: View = [0, 0, 600, 1000];
+/** The head, cut out for round avatars. */
+const FACE: View = [80, 110, 440, 440];
+
+/** Where the eyes are, and how large the head is. */
+interface Place {
+  x: number;
+  y: number;
+  size: number;
+}
+
+const ALONE: Place = { x: 300, y: 345, size: 1.3 };
+
+/** From the back to the front. */
+const places: Record<number, Place[]> = {
+  2: [
+    { x: 405, y: 330, size: 0.98 },
+    { x: 195, y: 420, size: 1.06 },
+  ],
+  3: [
+    { x: 152, y: 290, size: 0.8 },
+    { x: 452, y: 320, size: 0.84 },
+    { x: 296, y: 470, size: 0.98 },
+  ],
+};
+
+const drawFigure = (canvas: Canvas, look: Look) =>
+  look.creature ? creatures[look.creature]!(canvas) : drawPerson(canvas, look.person!);
+
+/** The picture of a character, or of the cast that tells a story. */
+export function drawPicture(id: string, cast: string[] = [], faceOnly = false): string {
+  const canvas = new Canvas(id);
+  const { scene, mood: moodName } = settings[id] ?? looks[id]!;
+  const mood = moods[moodName]!;
+  const { back, front = '' } = scenes[scene]!(canvas, mood);
+  const figures = cast.length ? cast.map((member) => looks[member]!) : [looks[id]!];
+  // The light behind the figures catches their edges, and the air takes some of their colour.
+  const lit = canvas.filter(
+    `<feFlood flood-color="${mix('#ffffff', mood.sky[1], 0.3)}"/><feBlend mode="multiply" in2="SourceGraphic"/><feComposite operator="in" in2="SourceAlpha" result="figure"/>
+     <feOffset in="SourceAlpha" dx="-6" dy="5" result="moved"/><feComposite in="SourceAlpha" in2="moved" operator="out" result="edge"/>
+     <feFlood flood-color="${mood.glow}" flood-opacity=".85"/><feComposite operator="in" in2="edge" result="rim"/>
+     <feMerge><feMergeNode in="figure"/><feMergeNode in="rim"/></feMerge>`,
+  );
+  const people = figures
+    .map((look, i) => {
+      const { x, y, size } = places[figures.length]?.[i] ?? ALONE;
+      const scale = size * (look.size ?? 1);
+      return `<g filter="${lit}"><g transform="translate(${x} ${y + (1 - (look.size ?? 1)) * 260 * size}) scale(${scale})">${drawFigure(canvas, look)}</g></g>`;
+    })
+    .join('');
+  const air = canvas.linear([
+    [mood.dark, 0],
+    [mood.dark, 0],
+    [mood.dark, 0.5],
+  ]);
+  return canvas.finish(
+    `<g filter="${canvas.blur(3.2)}">${back}</g>${people}<rect width="600" height="1000" fill="${air}"/>${front}`,
+    faceOnly ? FACE : WHOLE,
+  );
+}
+
+/** The colour that screens show until the picture has come. */
+export function primaryColor(id: string): string {
+  const { sky, dark } = moods[(settings[id] ?? looks[id]!).mood]!;
+  return mix(sky[1], dark, 0.45);
+}
