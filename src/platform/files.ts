@@ -11,6 +11,18 @@ export interface UploadRequest {
 /** Some callers know a bare path. */
 const open = (uri: string) => new File(uri.startsWith('/') ? `file://${uri}` : uri);
 
+export interface FormFile {
+  uri: string;
+  type: string;
+  name: string;
+}
+
+/** Adds a local file to a form that is about to be sent. */
+export async function appendFile(form: FormData, field: string, file: FormFile): Promise<void> {
+  // The device's form reads the file itself while it is sent.
+  form.append(field, file as unknown as Blob);
+}
+
 /** The size of a local file in bytes. */
 export async function getFileSize(uri: string): Promise<number> {
   return open(uri).size;

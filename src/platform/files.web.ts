@@ -1,8 +1,12 @@
-import type { UploadRequest } from './files';
+import type { FormFile, UploadRequest } from './files';
 
 /** A picked file is a "blob:" or "data:" address here. */
 async function readFile(uri: string): Promise<Blob> {
   return (await fetch(uri)).blob();
+}
+
+export async function appendFile(form: FormData, field: string, file: FormFile): Promise<void> {
+  form.append(field, new Blob([await readFile(file.uri)], { type: file.type }), file.name);
 }
 
 export async function getFileSize(uri: string): Promise<number> {

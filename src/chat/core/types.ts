@@ -133,6 +133,96 @@ export interface SearchTracking {
 /** The context of a recommended card, reported back when its chat is left. */
 export type RecommendTracking = RecommendTrackingContext;
 
+/** One line of a search through a chat. */
+export interface ChatSearchHit {
+  sequence: string | number;
+  sender_type: MessageParty;
+  content: string;
+  timestamp: number;
+}
+
+export interface ChatSearchResult {
+  items: ChatSearchHit[];
+  total: number;
+  has_more: boolean;
+  next_cursor?: string | number;
+}
+
+/** Suggested replies to the newest message, spelled as the service sends them. */
+export interface InspirationData {
+  Inspirations: string[];
+  /** They are not counted. */
+  is_infinite: boolean;
+  remaining_inspiration_count: number;
+}
+
+/** What was heard in a recording. */
+export interface VoiceInputResult {
+  text?: string;
+  segments?: { text: string }[];
+  audio_file_key?: string;
+  audio_file_url?: string;
+  audio_duration_secs?: number | string;
+}
+
+/** One of the conversations that a user keeps with a character. */
+export interface SavedConversation {
+  conversation_id: string;
+  conversation_name: string;
+  is_active: boolean;
+  is_root_conversation: boolean;
+  last_message_content?: string;
+  /** Unix seconds. */
+  last_message_time?: number;
+  role_nickname?: string;
+  role_card_pic?: string;
+}
+
+export interface SavedConversationList {
+  active_conversation: SavedConversation;
+  saved_conversations: SavedConversation[];
+}
+
+/** An entry of the list of everything that the user has chatted with. */
+export interface ChattedItem {
+  /** Of the character or story. */
+  item_id: string;
+  item_type: 'character' | 'story' | 'game';
+  /** "mini_phone" for a chat in the mini phone; any other value is an ordinary chat. */
+  chat_mode: string;
+  game_id?: string;
+  item_name: string;
+  face_url?: string;
+  image_url?: string;
+  animated_image_url?: string;
+  introduction?: string;
+  greeting?: string;
+  last_message_content?: string;
+  /** Of the last activity, in Unix seconds. */
+  latest_time: number;
+  message_num?: number;
+  is_pinned?: boolean;
+  /** The character wrote first, and whether the user has seen that. */
+  is_push_message?: boolean;
+  is_push_message_viewed?: boolean;
+  current_streak_days?: number;
+  character_type?: number;
+  content_type?: number;
+  nsfw?: boolean;
+  img_primary_color?: string;
+  is_translated?: boolean;
+  lang?: string;
+  public_background?: string;
+  min_context_length?: number;
+  tag_ids?: string[];
+  /** Of a game. */
+  version_change?: boolean;
+  creator_id?: string;
+  user_id?: string;
+  creator?: { user_id?: string };
+  nickname?: string;
+}
+
 export const MsgFeedbackType = {
   Dislike: 'dislike',
   LikeVoice: 'like_voice',

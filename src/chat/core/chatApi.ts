@@ -1,0 +1,372 @@
+import type { ApiResponse } from '#/net/apiResponse';
+import { authClient, authPost } from '#/net/authClient';
+import { BASE_API_URL } from '#/net/http';
+import { parseJson } from '#/net/parseJson';
+import { requireData } from '#/net/requireData';
+import { uploadFile } from '#/net/uploadFile';
+import { UploadScene } from '#/net/uploadScenes';
+import { appendFile, type FormFile } from '#/platform/files';
+import type {
+  ChatReply,
+  ChatSearchResult,
+  ChattedItem,
+  HistoryRecord,
+  InspirationData,
+  MessageFeedback,
+  MsgFeedbackType,
+  SavedConversationList,
+  VoiceInputResult,
+} from './types';
+
+/** The whole envelope, for callers that read more than its data. */
+async function postForEnvelope<T>(path: string, body: unknown): Promise<ApiResponse<T>> {
+  return (await authClient.post<ApiResponse<T>>(BASE_API_URL + path, body)).data;
+}
+
+// History. A cursor asks for the page that ends with that message; 0 and Infinity ask for the newest one.
+
+const cursorText = (cursor: number) => (cursor === Infinity ? '0' : String(cursor));
+
+/** Fields that say what a message is: a text that somebody wrote must not change them. */
+const ownFields = new Set([
+  'id',
+  'type',
+  'sequence',
+  'status',
+  'sender_type',
+  'receiver_type',
+  'content',
+  'content_type',
+  'timestamp',
+  'audio_file_url',
+  'audio_file_key',
+  'audio_duration_secs',
+  'image_media_items',
+  'video_media_items',
+  'image_sequence',
+  'video_sequence',
+  'mediaItems',
+  'currentMediaIndex',
+  'retellHistory',
+  'currentRetellIndex',
+]);
+
+/** Their content is JSON that the service wrote. */
+const serviceRecords = ['relationship_reward', 'call_record'];
+
+function parseFields(text: string): object | undefined {
+  if (!/^\s*[[{]/.test(text)) return undefined;
+  try {
+    return parseJson(text);
+  } catch {
+    return undefined;
+  }
+}
+
+/** Rewards and calls travel as JSON in a text field; their fields belong on the record itself. */
+function unfold(record: HistoryRecord): HistoryRecord {
+  const isFromService = serviceRecords.includes(record.content_type);
+  const unfolded: Record<string, unknown> = { ...record };
+  for (const value of Object.values(record)) {
+    if (typeof value !== 'string') continue;
+    for (const [field, inner] of Object.entries(parseFields(value) ?? {})) {
+      if (field !== '__proto__' && (isFromService || !ownFields.has(field))) unfolded[field] = inner;
+    }
+  }
+  return unfolded as unknown as HistoryRecord;
+}
+
+export async function chatHistory(
+  character_id: string,
+  cursor: number,
+  size: number,
+  language_code: string,
+  include_media = false,
+): Promise<HistoryRecord[]> {
+  const body = { character_id, sequence: cursorText(cursor), size, language_code, include_media };
+  return requireData(await authPost<HistoryRecord[]>('/chat/history', body), 'No chat history found').map(
+    unfold,
+  );
+}
+
+export async function storyHistory(
+  story_id: string,
+  cursor: number,
+  size: number,
+  language_code: string,
+): Promise<HistoryRecord[]> {
+  const body = { story_id, sequence: cursorText(cursor), size, language_code };
+  return requireData(await authPost<HistoryRecord[]>('/chat/story/history', body), 'No chat history found');
+}
+
+export interface ChatSearchRequest {
+  character_id?: string;
+  story_id?: string;
+  conversation_id?: string;
+  chat_mode: 'root' | 'conversation' | 'rich' | 'story';
+  query: string;
+  last_sequence?: string | number;
+}
+
+export const searchChatHistory = async (request: ChatSearchRequest) =>
+  requireData(
+    await authPost<ChatSearchResult>('/chat/search_history', request),
+    'No chat search history found',
+  );
+
+// Messages and replies.
+
+const audioFields = (key?: string, duration?: number) => ({
+  ...(key && { audio_file_key: key }),
+  ...(typeof duration === 'number' && { audio_duration_secs: duration }),
+});
+
+/** What a character's chat is sent, with and without a stream. */
+export const sendBody = (character_id: string, content: string, audioKey?: string, duration?: number) => ({
+  character_id,
+  content,
+  ...audioFields(audioKey, duration),
+});
+
+const NO_REPLY = 'handleSendInspiration error: empty response';
+
+export const sendMessage = async (characterId: string, content: string, audioKey?: string, secs?: number) =>
+  requireData(
+    await authPost<ChatReply>('/chat/send_msg', sendBody(characterId, content, audioKey, secs)),
+    NO_REPLY,
+  );
+
+export const sendStoryMessage = async (story_id: string, content: string, audioKey?: string, secs?: number) =>
+  requireData(
+    await authPost<ChatReply>('/chat/story/send_msg', {
+      story_id,
+      content,
+      ...audioFields(audioKey, secs),
+    }),
+    NO_REPLY,
+  );
+
+const NO_OTHER_REPLY = 'Send another message failed';
+
+export const sendAnotherMsg = async (character_id: string) =>
+  requireData(await authPost<ChatReply>('/chat/reply_msg', { character_id }), NO_OTHER_REPLY);
+
+export const sendAnotherMsgStory = async (story_id: string) =>
+  requireData(await authPost<ChatReply>('/chat/story/reply_msg', { story_id }), NO_OTHER_REPLY);
+
+const NO_RETELL = 'handleRetell error: empty response';
+
+export const retell = async (character_id: string, sequence: string) =>
+  requireData(await authPost<ChatReply>('/chat/retell', { character_id, sequence }), NO_RETELL);
+
+export const retellStory = async (story_id: string, sequence: string) =>
+  requireData(await authPost<ChatReply>('/chat/story/retell', { story_id, sequence }), NO_RETELL);
+
+export interface EditMessageRequest {
+  /** The id of the story in a story's chat. */
+  character_id: string;
+  sequence: string;
+  sender_type: string;
+  content: string;
+}
+
+export const editMessage = async (request: EditMessageRequest) =>
+  requireData(await authPost('/chat/edit_reply', request), 'Edit message failed');
+
+export const editStoryMessage = async (request: EditMessageRequest) =>
+  requireData(await authPost('/chat/story/edit_reply', request), 'Edit message failed');
+
+/** The service drops everything after this message. */
+export const backtrack = (character_id: string, sequence: string) =>
+  authPost('/chat/backtrack', { character_id, sequence });
+
+export const backtrackStory = (story_id: string, sequence: string) =>
+  authPost('/chat/story/backtrack', { story_id, sequence });
+
+export async function voiceInputAsr({ voice, language_code }: { voice: FormFile[]; language_code?: string }) {
+  const form = new FormData();
+  for (const file of voice) await appendFile(form, 'voice', file);
+  if (language_code) form.append('language_code', language_code);
+  return requireData(
+    await authPost<VoiceInputResult>('/chat/voice_input_asr', form, {
+      headers: { 'Content-Type': 'multipart/form-data' },
+    }),
+    'voice_input_asr error: empty response',
+  );
+}
+
+export const genInspiration = (
+  character_id: string,
+  size: number,
+  language_code: string,
+  is_refresh = false,
+  nsfw = false,
+) =>
+  postForEnvelope<InspirationData>('/chat/gen_inspiration', {
+    character_id,
+    size,
+    language_code,
+    is_refresh,
+    nsfw,
+  });
+
+// Likes and dislikes. A reply is named by its sequence, as a number.
+
+export const getMessageFeedback = (request: { character_id: string; msg_id: number }) =>
+  authPost<MessageFeedback>('/message/feedback_status', request);
+
+export const getStoryFeedback = (request: { story_id: string; character_id?: string; msg_id: number }) =>
+  authPost<MessageFeedback>('/message/story/feedback_status', request);
+
+interface FeedbackChange {
+  msg_id: number;
+  /** The flag's new value. */
+  status: boolean;
+  text_model_id: string;
+  feedback_type: MsgFeedbackType;
+  /** Chosen reasons, as a JSON list. */
+  feedback_options?: string;
+  feedback_other?: string;
+}
+
+export const addMessageLikeOrFeedback = (request: FeedbackChange & { character_id: string }) =>
+  authPost('/message/feedback', request);
+
+export const addStoryLikeOrFeedback = (request: FeedbackChange & { story_id: string }) =>
+  authPost('/message/story/feedback', request);
+
+// The list of chats.
+
+export interface ChattedListRequest {
+  size: number;
+  language_code: string;
+  /** From 0. */
+  page?: number;
+}
+
+export const getUserChattedList = async (request: ChattedListRequest): Promise<ChattedItem[]> =>
+  (await authPost<ChattedItem[]>('/user/chatted/list', request)) ?? [];
+
+export const getUserChattedListKey = (request: ChattedListRequest, userId: string) => (page: number) => ({
+  endpoint: '/user/chatted/list',
+  req: { ...request, page },
+  userId,
+});
+
+export const updatePushMessageViewed = (request: { character_id: string; message_id?: string }) =>
+  authPost('/user/chatted/update_push_message_view_time', request);
+
+export async function updatePushNotificationViewed(message_id: string): Promise<void> {
+  await authPost('/notification/record_view', { message_id });
+}
+
+type ChattedItemName = Pick<ChattedItem, 'item_id' | 'item_type' | 'chat_mode' | 'game_id'>;
+
+const pinBody = ({ item_id, item_type, chat_mode, game_id }: ChattedItemName) =>
+  item_type === 'game' ? { item_type, game_id } : { item_id, item_type, chat_mode };
+
+export const updateChatPinned = (item: ChattedItemName) => authPost('/user/chatted/pin', pinBody(item));
+
+export const updateChatUnpinned = (item: ChattedItemName) => authPost('/user/chatted/unpin', pinBody(item));
+
+export const deleteUserChattedCharacter = (character_id: string, chat_mode: string) =>
+  authPost('/user/chatted/character/delete', { character_id, chat_mode });
+
+export const deleteUserChattedStory = (story_id: string) =>
+  authPost('/user/chatted/story/delete', { story_id });
+
+export const deleteUserChattedGame = (game_id: string) => authPost('/user/chatted/game/delete', { game_id });
+
+// What a character is to remember, sharing, reports.
+
+export const getPinnedMemory = (character_id: string) =>
+  authPost<{ pin_memory_content: string }>('/character_memory/get_pin_memory', { character_id });
+
+export const updatePinnedMemory = (request: { character_id: string; pin_memory_content: string }) =>
+  postForEnvelope('/character_memory/update_pin_memory', request);
+
+export async function getPinMemoryLimit(character_id: string): Promise<number> {
+  const path = '/character_memory/pin_memory/limit';
+  const limit = (await authPost<{ pin_memory_limit?: unknown }>(path, { character_id }))?.pin_memory_limit;
+  return typeof limit === 'number' && limit > 0 ? limit : 2000;
+}
+
+export const addMemoryReport = (plot_id: string, reason: string) =>
+  authPost('/plot/report', { plot_id, reason });
+
+export const shareMsgStats = (
+  item_id: string,
+  item_type: 'character' | 'story',
+  shared_msg_sequences: number[],
+  channel: string,
+) => postForEnvelope('/chat/share', { item_id, item_type, shared_msg_sequences, channel });
+
+// The picture behind a chat. Its record is read by the chat settings.
+
+export interface ChatBackgroundRequest {
+  character_id: string;
+  type: 'default' | 'solid' | 'moment' | 'custom';
+  is_all?: boolean;
+  material_id?: string;
+  url?: string;
+}
+
+export const setChatBackgroundPaper = (request: ChatBackgroundRequest) =>
+  authPost<Record<string, unknown>>('/chat/media/set_background', request);
+
+export const getChatBackgroundPaper = (character_id: string, conversation_id: string) =>
+  authPost<Record<string, unknown>>('/chat/media/get_background', { character_id, conversation_id });
+
+export async function uploadChatBackgroundFile(fileUri: string, onProgress?: (percent: number) => void) {
+  const { cdnUrl } = await uploadFile({ scene: UploadScene.ChatBackground, fileUri, onProgress });
+  return { url: cdnUrl };
+}
+
+// Saved conversations: a new one begins from a message, and the current one is kept.
+
+export const saveAndRestartChatSwitchUrl = `${BASE_API_URL}/conversation/switch`;
+export const saveAndRestartChatRenameUrl = `${BASE_API_URL}/conversation/rename`;
+export const saveAndRestartChatDeleteUrl = `${BASE_API_URL}/conversation/delete`;
+
+export const saveAndRestartChatCreate = async (
+  character_id: string,
+  branch_from_sequence: string,
+  conversation_name: string,
+) =>
+  requireData(
+    await authPost<{ initial_messages?: HistoryRecord[] }>('/conversation/branch', {
+      character_id,
+      branch_from_sequence,
+      conversation_name,
+    }),
+    'handleCreateStartFromMessage error: empty response',
+  );
+
+export const saveAndRestartChatGetList = async (character_id: string) =>
+  requireData(
+    await authPost<SavedConversationList>('/conversation/list', { character_id }),
+    'handleGetStartFromMessageList error: empty response',
+  );
+
+export async function saveAndRestartChatSwitch(conversation_id: string) {
+  console.log('Switching to conversation ID:', conversation_id);
+  return requireData(
+    await authPost('/conversation/switch', { conversation_id }),
+    'handleSwitchStartFromMessage error: empty response',
+  );
+}
+
+export async function saveAndRestartChatRename(conversation_id: string, conversation_name: string) {
+  const data = await authPost<{ message?: string }>('/conversation/rename', {
+    conversation_id,
+    conversation_name,
+  });
+  if (data?.message !== 'success') throw new Error('saveAndRestartChat rename error: empty response');
+  return data;
+}
+
+export const saveAndRestartChatDelete = async (conversation_id: string) =>
+  requireData(
+    await authPost('/conversation/delete', { conversation_id }),
+    'handleDeleteStartFromMessage error: empty response',
+  );

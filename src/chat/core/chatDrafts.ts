@@ -1,0 +1,28 @@
+import { clearWithUser } from '#/account/userData';
+import { PersistLRU } from './PersistLRU';
+
+/** What somebody typed into a chat and did not send. */
+export interface ChatDraft {
+  text: string;
+  /** Unix milliseconds. */
+  updatedAt: number;
+}
+
+/** Older releases kept the bare text. */
+export const chatDraftLru = new PersistLRU<ChatDraft | string>('chat_draft_lru', 100);
+
+clearWithUser(() => chatDraftLru.clear());
+
+export function getChatDraft(chatKey: string): ChatDraft | undefined {
+  const draft = chatDraftLru.getItem(chatKey);
+  if (typeof draft !== 'string') return draft;
+  return setChatDraft(chatKey, draft);
+}
+
+export function setChatDraft(chatKey: string, text: string): ChatDraft {
+  const draft = { text, updatedAt: Date.now() };
+  chatDraftLru.setItem(chatKey, draft);
+  return draft;
+}
+
+export const removeChatDraft = (chatKey: string): void => chatDraftLru.removeItem(chatKey);

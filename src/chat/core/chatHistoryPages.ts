@@ -1,0 +1,125 @@
+import { createStore, type StoreApi } from 'zustand/vanilla';
+import { i18n } from '#/i18n/i18n';
+import { chatHistory, getMessageFeedback, getStoryFeedback, storyHistory } from './chatApi';
+import { createChatCache } from './createChatCache';
+import { getChatPreloadCache } from './getChatPreloadCache';
+import { getMsgCache } from './getMsgCache';
+import { normalizeHistoryMessages } from './normalizeHistoryMessages';
+import type { HistoryRecord } from './types';
+
+/** The newest page comes first; inside a page the oldest record does. */
+export type HistoryPages = HistoryRecord[][];
+
+export interface HistoryOf {
+  chatKey: string;
+  isStory: boolean;
+  /** The first page ends with this message, in place of the newest one. */
+  startSequence?: string | number;
+}
+
+interface HistoryState {
+  /** Absent until the first page has come. */
+  pages?: HistoryPages;
+  /** The load under way. A newer one takes its place, and answers for both. */
+  load?: Promise<HistoryPages>;
+  error?: unknown;
+}
+
+const PAGE_SIZE = 20;
+
+const getHistoryCache = createChatCache(() => createStore<HistoryState>()(() => ({})));
+
+/** The loaded pages of a chat, shared by all who show or reload them. */
+export const historyOf = ({ chatKey, isStory, startSequence = '' }: HistoryOf): StoreApi<HistoryState> =>
+  getHistoryCache([isStory ? 'story' : 'character', chatKey, startSequence].join(' '));
+
+/** Where the page before the oldest loaded one ends; 0 when there is none. */
+export const olderCursor = (pages: HistoryPages): number => {
+  const oldest = pages.at(-1)?.[0];
+  return oldest ? Math.max(0, Number(oldest.sequence) - 1) : 0;
+};
+
+/**
+ * Puts pages into the chat's messages. That is done after every load, also when it brought what the pages held
+ * before: the messages may have changed meanwhile.
+ */
+function showPages(chatKey: string, pages: HistoryPages): void {
+  const records = pages.flat();
+  const messages = getMsgCache(chatKey).getState();
+  messages.addOrUpdateMessages(normalizeHistoryMessages(records));
+  const instantPhotos = records
+    .flatMap((record) => record.image_media_items ?? [])
+    .filter((item) => item.pending && item.loading_variant === 'polaroid');
+  messages.removeStalePolaroidPendingMediaMessages(instantPhotos.map((item) => item.sequence));
+}
+
+function loadPage(history: HistoryOf, cursor: number, before: HistoryPages): Promise<HistoryPages> {
+  const store = historyOf(history);
+  const { chatKey, isStory } = history;
+  const request = isStory
+    ? storyHistory(chatKey, cursor, PAGE_SIZE, i18n.language)
+    : chatHistory(chatKey, cursor, PAGE_SIZE, i18n.language, true);
+
+  const isLatest = () => store.getState().load === load;
+  const load: Promise<HistoryPages> = request.then(
+    (page) => {
+      if (!isLatest()) return store.getState().load ?? store.getState().pages ?? [];
+      const pages = [...before, page];
+      showPages(chatKey, [page]);
+      store.setState({ pages, load: undefined });
+      return pages;
+    },
+    (error) => {
+      console.error('Failed to fetch data:', error);
+      if (isLatest()) store.setState({ load: undefined, error });
+      throw error;
+    },
+  );
+  store.setState({ load, error: undefined });
+  return load;
+}
+
+/** Loads a chat's newest page again, for whoever changed the conversation on the service. */
+export async function reloadHistory(history: HistoryOf): Promise<HistoryPages> {
+  const pages = await loadPage(history, Number(history.startSequence ?? 0), []);
+  if (!history.startSequence) void loadFeedback(history, pages);
+  return pages;
+}
+
+/** One page more. Does nothing while a page is loading or when there is none. */
+export async function loadOlderPage(history: HistoryOf): Promise<void> {
+  const { pages, load } = historyOf(history).getState();
+  if (load) return;
+  if (!pages) await reloadHistory(history);
+  else if (olderCursor(pages) > 0) await loadPage(history, olderCursor(pages), pages);
+}
+
+/** Changes the loaded pages without asking the service. */
+export function replacePages(history: HistoryOf, pages: HistoryPages): HistoryPages {
+  historyOf(history).setState({ pages });
+  showPages(history.chatKey, pages);
+  return pages;
+}
+
+/** The likes of the newest reply, which the buttons beside it show. */
+async function loadFeedback({ chatKey, isStory }: HistoryOf, pages: HistoryPages): Promise<void> {
+  const partner = isStory ? 'story' : 'character';
+  const reply = pages[0]?.findLast(
+    ({ content_type, sender_type, sequence }) =>
+      content_type !== 'relationship_reward' && sender_type === partner && sequence,
+  );
+  if (!reply) return;
+  try {
+    const msg_id = Number(reply.sequence);
+    const flags = isStory
+      ? await getStoryFeedback({ story_id: chatKey, msg_id })
+      : await getMessageFeedback({ character_id: chatKey, msg_id });
+    if (!flags) return;
+    const { like_text, like_voice, like_image, like_video, dislike, dislike_image } = flags;
+    const feedback = { like_text, like_voice, like_image, like_video, dislike, dislike_image };
+    getChatPreloadCache(chatKey).getState().setLastMessageFeedback(feedback);
+    getMsgCache(chatKey).getState().setMessageFeedbackStatus(String(msg_id), feedback);
+  } catch (error) {
+    console.warn('Failed to fetch feedback:', error);
+  }
+}

@@ -1,0 +1,42 @@
+import type { ChatMessage, HistoryRecord } from './types';
+
+// What a row of a chat is.
+
+export const isMessage = (type?: string): boolean => type === 'message';
+export const isSystemMessage = (type?: string): boolean => type === 'system';
+export const isNoticeMessage = (type?: string): boolean => type === 'notice';
+
+/** Drawn as a bubble; the others are reward cards. */
+export const isDialog = (row?: ChatMessage): boolean =>
+  !!row && !(row.type === 'message' && row.content_type === 'relationship_reward');
+
+export const isMediaType = (contentType?: string): boolean =>
+  contentType === 'image' || contentType === 'video';
+
+export const isChatMediaMessage = (row?: ChatMessage): boolean =>
+  row?.type === 'message' && isMediaType(row.content_type);
+
+/** Pictures or videos without anything to show yet. An instant photo has a look for that, and is shown. */
+export function isUnpreparedMediaMessage(row?: ChatMessage): boolean {
+  if (!isChatMediaMessage(row)) return false;
+  const items = row?.mediaItems ?? [];
+  return items.every((item) => item.loading && item.loadingVariant !== 'polaroid');
+}
+
+/** The address of the picture or video that a row shows. */
+export function getDisplayMediaUrl({ mediaItems = [], currentMediaIndex, content }: ChatMessage): string {
+  return mediaItems[currentMediaIndex ?? mediaItems.length - 1]?.url || content || '';
+}
+
+export const normalizeMessageContent = (text: string): string => text.replace(/\s+/g, ' ').trim();
+
+/** The service's record and the row are the same message of the user, whatever became of its spaces. */
+export const isSameUserMessageBySequenceAndContent = (
+  record: Pick<HistoryRecord, 'sender_type' | 'sequence' | 'content'>,
+  row: ChatMessage,
+): boolean =>
+  row.type === 'message' &&
+  record.sender_type === 'user' &&
+  row.sender_type === 'user' &&
+  String(record.sequence) === String(row.sequence) &&
+  normalizeMessageContent(record.content ?? '') === normalizeMessageContent(row.content ?? '');

@@ -1,0 +1,46 @@
+import { useState } from 'react';
+import { useStore } from 'zustand';
+import { useShallow } from 'zustand/shallow';
+import { useConfigPersistStore } from '#/account/useConfigPersistStore';
+import { i18n } from '#/i18n/i18n';
+import { genInspiration } from './chatApi';
+import { getChatPreloadCache } from './getChatPreloadCache';
+
+const SUGGESTIONS = 2;
+
+/** Suggested replies to the character's newest message; all parts of a chat's screen show the same ones. */
+export function useGenInspiration(characterId: string) {
+  const [isLoading, setIsLoading] = useState(false);
+  const store = getChatPreloadCache(characterId);
+  const held = useStore(
+    store,
+    useShallow(({ inspirations, isInspInfinite, remainingInspirationCount }) => ({
+      inspirations,
+      isInspInfinite,
+      remainingInspirationCount,
+    })),
+  );
+
+  /** `isRefresh` is false for the first ones of a panel that holds none. */
+  async function refreshInspiration(isRefresh = true): Promise<'success' | 'error'> {
+    setIsLoading(true);
+    try {
+      const { nsfw } = useConfigPersistStore.getState();
+      const { data } = await genInspiration(characterId, SUGGESTIONS, i18n.language, isRefresh, nsfw);
+      if (data) store.getState().setInspirationData(data);
+      return 'success';
+    } catch (error) {
+      console.warn('Could not load suggestions:', error);
+      return 'error';
+    } finally {
+      setIsLoading(false);
+    }
+  }
+
+  return {
+    ...held,
+    isLoading,
+    refreshInspiration,
+    clearInspiration: () => store.getState().clearInspirationData(),
+  };
+}
