@@ -45,15 +45,22 @@ const config: ExpoConfig = {
   orientation: 'portrait',
   userInterfaceStyle: 'dark',
   backgroundColor: '#34212A',
+  icon: './assets/icon.png',
   platforms: ['android', 'web'],
   android: {
     package: packages[channel],
+    adaptiveIcon: {
+      foregroundImage: './assets/adaptive-icon.png',
+      backgroundImage: './assets/adaptive-ground.png',
+      monochromeImage: './assets/adaptive-icon.png',
+    },
     predictiveBackGestureEnabled: false,
   },
   web: {
     bundler: 'metro',
     output: 'single',
     name: 'Wexly',
+    favicon: './assets/favicon.png',
     backgroundColor: '#34212A',
     themeColor: '#34212A',
   },
@@ -62,7 +69,7 @@ const config: ExpoConfig = {
     'expo-font',
     'expo-localization',
     'expo-secure-store',
-    ['expo-splash-screen', { backgroundColor: '#34212A' }],
+    ['expo-splash-screen', { backgroundColor: '#34212A', image: './assets/splash.png', imageWidth: 200 }],
     ...vendorPlugins,
   ],
   extra: {

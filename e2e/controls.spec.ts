@@ -30,3 +30,15 @@ test('a long text opens to its full height and closes again', async ({ page }) =
   await expect.poll(height).toBe(34);
   await expect(card).toHaveAttribute('aria-expanded', 'false');
 });
+
+test('a long press offers more, and a double tap on an option counts once', async ({ page }) => {
+  await page.goto('/gallery?demo=Tooltips and menus');
+  const rose = page.getByRole('button', { name: '🌹' });
+  await rose.click();
+  await expect(page.getByText('roses: 1')).toBeVisible();
+  await rose.click({ delay: 700 });
+  await page.getByRole('button', { name: 'x100' }).dblclick();
+  await expect(page.getByText('roses: 101')).toBeVisible();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await expect(page.getByText('roses: 101')).toBeVisible();
+});

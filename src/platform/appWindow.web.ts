@@ -1,5 +1,6 @@
 import { useSyncExternalStore } from 'react';
-import type { WindowSize } from './appWindow';
+import type { View } from 'react-native';
+import type { WindowRect, WindowSize } from './appWindow';
 
 /**
  * In a wide browser window the app stands in a column as wide as a phone: the page's body, which
@@ -23,3 +24,9 @@ function subscribe(changed: () => void): () => void {
 }
 
 export const useAppWindow = (): WindowSize => useSyncExternalStore(subscribe, getAppWindow);
+
+export function measureInAppWindow(view: View | null, measured: (rect: WindowRect) => void): void {
+  if (!view) return;
+  const { x, y, width, height } = (view as unknown as HTMLElement).getBoundingClientRect();
+  measured({ x: x - document.body.getBoundingClientRect().x, y, width, height });
+}

@@ -62,8 +62,6 @@ const styles = StyleSheet.create({
     color: '#fff',
     fontSize: 13,
     lineHeight: 16,
-    // The border shows the focus.
-    outlineWidth: 0,
   },
   focused: { borderColor: 'rgba(255,255,255,0.3)' },
   error: { marginTop: 3, fontSize: 12, color: colors.errorText },

@@ -1,11 +1,16 @@
 import type { ComponentType } from 'react';
+import { BackgroundsDemo } from './BackgroundsDemo';
 import { ButtonsDemo } from './ButtonsDemo';
 import { DialogsDemo } from './DialogsDemo';
 import { DrawersDemo } from './DrawersDemo';
+import { HeadersDemo } from './HeadersDemo';
 import { IconsDemo } from './IconsDemo';
 import { InputsDemo } from './InputsDemo';
+import { RowsDemo } from './RowsDemo';
+import { SkeletonsDemo } from './SkeletonsDemo';
 import { SlidersAndTextsDemo } from './SlidersAndTextsDemo';
 import { ToastsDemo } from './ToastsDemo';
+import { TooltipsAndMenusDemo } from './TooltipsAndMenusDemo';
 
 export interface Demo {
   /** Also the page's address: "/gallery?demo=Buttons". */
@@ -22,4 +27,9 @@ export const demos: Demo[] = [
   { name: 'Inputs', Component: InputsDemo },
   { name: 'Toasts', Component: ToastsDemo },
   { name: 'Sliders and texts', Component: SlidersAndTextsDemo },
+  { name: 'Backgrounds', Component: BackgroundsDemo },
+  { name: 'Headers', Component: HeadersDemo },
+  { name: 'Rows', Component: RowsDemo },
+  { name: 'Skeletons', Component: SkeletonsDemo },
+  { name: 'Tooltips and menus', Component: TooltipsAndMenusDemo },
 ];

@@ -1,0 +1,44 @@
+// Draws the pictures of the app from their sources in assets/art: node scripts/artwork.mjs
+// (CHROMIUM names the browser, where Playwright has none of its own).
+import { readFileSync, writeFileSync } from 'node:fs';
+import { dirname, extname, join } from 'node:path';
+import { fileURLToPath } from 'node:url';
+import { chromium } from '@playwright/test';
+
+const root = dirname(dirname(fileURLToPath(import.meta.url)));
+
+/** Each picture: its size in pixels, its layers from the bottom up, how far the top one is scaled, its corners. */
+const pictures = {
+  'assets/icon.png': { size: 512, layers: ['ground', 'sign'] },
+  // Launchers cut the two layers to a shape of their own and keep only the middle two thirds for sure.
+  'assets/adaptive-icon.png': { size: 432, layers: ['sign'], scale: 0.7 },
+  'assets/adaptive-ground.png': { size: 432, layers: ['ground'] },
+  'assets/splash.png': { size: 768, layers: ['sign'] },
+  'assets/favicon.png': { size: 64, layers: ['ground', 'sign'], scale: 1.2, radius: 14 },
+  'src/assets/images/logo/splash-onboarding.webp': { size: 561, layers: ['ground', 'sign'] },
+  'src/assets/images/default-avatar.png': { size: 198, layers: ['avatar'] },
+  'src/assets/images/badges/event_winner.png': { size: 144, layers: ['event_winner'] },
+  'src/assets/images/badges/weekly_winner.png': { size: 144, layers: ['weekly_winner'] },
+  'src/assets/images/badges/verified_social_star.png': { size: 144, layers: ['verified_social_star'] },
+};
+
+const browser = await chromium.launch({ executablePath: process.env.CHROMIUM });
+const page = await browser.newPage();
+const devtools = await page.context().newCDPSession(page);
+await devtools.send('Emulation.setDefaultBackgroundColorOverride', { color: { r: 0, g: 0, b: 0, a: 0 } });
+for (const [path, { size, layers, scale = 1, radius = 0 }] of Object.entries(pictures)) {
+  const drawings = layers.map((name) => readFileSync(join(root, 'assets/art', `${name}.svg`), 'utf8'));
+  await page.setViewportSize({ width: size, height: size });
+  await page.setContent(`
+    <style>
+      body { margin: 0 }
+      main, svg { position: absolute; width: 100%; height: 100% }
+      main { overflow: hidden; border-radius: ${radius}px }
+      svg:last-child { transform: scale(${scale}) }
+    </style>
+    <main>${drawings.join('')}</main>`);
+  const format = extname(path).slice(1);
+  const { data } = await devtools.send('Page.captureScreenshot', { format, quality: 90 });
+  writeFileSync(join(root, path), Buffer.from(data, 'base64'));
+}
+await browser.close();

@@ -1,0 +1,50 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import Animated, { type CSSAnimationProperties } from 'react-native-reanimated';
+
+interface Props {
+  visible: boolean;
+  style?: StyleProp<ViewStyle>;
+  /** Not used: the card that it covers clips its corners. */
+  borderRadius?: number;
+}
+
+const tilt = { rotate: '29.1252deg' };
+
+const sweep: CSSAnimationProperties = {
+  animationName: {
+    from: { transform: [tilt, { translateX: -240 }] },
+    to: { transform: [tilt, { translateX: 240 }] },
+  },
+  animationDuration: 1800,
+  animationIterationCount: 'infinite',
+  animationTimingFunction: 'linear',
+};
+
+/** Covers a card while its picture loads: a tilted band of light crosses a dark surface. */
+export function ImageSkeleton({ visible, style }: Props) {
+  if (!visible) return null;
+  return (
+    <View style={[styles.surface, style]}>
+      <Animated.View style={[styles.track, sweep]}>
+        <LinearGradient
+          colors={['rgba(255,255,255,0)', 'rgba(255,255,255,0.12)', 'rgba(255,255,255,0)']}
+          start={{ x: 0, y: 0 }}
+          end={{ x: 1, y: 0 }}
+          style={StyleSheet.absoluteFill}
+        />
+      </Animated.View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  surface: {
+    position: 'absolute',
+    inset: 0,
+    overflow: 'hidden',
+    backgroundColor: '#2A2A2A',
+    pointerEvents: 'none',
+  },
+  track: { position: 'absolute', top: -64, left: 0, width: 240, height: 520, opacity: 0.7 },
+});

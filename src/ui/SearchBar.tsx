@@ -1,0 +1,80 @@
+import { NavigationContext } from '@react-navigation/native';
+import ChevronLeft from 'lucide-react-native/icons/chevron-left';
+import Search from 'lucide-react-native/icons/search';
+import X from 'lucide-react-native/icons/x';
+import { useContext, useEffect, useRef } from 'react';
+import { TextInput, View } from 'react-native';
+import { useTranslation } from '#/i18n/useTranslation';
+import { Icon } from './Icon';
+import { IconButton } from './IconButton';
+import { ScaledSheet, s } from './ScaledSheet';
+
+interface Props {
+  searchQuery: string;
+  /** Also called with an empty text by the clear button. */
+  onQueryChange: (query: string) => void;
+  /** Called by the keyboard's search key. */
+  onSubmitEditing?: () => void;
+  placeholder?: string;
+}
+
+/** Long enough for the page's opening transition, which a keyboard that rises meanwhile would disturb. */
+const FOCUS_DELAY = 600;
+
+/** The top row of a search page. */
+export function SearchBar({ searchQuery, onQueryChange, onSubmitEditing, placeholder }: Props) {
+  const { t } = useTranslation();
+  const navigation = useContext(NavigationContext);
+  const input = useRef<TextInput>(null);
+
+  useEffect(() => {
+    const timer = setTimeout(() => input.current?.focus(), FOCUS_DELAY);
+    return () => clearTimeout(timer);
+  }, []);
+
+  return (
+    <View style={styles.row}>
+      <IconButton icon={ChevronLeft} label={t('Back')} size={s(32)} onPress={() => navigation?.goBack()} />
+      <View style={styles.field}>
+        <View style={styles.magnifier}>
+          <Icon icon={Search} size={s(18)} color="rgba(255,255,255,0.5)" />
+        </View>
+        <TextInput
+          ref={input}
+          value={searchQuery}
+          onChangeText={onQueryChange}
+          onSubmitEditing={onSubmitEditing}
+          placeholder={placeholder || t('Search')}
+          placeholderTextColor="rgba(255,255,255,0.3)"
+          returnKeyType="search"
+          style={styles.input}
+        />
+        {searchQuery !== '' && (
+          <IconButton icon={X} label={t('Clear')} size={s(32)} onPress={() => onQueryChange('')} />
+        )}
+      </View>
+    </View>
+  );
+}
+
+const styles = ScaledSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', padding: 10 },
+  field: {
+    flex: 1,
+    flexDirection: 'row',
+    alignItems: 'center',
+    height: 40,
+    paddingHorizontal: 4,
+    borderRadius: 20,
+    backgroundColor: 'rgba(255,255,255,0.05)',
+  },
+  magnifier: { width: 32, height: 32, alignItems: 'center', justifyContent: 'center' },
+  input: {
+    flex: 1,
+    minWidth: 0,
+    paddingVertical: 0,
+    fontSize: 12,
+    color: 'white',
+    textAlignVertical: 'center',
+  },
+});

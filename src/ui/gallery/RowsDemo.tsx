@@ -1,0 +1,81 @@
+import { useState } from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { CreatorAvatar } from '../CreatorAvatar';
+import { GuideBulletItem } from '../GuideBulletItem';
+import { WexlyAvatar } from '../WexlyAvatar';
+import { WexlyCell } from '../WexlyCell';
+import { WexlyCheckBox } from '../WexlyCheckBox';
+import { WexlySwitch } from '../WexlySwitch';
+import { portrait } from './portrait';
+import { DemoPage, Section } from './Section';
+
+const early = '1700000000000000000';
+const later = '1760000000000000000';
+
+export function RowsDemo() {
+  const [on, setOn] = useState(true);
+  const [checked, setChecked] = useState(true);
+  return (
+    <DemoPage>
+      <Section title="Settings">
+        <WexlyCell.Group>
+          <WexlyCell title="Language" value="English" isLink onPress={() => {}} />
+          <WexlyCell
+            title="Read replies aloud"
+            label="With the character's own voice"
+            value={<WexlySwitch value={on} onChange={setOn} aria-label="Read replies aloud" />}
+          />
+          {null}
+          <WexlyCell
+            title="Off, and green when on"
+            value={
+              <WexlySwitch value={!on} onChange={() => setOn(!on)} containerOnColor="rgba(51, 205, 58, 1)" />
+            }
+          />
+          <WexlyCell title="A long title that has to wrap" value="and a value that is just as long as it" />
+        </WexlyCell.Group>
+      </Section>
+      <Section title="Own avatar, of an early user, uploading">
+        <View style={styles.row}>
+          <WexlyAvatar source={portrait} uid={later} />
+          <WexlyAvatar source={portrait} uid={early} />
+          <WexlyAvatar source={portrait} uid={later} loading />
+          <WexlyAvatar uid={later} />
+        </View>
+      </Section>
+      <Section title="Others' avatars">
+        <View style={styles.row}>
+          <WexlyAvatar source={portrait} uid={later} showIcon={false} />
+          <WexlyAvatar source={portrait} uid={early} showIcon={false} />
+          <CreatorAvatar src={portrait} uid={later} />
+          <CreatorAvatar src={portrait} uid={early} size={36} />
+          <CreatorAvatar size={36} />
+        </View>
+      </Section>
+      <Section title="Choices">
+        <Pressable role="checkbox" aria-checked={checked} onPress={() => setChecked(!checked)}>
+          <WexlyCheckBox
+            checked={checked}
+            label="Out of character, and a long explanation that goes on to the next line of the page"
+          />
+        </Pressable>
+        <WexlyCheckBox checked={false} label="Repeats itself" size={16} />
+      </Section>
+      <Section title="Explanations">
+        <GuideBulletItem>
+          <Text style={styles.text}>
+            The longer the memory, the more of your story a character keeps in mind with every reply.
+          </Text>
+        </GuideBulletItem>
+        <GuideBulletItem bullet="2">
+          <Text style={styles.text}>One line</Text>
+        </GuideBulletItem>
+      </Section>
+    </DemoPage>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 12 },
+  text: { color: 'white', lineHeight: 22 },
+});

@@ -1,0 +1,47 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { ImageSkeleton } from '../ImageSkeleton';
+import { WexlyPlaceholder } from '../WexlyPlaceholder';
+import { WexlySkeleton } from '../WexlySkeleton';
+import { DemoPage, Section } from './Section';
+
+export function SkeletonsDemo() {
+  return (
+    <DemoPage>
+      <Section title="Cards whose pictures load">
+        <View style={styles.row}>
+          <View style={styles.card}>
+            <ImageSkeleton visible />
+          </View>
+          <View style={styles.card}>
+            <ImageSkeleton visible />
+          </View>
+          <View style={styles.card}>
+            <ImageSkeleton visible={false} />
+            <Text style={styles.text}>Loaded</Text>
+          </View>
+        </View>
+      </Section>
+      <Section title="Lines">
+        <WexlySkeleton style={{ width: 100 }} />
+        <WexlySkeleton />
+        <WexlySkeleton style={{ height: 36, borderRadius: 18 }} duration={600} />
+      </Section>
+      <Section title="A grid">
+        <WexlyPlaceholder style={styles.grid}>
+          <View style={styles.block} />
+          <View style={styles.block} />
+          <View style={styles.block} />
+          <View style={styles.block} />
+        </WexlyPlaceholder>
+      </Section>
+    </DemoPage>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', gap: 12 },
+  card: { flex: 1, height: 150, borderRadius: 12, overflow: 'hidden', backgroundColor: 'rgba(0,0,0,0.2)' },
+  grid: { flexDirection: 'row', flexWrap: 'wrap', gap: 12 },
+  block: { width: 150, height: 90, borderRadius: 8 },
+  text: { color: 'white' },
+});

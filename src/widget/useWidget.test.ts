@@ -1,0 +1,99 @@
+import { useUserStore } from '#/account/useUserStore';
+import { getCharacterAuth } from '#/net/catalogueApi';
+import { getHeightRelationshipCharacters } from '#/net/userApi';
+import { keyValueStore } from '#/platform/keyValueStore';
+import { pictureToBase64 } from '#/platform/pictureToBase64';
+import { useWidget } from './useWidget';
+
+const mockSent: Record<string, unknown>[] = [];
+
+jest.mock('#/net/catalogueApi', () => ({ getCharacterAuth: jest.fn() }));
+jest.mock('#/net/userApi', () => ({ getHeightRelationshipCharacters: jest.fn() }));
+jest.mock('#/platform/pictureToBase64', () => ({ pictureToBase64: jest.fn() }));
+jest.mock('#/platform/widgetModule', () => ({
+  ...jest.requireActual('#/platform/widgetModule'),
+  widgetModule: { updateWidgetData: async (text: string) => void mockSent.push(JSON.parse(text)) },
+}));
+
+const character = { nickname: 'Ada', face_url: 'http://a/face', image_url: 'http://a/full' };
+const answer = (fields: object) =>
+  jest.mocked(getCharacterAuth).mockResolvedValue({ character: { ...character, ...fields } } as never);
+
+// The hook holds no state: without a component it gives the same operations.
+const widgetOf = useWidget;
+
+beforeEach(() => {
+  jest.useFakeTimers({ now: 1000 });
+  mockSent.length = 0;
+  localStorage.clear();
+  useUserStore.getState().setUserId('1');
+  answer({});
+  jest.mocked(getHeightRelationshipCharacters).mockReset().mockResolvedValue('c1');
+  jest.mocked(pictureToBase64).mockReset().mockResolvedValue('picture');
+});
+afterEach(() => jest.useRealTimers());
+
+test('the first opening takes the closest character, later ones only refresh the time', async () => {
+  const { updateWidgets } = widgetOf('1');
+  await updateWidgets();
+  const shown = {
+    characterId: 'c1',
+    characterName: 'Ada',
+    avatarUrl: 'http://a/face',
+    avatarBase64: 'picture',
+    chatUrl: 'wexly://chat/detail?characterId=c1&source=widget&nsfw=false&imageUrl=http%3A%2F%2Fa%2Ffull',
+    lastOpenTime: 1000,
+    lastCheckedInAt: null,
+    updatedAt: 1000,
+  };
+  expect(mockSent).toEqual([shown, shown]);
+
+  jest.setSystemTime(2000);
+  await updateWidgets();
+  expect(mockSent[2]).toEqual({ ...shown, lastOpenTime: 2000, updatedAt: 2000 });
+  expect(getHeightRelationshipCharacters).toHaveBeenCalledTimes(1);
+});
+
+test('the next user does not see the former one’s character', async () => {
+  await widgetOf('1').updateWidgetByCharacter('c1');
+  useUserStore.getState().setUserId('2');
+  jest.mocked(getHeightRelationshipCharacters).mockResolvedValue(undefined);
+  await widgetOf('2').updateWidgets();
+  expect(mockSent[1]).toEqual({ lastOpenTime: 1000, updatedAt: 1000 });
+});
+
+test('a character that arrives after its user has gone is dropped', async () => {
+  const update = widgetOf('1').updateWidgetByCharacter('c1');
+  useUserStore.getState().setUserId(null);
+  await update;
+  expect(mockSent).toEqual([]);
+  expect(keyValueStore.getString('widget_character_id')).toBeUndefined();
+});
+
+test.each([
+  ['no face', { face_url: '' }, 'http://a/full', 'picture', '&imageUrl=http%3A%2F%2Fa%2Ffull'],
+  ['no picture at all', { face_url: '', image_url: '' }, '', null, ''],
+])('a character with %s', async (_, fields, avatarUrl, avatarBase64, linkEnd) => {
+  answer(fields);
+  await widgetOf('1').updateWidgetByCharacter('c1');
+  expect(mockSent[0]).toMatchObject({ avatarUrl, avatarBase64 });
+  expect(String(mockSent[0]!.chatUrl).split('nsfw=false')[1]).toBe(linkEnd);
+});
+
+test('an avatar too large for the widget is left out', async () => {
+  jest.mocked(pictureToBase64).mockResolvedValue('x'.repeat(400_001));
+  await widgetOf('1').updateWidgetByCharacter('c1');
+  expect(mockSent[0]).toMatchObject({ avatarBase64: null });
+});
+
+test('a failed choice is passed on and changes nothing', async () => {
+  jest.spyOn(console, 'error').mockImplementation(() => {});
+  jest.mocked(getCharacterAuth).mockRejectedValue(new Error('offline'));
+  await expect(widgetOf('1').updateWidgetByCharacter('c1')).rejects.toThrow('offline');
+  expect(keyValueStore.getString('widget_character_id')).toBeUndefined();
+});
+
+test('a check-in needs no character', async () => {
+  await widgetOf('1').updateAndroidWidgetCheckIn();
+  expect(mockSent).toEqual([{ lastCheckedInAt: 1000, updatedAt: 1000 }]);
+});
