@@ -1,5 +1,5 @@
 import { type Canvas, darker, lighter } from './Canvas';
-import { blob, curve, mirror } from './paths';
+import { blob } from './paths';
 
 /** Those who are no people. As with people, the origin lies between the eyes and the head is about 200 high. */
 
@@ -19,7 +19,7 @@ function cat(canvas: Canvas): string {
     return `<path d="M${x.toFixed(0)} ${y.toFixed(0)}q${(-x / 20).toFixed(0)} 22 ${(x / 40).toFixed(0)} 40" stroke="${random() < 0.5 ? lighter(fur, 0.4) : darker(fur, 0.3)}" stroke-opacity=".45"/>`;
   }).join('');
   const stripes = `<g fill="${darker(fur, 0.42)}" fill-opacity=".75"><path d="M-12 -112 L0 -56 L12 -112Z"/><path d="M-46 -108 L-26 -60 L-24 -110Z"/><path d="M46 -108 L26 -60 L24 -110Z"/>${bothSides((s) => `<path d="M${s * 138} 6 L${s * 92} 22 L${s * 136} 26Z M${s * 132} 44 L${s * 90} 48 L${s * 122} 62Z"/>`)}</g>`;
-  return `${part(canvas, blob([0, 110, 120, 150, 186, 330, 200, 700, -200, 700, -186, 330, -120, 150]), fur)}
+  return `${part(canvas, blob([0, 110, 120, 150, 186, 330, 200, 960, -200, 960, -186, 330, -120, 150]), fur)}
     <path d="${blob([0, 120, 70, 190, 74, 340, 30, 480, -30, 480, -74, 340, -70, 190])}" fill="#fff0da" fill-opacity=".92"/><g fill="none" stroke-width="5" stroke-linecap="round">${tufts}</g>
     ${bothSides((s) => `${part(canvas, `M${s * 42} -96 C${s * 62} -160 ${s * 96} -196 ${s * 122} -204 C${s * 134} -150 ${s * 134} -100 ${s * 124} -46Z`, fur)}<path d="M${s * 66} -98 C${s * 80} -140 ${s * 96} -164 ${s * 110} -172 C${s * 116} -130 ${s * 114} -100 ${s * 108} -70Z" fill="#f2a3a0"/>`)}
     ${part(canvas, blob([0, -118, 84, -106, 136, -40, 150, 30, 112, 94, 50, 124, 0, 130, -50, 124, -112, 94, -150, 30, -136, -40, -84, -106]), fur)}${stripes}
@@ -33,17 +33,17 @@ function cat(canvas: Canvas): string {
 
 function raven(canvas: Canvas): string {
   const coat = '#2c2f52';
-  const feathers = [0, 1, 2, 3, 4, 5, 6]
+  const feathers = [7, 6, 5, 4, 3, 2, 1, 0]
     .flatMap((row) =>
       [-3, -2, -1, 0, 1, 2, 3].map((i) => {
-        const x = i * 50 + (row % 2) * 25;
-        const y = 190 + row * 58;
-        return `<path transform="translate(${x} ${y})" d="M-29 -30 C-30 14 -10 32 0 40 C10 32 30 14 29 -30Z" fill="${canvas.linear([lighter(coat, 0.1 + ((i + row + 9) % 3) * 0.06), darker(coat, 0.35)])}" stroke="${darker(coat, 0.6)}" stroke-width="2"/>`;
+        const x = i * 56 + (row % 2) * 28;
+        const y = 200 + row * 70;
+        return `<path transform="translate(${x} ${y})" d="M-30 -60 C-34 10 -14 46 0 62 C14 46 34 10 30 -60Z" fill="${canvas.linear([darker(coat, 0.2), coat, lighter(coat, 0.1 + ((i + row + 9) % 3) * 0.05)])}" stroke="${darker(coat, 0.5)}" stroke-width="1.4"/><path transform="translate(${x} ${y})" d="M0 -30 V56" stroke="${lighter(coat, 0.25)}" stroke-opacity=".35" stroke-width="2"/>`;
       }),
     )
     .join('');
   const body = blob([
-    -10, 60, 90, 120, 168, 260, 186, 440, 190, 720, -190, 720, -186, 440, -168, 260, -96, 110,
+    -10, 60, 90, 120, 168, 260, 186, 440, 190, 960, -190, 960, -186, 440, -168, 260, -96, 110,
   ]);
   return `${part(canvas, body, coat)}<g clip-path="${canvas.clip(`<path d="${body}"/>`)}">${feathers}</g>
     ${part(canvas, blob([10, -112, 84, -80, 108, -10, 92, 70, 60, 140, 0, 170, -70, 140, -98, 70, -106, -6, -70, -84]), coat)}
@@ -59,8 +59,8 @@ function robot(canvas: Canvas): string {
   const leaf = (x: number, y: number, turn: number, size: number) =>
     `<path transform="translate(${x} ${y}) rotate(${turn}) scale(${size})" d="M0 0 C-24 -16 -24 -50 0 -70 C24 -50 24 -16 0 0Z" fill="${canvas.linear(['#a4dd6a', '#4c9a4a'])}" stroke="#2e6a38" stroke-width="2"/>`;
   return `${part(canvas, 'M-30 100 H30 V190 H-30Z', joint)}<path d="M-30 122 H30 M-30 144 H30 M-30 166 H30" stroke="${darker(joint, 0.5)}" stroke-width="6"/>
-    ${part(canvas, blob([0, 176, 110, 190, 178, 262, 190, 420, 180, 720, -180, 720, -190, 420, -178, 262, -110, 190]), shell)}
-    ${bothSides((s) => `${part(canvas, blob([s * 168, 250, s * 214, 262, s * 230, 320, s * 204, 372, s * 166, 350]), joint)}${part(canvas, blob([s * 196, 360, s * 240, 380, s * 250, 520, s * 230, 720, s * 184, 720, s * 186, 500]), shell)}`)}
+    ${part(canvas, blob([0, 176, 110, 190, 178, 262, 190, 420, 180, 960, -180, 960, -190, 420, -178, 262, -110, 190]), shell)}
+    ${bothSides((s) => `${part(canvas, blob([s * 168, 250, s * 214, 262, s * 230, 320, s * 204, 372, s * 166, 350]), joint)}${part(canvas, blob([s * 196, 360, s * 240, 380, s * 250, 520, s * 230, 960, s * 184, 960, s * 186, 500]), shell)}`)}
     <path d="M-96 300 H96 C108 300 112 308 112 320 V420 C112 432 108 440 96 440 H-96 C-108 440 -112 432 -112 420 V320 C-112 308 -108 300 -96 300Z" fill="${darker(joint, 0.35)}"/><path d="M-90 378 h40 l14 -34 l22 66 l18 -48 l10 16 h76" fill="none" stroke="#8ff0b0" stroke-width="7" stroke-linejoin="round" stroke-linecap="round"/>
     <path d="M0 -132 V-176" stroke="${joint}" stroke-width="9"/>${leaf(0, -170, -52, 0.9)}${leaf(0, -170, 48, 1)}${leaf(0, -172, 0, 0.75)}
     ${part(canvas, blob([0, -134, 100, -122, 146, -60, 150, 20, 128, 84, 60, 114, 0, 118, -60, 114, -128, 84, -150, 20, -146, -60, -100, -122]), shell)}
@@ -73,24 +73,32 @@ function robot(canvas: Canvas): string {
 }
 
 function moss(canvas: Canvas): string {
-  const stone = '#7d8a72';
-  const green = '#6f9c46';
+  const stone = '#93a087';
+  const green = '#7aa83e';
   const { random } = canvas;
-  const clumps = (count: number, top: number, bottom: number, wide: number) =>
+  /** Little leaves, thick as fur. */
+  const fur = (count: number, top: number, bottom: number, wide: number) =>
     Array.from({ length: count }, (_, i) => {
-      const [x, y] = [(random() * 2 - 1) * wide, top + random() * (bottom - top)];
-      return `<circle cx="${x.toFixed(0)}" cy="${y.toFixed(0)}" r="${(17 + random() * 21).toFixed(0)}" fill="${canvas.radial([lighter(green, 0.35), green, darker(green, 0.3 + (i % 3) * 0.1)], [0.6, 0.25], 0.85)}"/>`;
+      const y = top + ((bottom - top) * i) / count;
+      const x = (random() * 2 - 1) * wide;
+      const size = 0.8 + random() * 0.7;
+      const color = [lighter(green, 0.3), green, darker(green, 0.22), lighter(green, 0.12)][i % 4]!;
+      return `<path transform="translate(${x.toFixed(0)} ${y.toFixed(0)}) rotate(${(x / 5 + random() * 50 - 25).toFixed(0)}) scale(${size.toFixed(2)})" d="M-15 -14 C-20 8 -6 24 0 30 C6 24 20 8 15 -14 C6 -24 -6 -24 -15 -14Z" fill="${color}" stroke="${darker(green, 0.45)}" stroke-width="1.2"/>`;
     }).join('');
   const mushroom = (x: number, y: number, size: number) =>
     `<g transform="translate(${x} ${y}) scale(${size})"><path d="M-8 0 C-6 -20 -6 -30 -7 -40 H7 C6 -30 6 -20 8 0Z" fill="#fff2dc" stroke="#a8906a" stroke-width="1.6"/><path d="M-34 -36 C-34 -76 34 -76 34 -36 C14 -28 -14 -28 -34 -36Z" fill="${canvas.linear(['#ff8a66', '#c23a2e'])}" stroke="#7a2420" stroke-width="2"/><circle cx="-12" cy="-52" r="5" fill="#fff4e4"/><circle cx="10" cy="-58" r="6" fill="#fff4e4"/><circle cx="20" cy="-44" r="4" fill="#fff4e4"/></g>`;
-  return `${part(canvas, blob([0, 60, 130, 120, 200, 260, 230, 460, 240, 760, -240, 760, -230, 460, -200, 260, -130, 120]), stone)}
-    ${part(canvas, blob([0, -120, 100, -104, 156, -30, 162, 60, 126, 150, 40, 190, -40, 190, -126, 150, -162, 60, -156, -30, -100, -104]), stone)}
-    <g fill="none" stroke="${darker(stone, 0.4)}" stroke-width="4" stroke-opacity=".5" stroke-linecap="round"><path d="M-120 60 q24 18 20 44 M126 40 q-20 10 -22 40 M-60 150 q20 10 44 6"/></g>
-    ${bothSides((s) => `${roundEye(canvas, s * 56, 14, 28, '#f0a83a', `<circle cx="${s * 56}" cy="14" r="12" fill="#1a1010"/>`)}<path d="M${s * 56 - 34} 8 C${s * 56 - 20} -22 ${s * 56 + 20} -22 ${s * 56 + 34} 8 L${s * 56 + 36} -30 H${s * 56 - 36}Z" fill="${stone}"/><path d="M${s * 56 - 32} 6 C${s * 56 - 20} -18 ${s * 56 + 20} -18 ${s * 56 + 32} 6" fill="none" stroke="${darker(stone, 0.5)}" stroke-width="5" stroke-linecap="round"/>`)}
-    <path d="M-17 56 C-20 40 20 40 17 56 C14 72 -14 72 -17 56Z" fill="${lighter(stone, 0.2)}" stroke="${darker(stone, 0.35)}" stroke-width="2.5"/><path d="M-46 92 C-20 116 20 116 46 92" fill="none" stroke="${darker(stone, 0.6)}" stroke-width="6" stroke-linecap="round"/>
-    ${clumps(34, 104, 230, 128)}<path d="${curve([-60, 190, -20, 280, 0, 330, 20, 280, 60, 190])}" fill="${green}"/>${clumps(22, 170, 300, 60)}${clumps(46, -170, -60, 170)}${clumps(30, 300, 720, 230)}
-    ${mushroom(-56, -150, 1.35)}${mushroom(24, -172, 1)}${mushroom(96, -130, 0.8)}
-    <path d="${curve(mirror([-150, -60, -196, -100, -214, -160]))}" fill="none" stroke="#4c7a38" stroke-width="6"/><path d="M214 -160 C186 -176 190 -206 222 -216 C240 -194 238 -172 214 -160Z" fill="#9ccf5a"/>`;
+  const blush = canvas.radial([
+    ['#e8806a', 0.55],
+    ['#e8806a', 0],
+  ]);
+  return `${part(canvas, blob([0, 90, 130, 140, 196, 270, 226, 460, 240, 960, -240, 960, -226, 460, -196, 270, -130, 140]), darker(green, 0.3))}${fur(190, 170, 960, 216)}
+    ${part(canvas, blob([0, -130, 104, -112, 162, -36, 168, 50, 132, 132, 50, 168, -50, 168, -132, 132, -168, 50, -162, -36, -104, -112]), stone)}
+    <g fill="none" stroke="${darker(stone, 0.4)}" stroke-width="4" stroke-opacity=".45" stroke-linecap="round"><path d="M-128 70 q20 16 18 36 M134 46 q-18 10 -20 34 M-20 -60 q14 10 34 6"/></g>
+    ${bothSides((s) => `<ellipse cx="${s * 98}" cy="62" rx="34" ry="22" fill="${blush}"/>${roundEye(canvas, s * 58, 12, 35, '#f0a83a', `<circle cx="${s * 58}" cy="12" r="16" fill="#1a1010"/>`)}<path d="M${s * 58 - 42} 2 C${s * 58 - 24} -26 ${s * 58 + 24} -26 ${s * 58 + 42} 2 L${s * 58 + 44} -40 H${s * 58 - 44}Z" fill="${lighter(stone, 0.08)}"/><path d="M${s * 58 - 40} 2 C${s * 58 - 24} -24 ${s * 58 + 24} -24 ${s * 58 + 40} 2" fill="none" stroke="${darker(stone, 0.55)}" stroke-width="5" stroke-linecap="round"/>`)}
+    <path d="M-17 52 C-20 36 20 36 17 52 C14 68 -14 68 -17 52Z" fill="${lighter(stone, 0.25)}" stroke="${darker(stone, 0.35)}" stroke-width="2.5"/><path d="M-40 84 C-18 108 18 108 40 84" fill="none" stroke="${darker(stone, 0.65)}" stroke-width="6" stroke-linecap="round"/>
+    ${fur(80, 140, 300, 84)}${fur(26, 126, 176, 128)}${fur(150, -196, -62, 158)}
+    ${mushroom(-56, -176, 1.35)}${mushroom(24, -192, 1)}${mushroom(96, -150, 0.8)}
+    <path d="M140 -120 C190 -130 206 -150 214 -170" fill="none" stroke="#4c7a38" stroke-width="6"/><path d="M214 -160 C186 -176 190 -206 222 -216 C240 -194 238 -172 214 -160Z" fill="#b4dc5a" stroke="#4c7a38" stroke-width="2"/>`;
 }
 
 export const creatures: Record<string, (canvas: Canvas) => string> = { cat, raven, robot, moss };

@@ -45,16 +45,20 @@ export function drawPicture(id: string, cast: string[] = [], faceOnly = false): 
   const figures = cast.length ? cast.map((member) => looks[member]!) : [looks[id]!];
   // The light behind the figures catches their edges, and the air takes some of their colour.
   const lit = canvas.filter(
-    `<feFlood flood-color="${mix('#ffffff', mood.sky[1], 0.3)}"/><feBlend mode="multiply" in2="SourceGraphic"/><feComposite operator="in" in2="SourceAlpha" result="figure"/>
+    `<feFlood flood-color="${mix('#ffffff', mood.sky[1], 0.16)}"/><feBlend mode="multiply" in2="SourceGraphic"/><feComposite operator="in" in2="SourceAlpha" result="figure"/>
      <feOffset in="SourceAlpha" dx="-6" dy="5" result="moved"/><feComposite in="SourceAlpha" in2="moved" operator="out" result="edge"/>
      <feFlood flood-color="${mood.glow}" flood-opacity=".85"/><feComposite operator="in" in2="edge" result="rim"/>
      <feMerge><feMergeNode in="figure"/><feMergeNode in="rim"/></feMerge>`,
   );
+  const { random } = canvas;
   const people = figures
     .map((look, i) => {
       const { x, y, size } = places[figures.length]?.[i] ?? ALONE;
-      const scale = size * (look.size ?? 1);
-      return `<g filter="${lit}"><g transform="translate(${x} ${y + (1 - (look.size ?? 1)) * 260 * size}) scale(${scale})">${drawFigure(canvas, look)}</g></g>`;
+      const scale = size * (look.size ?? 1) * (0.95 + random() * 0.12);
+      // Hats and horns take their room from below.
+      const down = (1 - (look.size ?? 1)) * 260 * size;
+      const place = `translate(${x + (random() - 0.5) * 44} ${y + down}) rotate(${(random() - 0.5) * 7}) scale(${scale})`;
+      return `<g filter="${lit}"><g transform="${place}">${drawFigure(canvas, look)}</g></g>`;
     })
     .join('');
   const air = canvas.linear([
@@ -62,8 +66,11 @@ export function drawPicture(id: string, cast: string[] = [], faceOnly = false): 
     [mood.dark, 0],
     [mood.dark, 0.5],
   ]);
+  // Every other picture is lit from the left.
+  const way = Number(id) % 2 ? 'translate(600 0) scale(-1 1)' : '';
+  const ground = `<rect width="600" height="1000" fill="${mood.sky[1]}"/>`;
   return canvas.finish(
-    `<g filter="${canvas.blur(3.2)}">${back}</g>${people}<rect width="600" height="1000" fill="${air}"/>${front}`,
+    `<g transform="${way}">${ground}<g filter="${canvas.blur(3.2)}">${back}</g>${people}<rect width="600" height="1000" fill="${air}"/>${faceOnly ? '' : front}</g>`,
     faceOnly ? FACE : WHOLE,
   );
 }

@@ -57,6 +57,7 @@ export const looks: Record<string, Look> = {
     scene: 'hearth',
     mood: 'ember',
     person: {
+      wide: 1.09,
       skin: skins.rosy,
       eyes: '#6a7f8a',
       build: 'strong',
@@ -75,6 +76,7 @@ export const looks: Record<string, Look> = {
     scene: 'forest',
     mood: 'forest',
     person: {
+      wide: 0.94,
       skin: skins.pale,
       eyes: '#3f9a7a',
       build: 'soft',
@@ -95,6 +97,7 @@ export const looks: Record<string, Look> = {
     mood: 'ember',
     size: 0.93,
     person: {
+      wide: 0.97,
       skin: skins.fair,
       eyes: '#e0a020',
       build: 'soft',
@@ -114,6 +117,7 @@ export const looks: Record<string, Look> = {
     scene: 'arches',
     mood: 'rose',
     person: {
+      wide: 0.97,
       skin: skins.olive,
       eyes: '#7a5a2a',
       build: 'strong',
@@ -132,6 +136,7 @@ export const looks: Record<string, Look> = {
     scene: 'market',
     mood: 'violet',
     person: {
+      wide: 0.95,
       skin: skins.tan,
       eyes: '#9a6ad0',
       build: 'soft',
@@ -152,6 +157,7 @@ export const looks: Record<string, Look> = {
     scene: 'bridge',
     mood: 'night',
     person: {
+      wide: 1.03,
       skin: skins.dark,
       eyes: '#5a3418',
       build: 'soft',
@@ -170,6 +176,7 @@ export const looks: Record<string, Look> = {
     scene: 'potions',
     mood: 'teal',
     person: {
+      wide: 0.96,
       skin: skins.pale,
       eyes: '#4a8fc0',
       build: 'soft',
@@ -189,6 +196,7 @@ export const looks: Record<string, Look> = {
     scene: 'city',
     mood: 'neon',
     person: {
+      wide: 0.95,
       skin: skins.olive,
       eyes: '#3a8fb0',
       build: 'strong',
@@ -205,6 +213,7 @@ export const looks: Record<string, Look> = {
     scene: 'space',
     mood: 'teal',
     person: {
+      wide: 0.94,
       skin: '#a9dcf2',
       eyes: '#ffd98a',
       build: 'soft',
@@ -222,6 +231,7 @@ export const looks: Record<string, Look> = {
     scene: 'space',
     mood: 'violet',
     person: {
+      wide: 1.09,
       skin: skins.deep,
       eyes: '#6a3a1a',
       build: 'soft',
@@ -241,6 +251,7 @@ export const looks: Record<string, Look> = {
     scene: 'window',
     mood: 'night',
     person: {
+      wide: 1.03,
       skin: skins.fair,
       eyes: '#4a2f22',
       build: 'soft',
@@ -258,6 +269,7 @@ export const looks: Record<string, Look> = {
     scene: 'library',
     mood: 'candle',
     person: {
+      wide: 0.94,
       skin: skins.pale,
       eyes: '#5a8a6a',
       build: 'strong',
@@ -276,6 +288,7 @@ export const looks: Record<string, Look> = {
     scene: 'greenhouse',
     mood: 'rose',
     person: {
+      wide: 1.06,
       skin: skins.rosy,
       eyes: '#4a7aa0',
       build: 'soft',
@@ -293,6 +306,7 @@ export const looks: Record<string, Look> = {
     scene: 'market',
     mood: 'dusk',
     person: {
+      wide: 1.08,
       skin: skins.tan,
       eyes: '#4a2f1a',
       build: 'strong',
@@ -312,6 +326,7 @@ export const looks: Record<string, Look> = {
     scene: 'suburb',
     mood: 'noon',
     person: {
+      wide: 0.98,
       skin: skins.brown,
       eyes: '#4a2a18',
       build: 'soft',
@@ -328,6 +343,7 @@ export const looks: Record<string, Look> = {
     scene: 'greenhouse',
     mood: 'mint',
     person: {
+      wide: 0.96,
       skin: skins.pale,
       eyes: '#7a8ac0',
       build: 'soft',
@@ -347,6 +363,7 @@ export const looks: Record<string, Look> = {
     scene: 'city',
     mood: 'storm',
     person: {
+      wide: 0.96,
       skin: skins.fair,
       eyes: '#5a7a8a',
       build: 'soft',
@@ -364,6 +381,7 @@ export const looks: Record<string, Look> = {
     scene: 'domes',
     mood: 'night',
     person: {
+      wide: 0.94,
       skin: skins.olive,
       eyes: '#5a7a5a',
       build: 'strong',
@@ -382,6 +400,7 @@ export const looks: Record<string, Look> = {
     scene: 'market',
     mood: 'candle',
     person: {
+      wide: 1.08,
       skin: skins.rosy,
       eyes: '#7a5ab0',
       build: 'soft',
@@ -401,6 +420,7 @@ export const looks: Record<string, Look> = {
     scene: 'clocks',
     mood: 'gold',
     person: {
+      wide: 1.02,
       skin: skins.rosy,
       eyes: '#5a7a9a',
       build: 'strong',
@@ -420,6 +440,7 @@ export const looks: Record<string, Look> = {
     scene: 'greenhouse',
     mood: 'violet',
     person: {
+      wide: 1.09,
       skin: skins.pale,
       eyes: '#6a9a4a',
       build: 'soft',
@@ -440,6 +461,7 @@ export const looks: Record<string, Look> = {
     scene: 'arches',
     mood: 'noon',
     person: {
+      wide: 1.06,
       skin: skins.olive,
       eyes: '#5a3a1a',
       build: 'soft',
@@ -458,6 +480,7 @@ export const looks: Record<string, Look> = {
     scene: 'sea',
     mood: 'storm',
     person: {
+      wide: 0.98,
       skin: skins.pale,
       eyes: '#4a7aa8',
       build: 'soft',
@@ -491,6 +514,7 @@ export const looks: Record<string, Look> = {
     scene: 'maple',
     mood: 'gold',
     person: {
+      wide: 0.97,
       skin: skins.olive,
       eyes: '#3a2a22',
       build: 'strong',
@@ -509,6 +533,7 @@ export const looks: Record<string, Look> = {
     scene: 'clouds',
     mood: 'dusk',
     person: {
+      wide: 0.97,
       skin: skins.fair,
       eyes: '#3f7a6a',
       build: 'soft',
@@ -566,6 +591,7 @@ export const looks: Record<string, Look> = {
     scene: 'volcano',
     mood: 'ember',
     person: {
+      wide: 1.04,
       skin: skins.pale,
       eyes: '#4f9a5a',
       build: 'soft',
@@ -587,6 +613,7 @@ export const looks: Record<string, Look> = {
     scene: 'potions',
     mood: 'violet',
     person: {
+      wide: 0.95,
       skin: skins.fair,
       eyes: '#5a9ac0',
       build: 'strong',
@@ -624,6 +651,7 @@ export const looks: Record<string, Look> = {
     scene: 'city',
     mood: 'mint',
     person: {
+      wide: 0.93,
       skin: '#c8b4e8',
       eyes: '#3fb08a',
       build: 'soft',
@@ -645,6 +673,7 @@ export const looks: Record<string, Look> = {
     scene: 'window',
     mood: 'storm',
     person: {
+      wide: 1.02,
       skin: skins.pale,
       eyes: '#4a3028',
       build: 'soft',
@@ -664,6 +693,7 @@ export const looks: Record<string, Look> = {
     scene: 'snow',
     mood: 'rose',
     person: {
+      wide: 1.12,
       skin: skins.rosy,
       eyes: '#4a8ab0',
       build: 'strong',
@@ -683,6 +713,7 @@ export const looks: Record<string, Look> = {
     scene: 'city',
     mood: 'night',
     person: {
+      wide: 1.04,
       skin: skins.brown,
       eyes: '#5a3a20',
       build: 'soft',
@@ -701,6 +732,7 @@ export const looks: Record<string, Look> = {
     scene: 'bridge',
     mood: 'teal',
     person: {
+      wide: 1.03,
       skin: skins.dark,
       eyes: '#4a2a18',
       build: 'soft',
@@ -739,13 +771,14 @@ export const looks: Record<string, Look> = {
     scene: 'sea',
     mood: 'dusk',
     person: {
+      wide: 1.04,
       skin: skins.tan,
       eyes: '#3f8a7a',
       build: 'soft',
       hair: 'bigCurls',
       hairColor: darkBrown,
-      clothes: 'coat',
-      colors: ['#a8263a', '#fff0dc', '#3a2a4a'],
+      clothes: 'frockCoat',
+      colors: ['#a8263a', '#fff0dc', '#f0b84a'],
       wears: { tricorne: '#33243f', earrings: '#f0b84a' },
       smile: 0.8,
       mood: -0.3,
@@ -758,6 +791,7 @@ export const looks: Record<string, Look> = {
     scene: 'snow',
     mood: 'ice',
     person: {
+      wide: 1.06,
       skin: skins.deep,
       eyes: '#4a2a18',
       build: 'strong',
@@ -777,6 +811,7 @@ export const looks: Record<string, Look> = {
     scene: 'aurora',
     mood: 'night',
     person: {
+      wide: 0.97,
       skin: skins.pale,
       eyes: '#5aa8d0',
       build: 'soft',
@@ -794,6 +829,7 @@ export const looks: Record<string, Look> = {
     scene: 'desert',
     mood: 'gold',
     person: {
+      wide: 1.05,
       skin: skins.brown,
       eyes: '#4a3018',
       build: 'strong',
@@ -814,6 +850,7 @@ export const looks: Record<string, Look> = {
     scene: 'desert',
     mood: 'dusk',
     person: {
+      wide: 0.95,
       skin: skins.olive,
       eyes: '#7a8a3a',
       build: 'soft',

@@ -46,22 +46,26 @@ const moon = (canvas: Canvas, x: number, y: number, r: number, { glow: light }: 
 const ridge = (points: Points, paint: string) =>
   `<path d="${curve(points)}L620 1000L-20 1000Z" fill="${paint}"/>`;
 
+/** Small things in the air, some of them near. They keep off the face in the middle. */
 const drift = ({ random }: Canvas, draw: (size: number, i: number) => string, count: number) =>
   range(count)
     .map((i) => {
-      // Mostly at the sides, so that nothing sits on a face.
-      const x = i % 2 ? 400 + random() * 200 : random() * 200;
-      return `<g transform="translate(${x.toFixed(0)} ${(random() * 1000).toFixed(0)}) rotate(${(random() * 360).toFixed(0)})">${draw(0.6 + random() * 1.3, i)}</g>`;
+      const y = random() * 1000;
+      const free = Math.abs(y - 380) < 230 ? 130 : 300;
+      const x = i % 2 ? 600 - random() * free : random() * free;
+      const size = 0.5 + random() ** 2 * 1.9;
+      return `<g transform="translate(${x.toFixed(0)} ${y.toFixed(0)}) rotate(${(random() * 360).toFixed(0)})">${draw(size, i)}</g>`;
     })
     .join('');
 
-const sparks = (canvas: Canvas, color: string, count = 26) =>
-  drift(
-    canvas,
-    (size) =>
-      `<circle r="${(size * 7).toFixed(1)}" fill="${color}" fill-opacity=".22"/><circle r="${(size * 2.4).toFixed(1)}" fill="${lighter(color, 0.6)}"/>`,
-    count,
-  );
+const sparks = (canvas: Canvas, color: string, count = 26) => {
+  const halo = canvas.radial([
+    [lighter(color, 0.5), 0.9],
+    [color, 0.35],
+    [color, 0],
+  ]);
+  return drift(canvas, (size) => `<circle r="${(size * 9).toFixed(1)}" fill="${halo}"/>`, count);
+};
 
 const snow = (canvas: Canvas) =>
   drift(
@@ -149,7 +153,7 @@ const shelves =
           x += r * 2 + 16 + random() * 12;
         } else {
           const r = 34 + random() * 18;
-          things += `<circle cx="${x}" cy="${y - r - 6}" r="${r}" fill="${color}"/><circle cx="${x}" cy="${y - r - 6}" r="${r * 0.78}" fill="${mix('#fff4dc', mood.sky[1], 0.25)}"/><path d="M${x} ${y - r - 6} l${r * 0.3} ${-r * 0.22} M${x} ${y - r - 6} l${r * 0.36} ${r * 0.46}" stroke="#33202c" stroke-width="4.5" stroke-linecap="round"/>`;
+          things += `<circle cx="${x}" cy="${y - r - 6}" r="${r}" fill="${color}"/><circle cx="${x}" cy="${y - r - 6}" r="${r * 0.78}" fill="${mix('#fff4dc', mood.sky[1], 0.25)}"/><path d="M${x} ${y - r - 6} l${r * 0.54} ${-r * 0.31} M${x} ${y - r - 6} l${r * 0.33} ${r * 0.2}" stroke="#33202c" stroke-width="4.5" stroke-linecap="round"/>`;
           x += r * 2 + 12;
         }
       }

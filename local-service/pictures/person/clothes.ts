@@ -35,7 +35,7 @@ function torso(build: string, neckline: keyof typeof necklines, wide = 0): strin
     w + 42,
     560,
     w + 50,
-    780,
+    960,
   ];
   const left = reversed(mirror(right));
   return `${curve(left)}${curve(neck).replace('M', 'L')}${curve(right).replace('M', 'L')}Z`;
@@ -52,12 +52,12 @@ function cloth(canvas: Canvas, shape: string, color: string): string {
     ${bothSides(
       (s) =>
         fold(
-          [s * 150, 262, s * 176, 380, s * 168, 560, s * 190, 800, s * 120, 800, s * 142, 540, s * 146, 380],
+          [s * 150, 262, s * 176, 380, s * 168, 560, s * 190, 960, s * 120, 960, s * 142, 540, s * 146, 380],
           dark,
           0.42,
         ) +
         fold(
-          [s * 92, 236, s * 104, 330, s * 86, 470, s * 104, 800, s * 60, 800, s * 74, 470, s * 90, 330],
+          [s * 92, 236, s * 104, 330, s * 86, 470, s * 104, 960, s * 60, 960, s * 74, 470, s * 90, 330],
           dark,
           0.2,
         ) +
@@ -97,7 +97,7 @@ const fronts = (canvas: Canvas, color: string, build: string, gap = 60) => {
   return bothSides((s) =>
     cloth(
       canvas,
-      `M${s * 56} 166 C${s * 90} 196 ${s * 140} 204 ${s * (190 + w)} 222 C${s * (226 + w)} 240 ${s * (238 + w)} 320 ${s * (250 + w)} 420 C${s * (262 + w)} 560 ${s * (274 + w)} 680 ${s * 280} 800 L${s * (gap + 14)} 800 C${s * gap} 600 ${s * gap} 460 ${s * 46} 200Z`,
+      `M${s * 56} 166 C${s * 90} 196 ${s * 140} 204 ${s * (190 + w)} 222 C${s * (226 + w)} 240 ${s * (238 + w)} 320 ${s * (250 + w)} 420 C${s * (262 + w)} 560 ${s * (274 + w)} 680 ${s * 280} 960 L${s * (gap + 14)} 960 C${s * gap} 600 ${s * gap} 460 ${s * 46} 200Z`,
       color,
     ),
   );
@@ -139,16 +139,45 @@ export const clothes: Record<string, Draw> = {
      <g stroke="${darker(outer, 0.4)}" stroke-width="2.5" opacity=".55">${[-44, -30, -15, 0, 15, 30, 44].map((x) => `<path d="M${x} ${148 - Math.abs(x) * 0.15} L${x * 1.2} ${210 - Math.abs(x) * 0.2}"/>`).join('')}</g>`,
   cardigan: (canvas, { colors: [outer, inner, accent], build }) =>
     `${shirt(canvas, inner, build)}${shirtCollar(canvas, inner)}${fronts(canvas, outer, build, 54)}
-     <path d="M-46 200 C-60 330 -56 600 -62 800 M46 200 C60 330 56 600 62 800" fill="none" stroke="${darker(outer, 0.3)}" stroke-width="14" opacity=".6"/>${buttons(58, [400, 480, 560], accent)}`,
+     <path d="M-46 200 C-60 330 -56 600 -62 960 M46 200 C60 330 56 600 62 960" fill="none" stroke="${darker(outer, 0.3)}" stroke-width="14" opacity=".6"/>${buttons(58, [400, 480, 560], accent)}`,
   apron: (canvas, { colors: [outer, inner], build }) =>
     `${shirt(canvas, inner, build)}${shirtCollar(canvas, inner)}
-     ${cloth(canvas, 'M-92 336 C-40 350 40 350 92 336 C120 420 170 460 190 520 L200 800 L-200 800 L-190 520 C-170 460 -120 420 -92 336Z', outer)}
+     ${cloth(canvas, 'M-92 336 C-40 350 40 350 92 336 C120 420 170 460 190 520 L200 960 L-200 960 L-190 520 C-170 460 -120 420 -92 336Z', outer)}
      ${bothSides((s) => part(canvas, `M${s * 76} 340 L${s * 60} 196 L${s * 76} 190 L${s * 96} 336Z`, outer))}
      <path d="M-84 350 C-40 364 40 364 84 350" fill="none" stroke="${lighter(outer, 0.35)}" stroke-width="3" stroke-dasharray="9 7" opacity=".7"/>`,
   coat: (canvas, { colors: [outer, inner, accent], build }) =>
     `${shirt(canvas, inner, build)}${shirtCollar(canvas, inner)}
      <path d="M-13 208 L13 208 L20 232 L10 420 L0 436 L-10 420 L-20 232Z" fill="${canvas.linear([lighter(accent, 0.15), darker(accent, 0.2)])}"/>
      ${fronts(canvas, outer, build)}${lapels(canvas, outer)}`,
+  frockCoat: (canvas, { colors: [outer, inner, accent], build }) =>
+    `${shirt(canvas, inner, build)}${[0, 1, 2, 3, 4]
+      .map((i) =>
+        part(
+          canvas,
+          blob([
+            -20 - i * 4,
+            206 + i * 34,
+            0,
+            198 + i * 34,
+            20 + i * 4,
+            206 + i * 34,
+            32 + i * 3,
+            240 + i * 34,
+            12,
+            250 + i * 34,
+            0,
+            242 + i * 34,
+            -12,
+            250 + i * 34,
+            -32 - i * 3,
+            240 + i * 34,
+          ]),
+          inner,
+        ),
+      )
+      .reverse()
+      .join('')}
+     ${fronts(canvas, outer, build)}${lapels(canvas, outer)}${bothSides((s) => `<path d="M${s * 94} 204 L${s * 146} 268 L${s * 116} 294 L${s * 130} 320 L${s * 58} 470" fill="none" stroke="${accent}" stroke-width="7" stroke-linejoin="round"/>`)}${buttons(92, [400, 470, 540], accent)}${buttons(-92, [400, 470, 540], accent)}`,
   dinnerJacket: (canvas, { colors: [outer, inner, accent], build }) =>
     `${shirt(canvas, inner, build)}${shirtCollar(canvas, inner)}${buttons(0, [290, 350, 410], '#2a2030')}
      ${fronts(canvas, outer, build)}${bothSides((s) => part(canvas, `M${s * 50} 168 C${s * 96} 200 ${s * 110} 300 ${s * 62} 480 C${s * 54} 380 ${s * 52} 250 ${s * 44} 196Z`, darker(outer, 0.25)))}
@@ -166,9 +195,10 @@ export const clothes: Record<string, Draw> = {
         `M${s * 50} 160 C${s * 64} 210 ${s * 36} 300 ${s * -40} 430 L${s * -6} 470 C${s * 70} 350 ${s * 104} 240 ${s * 82} 180Z`,
         color,
       );
-    return `${cloth(canvas, torso(build, 'deep', 8), outer)}${side(-1, inner)}${side(1, inner)}
-      <path d="M-270 500 C-100 480 100 480 270 500 L270 800 L-270 800Z" fill="${canvas.linear([lighter(sash, 0.12), darker(sash, 0.35)])}"/>
-      <path d="M-270 540 C-100 520 100 520 270 540" fill="none" stroke="${lighter(sash, 0.4)}" stroke-width="6" opacity=".6"/>
+    const shape = torso(build, 'deep', 8);
+    return `${cloth(canvas, shape, outer)}${side(-1, inner)}${side(1, inner)}
+      <g clip-path="${canvas.clip(`<path d="${shape}"/>`)}"><path d="M-270 500 C-100 480 100 480 270 500 L270 960 L-270 800Z" fill="${canvas.linear([lighter(sash, 0.12), darker(sash, 0.35)])}"/>
+      <path d="M-270 540 C-100 520 100 520 270 540" fill="none" stroke="${lighter(sash, 0.4)}" stroke-width="6" opacity=".6"/></g>
       ${[-150, -90, 110, 160].map((x, i) => `<g transform="translate(${x} ${330 + ((i * 37) % 90)}) scale(${1 + (i % 2) * 0.4})" fill="${lighter(inner, 0.2)}" opacity=".65">${[0, 72, 144, 216, 288].map((a) => `<ellipse rx="6" ry="10" cy="-10" transform="rotate(${a})"/>`).join('')}</g>`).join('')}`;
   },
   gown: (canvas, { colors: [outer, , accent], build }) =>
@@ -177,12 +207,12 @@ export const clothes: Record<string, Draw> = {
      <path d="M-40 178 C-24 214 24 214 40 178" fill="none" stroke="${accent}" stroke-width="3.5"/><circle cx="0" cy="210" r="9" fill="${lighter(accent, 0.4)}" stroke="${darker(accent, 0.3)}" stroke-width="2.5"/>`,
   cloak: (canvas, { colors: [outer, inner, accent], build }) =>
     `${cloth(canvas, torso(build, 'round'), inner)}
-     ${bothSides((s) => cloth(canvas, `M${s * 44} 176 C${s * 100} 170 ${s * 180} 196 ${s * 220} 262 C${s * 250} 400 ${s * 262} 600 ${s * 280} 800 L${s * 96} 800 C${s * 90} 560 ${s * 96} 400 ${s * 24} 262Z`, outer))}
+     ${bothSides((s) => cloth(canvas, `M${s * 44} 176 C${s * 100} 170 ${s * 180} 196 ${s * 220} 262 C${s * 250} 400 ${s * 262} 600 ${s * 280} 960 L${s * 96} 960 C${s * 90} 560 ${s * 96} 400 ${s * 24} 262Z`, outer))}
      ${bothSides((s) => part(canvas, blob([s * 30, 232, s * 60, 178, s * 104, 160, s * 150, 186, s * 120, 226, s * 70, 246]), outer))}
      <circle cx="0" cy="254" r="19" fill="${canvas.radial([lighter(accent, 0.5), darker(accent, 0.25)], [0.35, 0.3], 0.8)}" stroke="${darker(accent, 0.5)}" stroke-width="2.5"/>`,
   vest: (canvas, { colors: [outer, inner, accent], build }) =>
     `${shirt(canvas, inner, build)}${shirtCollar(canvas, inner)}
-     ${bothSides((s) => cloth(canvas, `M${s * 84} 196 C${s * 120} 210 ${s * 140} 230 ${s * 146} 280 C${s * 140} 420 ${s * 160} 620 ${s * 170} 800 L${s * 2} 800 L${s * 2} 420Z`, outer))}
+     ${bothSides((s) => cloth(canvas, `M${s * 84} 196 C${s * 120} 210 ${s * 140} 230 ${s * 146} 280 C${s * 140} 420 ${s * 160} 620 ${s * 170} 960 L${s * 2} 960 L${s * 2} 420Z`, outer))}
      ${buttons(0, [450, 520], accent)}<path d="M10 520 C60 560 90 550 110 520" fill="none" stroke="${accent}" stroke-width="4"/>`,
   labCoat: (canvas, { colors: [outer, inner, accent], build }) =>
     `${cloth(canvas, torso(build, 'round'), inner)}${fronts(canvas, outer, build)}${lapels(canvas, outer)}
@@ -205,16 +235,16 @@ export const clothes: Record<string, Draw> = {
   jacket: (canvas, { colors: [outer, inner, accent], build }) =>
     `${cloth(canvas, torso(build, 'round'), inner)}${fronts(canvas, outer, build, 50)}
      ${bothSides((s) => part(canvas, `M${s * 44} 214 C${s * 46} 176 ${s * 50} 150 ${s * 62} 130 C${s * 88} 140 ${s * 104} 170 ${s * 108} 204 C${s * 92} 236 ${s * 70} 250 ${s * 50} 262Z`, outer))}
-     ${bothSides((s) => `<path d="M${s * 190} 268 C${s * 206} 360 ${s * 214} 500 ${s * 226} 800" fill="none" stroke="${accent}" stroke-width="8"/>`)}`,
+     ${bothSides((s) => `<path d="M${s * 190} 268 C${s * 206} 360 ${s * 214} 500 ${s * 226} 960" fill="none" stroke="${accent}" stroke-width="8"/>`)}`,
   parka: (canvas, { colors: [outer, inner, accent], build }) =>
     `${cloth(canvas, torso(build, 'high', 26), outer)}
      ${part(canvas, blob([-120, 216, -104, 150, -60, 128, 60, 128, 104, 150, 120, 216, 60, 256, 0, 262, -60, 256]), inner)}
      <ellipse cx="0" cy="172" rx="62" ry="34" fill="${darker(outer, 0.6)}"/>
      <path d="M0 262 V800" stroke="${accent}" stroke-width="9"/>
-     ${bothSides((s) => `<path d="M${s * 60} 256 C${s * 90} 420 ${s * 90} 600 ${s * 96} 800" fill="none" stroke="${accent}" stroke-width="20"/><rect x="${s * 88 - 18}" y="400" width="36" height="24" rx="5" fill="${darker(accent, 0.4)}"/>`)}`,
+     ${bothSides((s) => `<path d="M${s * 60} 256 C${s * 90} 420 ${s * 90} 600 ${s * 96} 960" fill="none" stroke="${accent}" stroke-width="20"/><rect x="${s * 88 - 18}" y="400" width="36" height="24" rx="5" fill="${darker(accent, 0.4)}"/>`)}`,
   tunic: (canvas, { colors: [outer, inner, accent], build }) =>
     `${cloth(canvas, torso(build, 'round', 4), inner)}
-     ${cloth(canvas, 'M-196 226 C-120 196 -90 190 -60 196 C-20 300 90 420 230 480 L260 800 L-270 800 L-230 320Z', outer)}
+     ${cloth(canvas, 'M-196 226 C-120 196 -90 190 -60 196 C-20 300 90 420 230 480 L260 960 L-270 960 L-230 320Z', outer)}
      <path d="M-60 196 C-20 300 90 420 230 480" fill="none" stroke="${accent}" stroke-width="9"/>
      <circle cx="-108" cy="212" r="20" fill="${canvas.radial([lighter(accent, 0.5), darker(accent, 0.3)], [0.35, 0.3], 0.8)}" stroke="${darker(accent, 0.5)}" stroke-width="2.5"/>`,
   poncho: (canvas, { colors: [outer, inner, accent], build }) => {
@@ -258,17 +288,17 @@ export const clothes: Record<string, Draw> = {
   cape: (canvas, { colors: [outer, inner, accent], build }) =>
     `${bothSides((s) => part(canvas, `M${s * 30} 260 C${s * 60} 200 ${s * 90} 120 ${s * 128} 30 C${s * 180} 90 ${s * 206} 200 ${s * 190} 290Z`, inner))}
      ${cloth(canvas, torso(build, 'high', 0), accent)}
-     ${bothSides((s) => cloth(canvas, `M${s * 36} 236 C${s * 90} 200 ${s * 170} 210 ${s * 216} 270 C${s * 250} 420 ${s * 266} 620 ${s * 284} 800 L${s * 130} 800 C${s * 130} 560 ${s * 120} 400 ${s * 36} 300Z`, outer))}
+     ${bothSides((s) => cloth(canvas, `M${s * 36} 236 C${s * 90} 200 ${s * 170} 210 ${s * 216} 270 C${s * 250} 420 ${s * 266} 620 ${s * 284} 960 L${s * 130} 960 C${s * 130} 560 ${s * 120} 400 ${s * 36} 300Z`, outer))}
      <path d="M-36 264 C-14 280 14 280 36 264" fill="none" stroke="#ffd76a" stroke-width="7"/><path d="M-14 330 L16 330 L2 372 L24 372 L-14 440 L-2 392 L-22 392Z" fill="#ffd76a"/>`,
   overalls: (canvas, { colors: [outer, inner, accent], build }) =>
     `${shirt(canvas, inner, build)}${shirtCollar(canvas, inner)}
-     ${cloth(canvas, 'M-96 350 H96 L130 480 L210 540 L220 800 L-220 800 L-210 540 L-130 480Z', outer)}
+     ${cloth(canvas, 'M-96 350 H96 L130 480 L210 540 L220 960 L-220 960 L-210 540 L-130 480Z', outer)}
      ${bothSides((s) => part(canvas, `M${s * 66} 392 L${s * 104} 206 L${s * 134} 214 L${s * 98} 392Z`, outer))}
      ${buttons(-82, [376], accent)}${buttons(82, [376], accent)}<rect x="-44" y="410" width="88" height="70" rx="8" fill="${darker(outer, 0.15)}" stroke="${lighter(outer, 0.3)}" stroke-width="3" stroke-dasharray="8 6"/>`,
   shawl: (canvas, { colors: [outer, inner, accent], build }) =>
     `${cloth(canvas, torso(build, 'round'), inner)}
      <path d="M-50 196 C-30 260 30 260 50 196" fill="none" stroke="${accent}" stroke-width="5" stroke-dasharray="1 11" stroke-linecap="round"/><path d="M-64 196 C-40 300 40 300 64 196" fill="none" stroke="${lighter(accent, 0.3)}" stroke-width="9" stroke-dasharray="1 17" stroke-linecap="round"/>
-     ${bothSides((s) => cloth(canvas, `M${s * 76} 190 C${s * 130} 184 ${s * 200} 210 ${s * 236} 280 C${s * 262} 420 ${s * 270} 620 ${s * 280} 800 L${s * 40} 800 C${s * 60} 560 ${s * 30} 440 ${s * -10} 400 C${s * 50} 340 ${s * 76} 260 ${s * 76} 190Z`, outer))}
+     ${bothSides((s) => cloth(canvas, `M${s * 76} 190 C${s * 130} 184 ${s * 200} 210 ${s * 236} 280 C${s * 262} 420 ${s * 270} 620 ${s * 280} 960 L${s * 40} 960 C${s * 60} 560 ${s * 30} 440 ${s * -10} 400 C${s * 50} 340 ${s * 76} 260 ${s * 76} 190Z`, outer))}
      ${bothSides((s) => `<path d="M${s * 80} 196 C${s * 84} 270 ${s * 54} 350 ${s * -6} 404" fill="none" stroke="${accent}" stroke-width="6" stroke-dasharray="3 9" stroke-linecap="round"/>`)}`,
   collarDress: (canvas, { colors: [outer, inner], build }) =>
     `${cloth(canvas, torso(build, 'high'), outer)}
