@@ -43,8 +43,8 @@ export function useDragDown({ offset }: Slide, onEnd: (closing: boolean) => void
   const start = useSharedValue(0);
   return (
     Gesture.Pan()
-      // Taps and sideways scrolling stay with what the panel holds.
-      .activeOffsetY(5)
+      // Taps and scrolling stay with what the panel holds.
+      .activeOffsetY(10)
       .failOffsetX([-15, 15])
       .onBegin((event) => {
         start.set(event.absoluteY);

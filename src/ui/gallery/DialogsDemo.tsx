@@ -46,16 +46,7 @@ const dialogs: [string, Draw][] = [
   ],
   [
     'Footer of its own, dark behind',
-    (open, close) => (
-      <WexlyModal
-        open={open}
-        blurBackground
-        title="What should they call you?"
-        content={<WexlyInput placeholder="Name" style={{ width: 240 }} />}
-        footer={<WexlyButton text="Got it" onPress={close} block />}
-        onClose={close}
-      />
-    ),
+    (open, close) => <NameDialog open={open} close={close} />,
   ],
   [
     'Notice',
@@ -102,6 +93,24 @@ const dialogs: [string, Draw][] = [
     ),
   ],
 ];
+
+function NameDialog({ open, close }: { open: boolean; close: () => void }) {
+  const [name, setName] = useState('');
+  return (
+    <WexlyModal
+      open={open}
+      mode="portal"
+      portalName="NameDemo"
+      blurBackground
+      title="What should they call you?"
+      content={
+        <WexlyInput placeholder="Name" value={name} onChangeText={setName} style={{ width: 240 }} />
+      }
+      footer={<WexlyButton text="Got it" onPress={close} block />}
+      onClose={close}
+    />
+  );
+}
 
 export function DialogsDemo() {
   const [open, setOpen] = useState<string>();

@@ -2,7 +2,9 @@ import { type ReactNode, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { SimpleBottomDrawer } from '../SimpleBottomDrawer';
 import { WexlyAutoHeightDrawer } from '../WexlyAutoHeightDrawer';
+import { WexlyBottomSheet } from '../WexlyBottomSheet';
 import { WexlyButton } from '../WexlyButton';
+import { WexlyDrawer } from '../WexlyDrawer';
 import { DemoPage, Section } from './Section';
 
 type Draw = (open: boolean, close: () => void) => ReactNode;
@@ -18,6 +20,80 @@ const rows = (count: number) => (
 );
 
 const drawers: [string, Draw][] = [
+  [
+    'Filter',
+    (open, close) => (
+      <WexlyDrawer
+        open={open}
+        onClose={close}
+        title="Sort & Filter"
+        headerLeft={<Text style={styles.faint}>| Reset</Text>}
+        headerStyle="filter"
+        fullScreen={false}
+        height={630}
+        blur
+        backgroundGradient
+        safeArea={false}
+        safeAreaBottom
+        footer={<WexlyButton text="Apply" onPress={close} style={styles.footer} />}
+      >
+        {rows(30)}
+      </WexlyDrawer>
+    ),
+  ],
+  [
+    'Fixed, pulled down to close',
+    (open, close) => (
+      <WexlyDrawer
+        open={open}
+        onClose={close}
+        title="A title that is far too long for the narrow line that it has"
+        fullScreen={false}
+        scrollEnabled={false}
+        backgroundColor="#34212A"
+        safeArea={false}
+      >
+        {rows(3)}
+      </WexlyDrawer>
+    ),
+  ],
+  [
+    'Full screen, in a colour',
+    (open, close) => (
+      <WexlyDrawer
+        open={open}
+        onClose={close}
+        title="Memories"
+        headerRight={<Text style={styles.faint}>Edit</Text>}
+        backgroundColor="#3B5E6B"
+      >
+        {rows(30)}
+      </WexlyDrawer>
+    ),
+  ],
+  [
+    'Confirmation sheet',
+    (open, close) => (
+      <WexlyBottomSheet
+        open={open}
+        onClose={close}
+        onOk={close}
+        okBtnText="Delete"
+        content={<Text style={styles.question}>Delete this chat? It cannot be brought back.</Text>}
+      />
+    ),
+  ],
+  [
+    'Confirmation sheet that waits',
+    (open, close) => (
+      <WexlyBottomSheet
+        open={open}
+        onClose={close}
+        loading
+        content={<Text style={styles.question}>Delete this chat? It cannot be brought back.</Text>}
+      />
+    ),
+  ],
   [
     'As tall as its content',
     (open, close) => (
@@ -74,4 +150,7 @@ const styles = StyleSheet.create({
   layer: { ...StyleSheet.absoluteFill, pointerEvents: 'box-none' },
   rows: { padding: 24, gap: 24 },
   text: { fontSize: 16, color: 'white' },
+  faint: { fontSize: 14, color: 'rgba(255, 255, 255, 0.5)' },
+  footer: { margin: 12 },
+  question: { fontSize: 16, textAlign: 'center', color: 'white' },
 });

@@ -1,0 +1,42 @@
+import type { Locator, Page } from '@playwright/test';
+import { expect, test } from './fixtures';
+
+async function open(page: Page, demo: string, name: string): Promise<Locator> {
+  await page.goto(`/gallery?demo=${demo}`);
+  await page.getByRole('button', { name, exact: true }).click();
+  const dialog = page.getByRole('dialog');
+  await expect(dialog).toBeInViewport();
+  return dialog;
+}
+
+test('a dialog holds the keyboard and gives it back; Escape closes it', async ({ page }) => {
+  const dialog = await open(page, 'Dialogs', 'In a character’s colour, as an overlay');
+  const opener = page.getByRole('button', { name: 'In a character’s colour' });
+  for (const name of ['Cancel', 'Start from here', 'Close', 'Cancel']) {
+    await page.keyboard.press('Tab');
+    await expect(dialog.getByRole('button', { name })).toBeFocused();
+  }
+  await page.keyboard.press('Escape');
+  await expect(dialog).toBeHidden();
+  await expect(opener).toBeFocused();
+});
+
+async function pull(page: Page, dialog: Locator, distance: number): Promise<void> {
+  const box = (await dialog.getByText('Row 2').boundingBox())!;
+  await page.mouse.move(box.x + 5, box.y + 5);
+  await page.mouse.down();
+  await page.mouse.move(box.x + 5, box.y + 5 + distance, { steps: 8 });
+  await page.mouse.up();
+}
+
+test('a drawer springs back from a short pull and closes after a long one', async ({ page }) => {
+  const dialog = await open(page, 'Drawers', 'As tall as its content');
+  const row = dialog.getByText('Row 3');
+  // Waits until it stands still.
+  await row.hover();
+  const before = (await row.boundingBox())!.y;
+  await pull(page, dialog, 100);
+  await expect.poll(async () => (await row.boundingBox())?.y).toBe(before);
+  await pull(page, dialog, 101);
+  await expect(dialog).toBeHidden();
+});
