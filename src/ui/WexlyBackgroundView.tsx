@@ -1,12 +1,12 @@
 import { BlurView } from 'expo-blur';
 import { Image, type ImageContentFit, type ImageContentPosition, type ImageProps } from 'expo-image';
-import { LinearGradient } from 'expo-linear-gradient';
 import { type ReactNode, useContext } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { useAppWindow } from '#/platform/appWindow';
 import { GradientMask, type GradientMaskProps } from '#/platform/GradientMask';
 import { ThemeContext } from './ThemeContext';
+import { WarmGradient } from './WarmGradient';
 
 interface Props {
   children?: ReactNode;
@@ -33,8 +33,6 @@ interface Props {
   /** Blurs what lies behind the view. */
   blur?: boolean;
 }
-
-const diagonal = ['rgba(48, 50, 41, 1)', 'rgba(61, 44, 41, 1)', 'rgba(67, 46, 60, 1)'] as const;
 
 /** A record with an empty address is how callers say that a character has no picture. */
 function holdsPicture(source: ImageProps['source']): boolean {
@@ -82,14 +80,7 @@ export function WexlyBackgroundView({
           priority="high"
         />
       )}
-      {backgroundGradient && (
-        <LinearGradient
-          colors={diagonal}
-          start={{ x: 0, y: 0 }}
-          end={{ x: 1, y: 1 }}
-          style={StyleSheet.absoluteFill}
-        />
-      )}
+      {backgroundGradient && <WarmGradient />}
       {holdsPicture(headerImageSource) && (
         <GradientMask
           colors={gradientColors}

@@ -44,10 +44,7 @@ const dialogs: [string, Draw][] = [
       />
     ),
   ],
-  [
-    'Footer of its own, dark behind',
-    (open, close) => <NameDialog open={open} close={close} />,
-  ],
+  ['Footer of its own, dark behind', (open, close) => <NameDialog open={open} close={close} />],
   [
     'Notice',
     (open, close) => (
@@ -103,9 +100,7 @@ function NameDialog({ open, close }: { open: boolean; close: () => void }) {
       portalName="NameDemo"
       blurBackground
       title="What should they call you?"
-      content={
-        <WexlyInput placeholder="Name" value={name} onChangeText={setName} style={{ width: 240 }} />
-      }
+      content={<WexlyInput placeholder="Name" value={name} onChangeText={setName} style={{ width: 240 }} />}
       footer={<WexlyButton text="Got it" onPress={close} block />}
       onClose={close}
     />
