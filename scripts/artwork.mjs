@@ -7,6 +7,8 @@ import { chromium } from '@playwright/test';
 
 const root = dirname(dirname(fileURLToPath(import.meta.url)));
 
+const watermark = { size: 252, height: 99 };
+
 /** Each picture: its size in pixels, its layers from the bottom up, how far the top one is scaled, its corners. */
 const pictures = {
   'assets/icon.png': { size: 512, layers: ['ground', 'sign'] },
@@ -20,15 +22,28 @@ const pictures = {
   'src/assets/images/badges/event_winner.png': { size: 144, layers: ['event_winner'] },
   'src/assets/images/badges/weekly_winner.png': { size: 144, layers: ['weekly_winner'] },
   'src/assets/images/badges/verified_social_star.png': { size: 144, layers: ['verified_social_star'] },
+  'src/assets/images/watermarks/Halloween2025Watermark.png': {
+    ...watermark,
+    layers: ['Halloween2025Watermark'],
+  },
+  'src/assets/images/watermarks/Christmas2025Watermark.png': {
+    ...watermark,
+    layers: ['Christmas2025Watermark'],
+  },
+  'src/assets/images/watermarks/Valentines2026Watermark.png': {
+    ...watermark,
+    layers: ['Valentines2026Watermark'],
+  },
+  'src/assets/images/watermarks/NewStartWatermark.png': { ...watermark, layers: ['NewStartWatermark'] },
 };
 
 const browser = await chromium.launch({ executablePath: process.env.CHROMIUM });
 const page = await browser.newPage();
 const devtools = await page.context().newCDPSession(page);
 await devtools.send('Emulation.setDefaultBackgroundColorOverride', { color: { r: 0, g: 0, b: 0, a: 0 } });
-for (const [path, { size, layers, scale = 1, radius = 0 }] of Object.entries(pictures)) {
+for (const [path, { size, height = size, layers, scale = 1, radius = 0 }] of Object.entries(pictures)) {
   const drawings = layers.map((name) => readFileSync(join(root, 'assets/art', `${name}.svg`), 'utf8'));
-  await page.setViewportSize({ width: size, height: size });
+  await page.setViewportSize({ width: size, height });
   await page.setContent(`
     <style>
       body { margin: 0 }
