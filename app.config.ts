@@ -93,6 +93,15 @@ const config: ExpoConfig = {
     sentryDsn: process.env.WEXLY_SENTRY_DSN ?? '',
     facebookAppId,
     appsFlyerKey: process.env.WEXLY_APPSFLYER_KEY ?? '',
+    /** Sign-in with Google and Apple: the Firebase project's key, Google's web client and Apple's service. */
+    firebaseApiKey: process.env.WEXLY_FIREBASE_API_KEY ?? '',
+    firebaseClientId: process.env.WEXLY_GOOGLE_CLIENT_ID ?? '',
+    appleServiceId: process.env.WEXLY_APPLE_SERVICE_ID ?? '',
+    /** Typed in place of an e-mail address, it opens the sign-in with a password; without it there is none. */
+    internalLoginTrigger: process.env.WEXLY_INTERNAL_LOGIN_TRIGGER ?? '',
+    /** Origin of the service's website, and of the legal pages of the Google Play build if they stand elsewhere. */
+    websiteOrigin: process.env.WEXLY_WEBSITE_ORIGIN ?? '',
+    legalOrigin: process.env.WEXLY_LEGAL_ORIGIN ?? '',
   },
 };
 

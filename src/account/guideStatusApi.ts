@@ -1,10 +1,13 @@
 import { authPost } from '#/net/authClient';
 import type { GuideKey, GuideStatus } from './guideStatus';
 
+/** Signing in and the app's start wait for these answers. */
+const limit = { timeout: 15_000 };
+
 /** The given flags of the signed-in user, or all of them. */
 export async function getGuideStatus(keys?: GuideKey[]): Promise<GuideStatus> {
-  return (await authPost<GuideStatus>('/user/guide_status', keys?.length ? { keys } : {})) ?? {};
+  return (await authPost<GuideStatus>('/user/guide_status', keys?.length ? { keys } : {}, limit)) ?? {};
 }
 
 export const updateGuideStatus = (patch: GuideStatus) =>
-  authPost('/user/guide_status/update', { guide_status: patch });
+  authPost('/user/guide_status/update', { guide_status: patch }, limit);

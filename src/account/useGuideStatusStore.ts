@@ -5,6 +5,7 @@ import { type GuideKey, GuideRegistryKey, type GuideStatus, type GuideValue } fr
 import { getGuideStatus, updateGuideStatus } from './guideStatusApi';
 import { applyServerStatusToLegacyStores, buildMigratePatchFromLegacyStores } from './legacyGuideFlags';
 import { ratingStoreRead } from './useRatingStore';
+import { clearWithUser } from './userData';
 import { useUserStore } from './useUserStore';
 
 interface GuideState {
@@ -187,3 +188,5 @@ export const useGuideStatusStore = create<GuideState & GuideActions>()(
     },
   ),
 );
+
+clearWithUser(() => useGuideStatusStore.getState().reset());

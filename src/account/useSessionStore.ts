@@ -1,4 +1,5 @@
 import { create } from 'zustand';
+import { clearWithUser } from './userData';
 
 interface HomeFilter {
   /** Ids of character tags. */
@@ -23,12 +24,16 @@ interface SessionState {
 const isSameList = <T>(one: T[], other: T[]) =>
   one.length === other.length && one.every((value, index) => value === other[index]);
 
-/** State that screens far apart share until the app ends. */
-export const useSessionStore = create<SessionState>()((set) => ({
+const choices = {
   homeFilterDrawerOpen: false,
   selectedTags: { tags: [], contentTypes: [] },
-  refreshTrigger: 0,
   translateButtonDisabled: [],
+};
+
+/** State that screens far apart share until the app ends or the user goes. */
+export const useSessionStore = create<SessionState>()((set) => ({
+  ...choices,
+  refreshTrigger: 0,
   setHomeFilterDrawerOpen: (homeFilterDrawerOpen) => set({ homeFilterDrawerOpen }),
   // Feeds load anew when the filter becomes another object, so an equal one changes nothing.
   setSelectedTags: ({ tags, contentTypes }) =>
@@ -45,3 +50,5 @@ export const useSessionStore = create<SessionState>()((set) => ({
         : { translateButtonDisabled: [...state.translateButtonDisabled, chatId] },
     ),
 }));
+
+clearWithUser(() => useSessionStore.setState(choices));

@@ -2,6 +2,7 @@ import { readPersistedAuthToken, writePersistedAuthToken } from '#/account/authT
 import { useTokenStore } from '#/account/useTokenStore';
 import type { ApiResponse } from './apiResponse';
 import { BASE_API_URL, commonHeaders, directClient, requireSuccess } from './http';
+import { logFailure } from './logFailure';
 
 /** A token with less life than this, in seconds, is traded for a new one before it is used. */
 const REFRESH_BEFORE = 300;
@@ -9,10 +10,6 @@ const REFRESH_BEFORE = 300;
 const REFRESH_TIMEOUT = 15_000;
 
 const now = () => Math.floor(Date.now() / 1000);
-
-/** Only what a failure says: the error itself carries the request, and with it the token. */
-const logFailure = (what: string, error: unknown) =>
-  console.error(what, error instanceof Error ? error.message : error);
 
 /** What a token says about itself. The device does not check the signature; the service does. */
 export function parseJwtPayload(token: string): { exp?: number } {

@@ -11,7 +11,9 @@ import { UploadScene } from './uploadScenes';
 /** For callers that only want to know that it worked. */
 const post = (path: string, body: unknown) => authClient.post<ApiResponse>(BASE_API_URL + path, body);
 
-export const getUser = async () => requireData(await authPost<UserRecord>('/user/info'), 'No user data');
+/** The app's start waits for this answer, so it has a limit. */
+export const getUser = async () =>
+  requireData(await authPost<UserRecord>('/user/info', undefined, { timeout: 15_000 }), 'No user data');
 
 export interface PushTokenRecord {
   token: string;
@@ -28,8 +30,9 @@ export const savePushToken = (record: PushTokenRecord) => post('/user/push_token
 export const updatePushTokenStatus = (enable: boolean) =>
   post('/user/push_token/update_pushtoken_status', { enable });
 
-/** Ends push messages to this device for the user who leaves. */
-export const logoutPushToken = (platform: 'android') => authPost('/user/logout', { platform });
+/** Ends push messages to this device for the user who leaves, and who is not kept waiting for long. */
+export const logoutPushToken = (platform: 'android') =>
+  authPost('/user/logout', { platform }, { timeout: 5_000 });
 
 export const getPublicUserInfoKey = '/user/get/public';
 

@@ -15,6 +15,12 @@ interface BuildValues {
   sentryDsn: string;
   facebookAppId: string;
   appsFlyerKey: string;
+  firebaseApiKey: string;
+  firebaseClientId: string;
+  appleServiceId: string;
+  internalLoginTrigger: string;
+  websiteOrigin: string;
+  legalOrigin: string;
 }
 
 const config = Constants.expoConfig;

@@ -33,9 +33,9 @@ test('what is reported while the package loads is sent once it is there', async 
   const { crashReporter } = load('https://key@reports.test/1');
   const early = new Error('early');
   crashReporter.setUser({ id: '7' });
-  crashReporter.captureException(early);
+  crashReporter.captureException(early, { tags: { way: 'email' } });
   expect(mockSentry.captureException).not.toHaveBeenCalled();
   await settle();
   expect(mockSentry.setUser).toHaveBeenCalledWith({ id: '7' });
-  expect(mockSentry.captureException).toHaveBeenCalledWith(early);
+  expect(mockSentry.captureException).toHaveBeenCalledWith(early, { tags: { way: 'email' } });
 });

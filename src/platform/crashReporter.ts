@@ -8,6 +8,11 @@ import { buildValues } from './appInfo';
 
 type Sentry = typeof import('./sentry');
 
+interface FailureContext {
+  tags?: Record<string, string>;
+  extra?: Record<string, unknown>;
+}
+
 let sentry: Sentry | undefined;
 let waiting: ((sentry: Sentry) => void)[] = [];
 
@@ -33,7 +38,9 @@ export const crashReporter = {
   /** Whose reports the next ones are; none when nobody is known. */
   setUser: (user: { id: string } | null): void => tell((sentry) => sentry.setUser(user)),
 
-  captureException: (error: unknown): void => tell((sentry) => void sentry.captureException(error)),
+  /** The context says more about a failure: `tags` to search by, `extra` to read. */
+  captureException: (error: unknown, context?: FailureContext): void =>
+    tell((sentry) => void sentry.captureException(error, context)),
 
   /** Makes the app's root component one whose failures and first appearance are reported. */
   wrap<Props extends Record<string, unknown>>(Root: ComponentType<Props>): ComponentType<Props> {

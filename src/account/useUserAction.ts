@@ -1,0 +1,178 @@
+import { isAxiosError } from 'axios';
+import './requestCache';
+import { i18n } from '#/i18n/i18n';
+import { normalizeLanguageCode } from '#/i18n/languages';
+import { ApiResponseError, AppRespCode, TokenExpiredError } from '#/net/apiResponse';
+import { getAuthToken, removeAuthToken, setAuthToken } from '#/net/authToken';
+import { APP_VERSION } from '#/net/buildChannel';
+import { BASE_API_URL } from '#/net/http';
+import { logFailure } from '#/net/logFailure';
+import { type LoginRecord, loginEmail, loginFirebase } from '#/net/signInApi';
+import { getUser, logoutPushToken, savePushToken } from '#/net/userApi';
+import { deviceInfo } from '#/platform/deviceInfo';
+import {
+  getProviderToken,
+  signInWithApple,
+  signInWithGoogle,
+  signOutOfProvider,
+} from '#/platform/identityProvider';
+import { getDeviceLocales, getTimeZone } from '#/platform/locales';
+import { applyUser } from './applyUser';
+import { bindFacebookAnonymousDeviceId } from './attributionApi';
+import { getUserAvatar } from './getUserAvatar';
+import { LinkAccountModalStore } from './LinkAccountModalStore';
+import { useAuthStore } from './useAuthStore';
+import { useGuideStatusStore } from './useGuideStatusStore';
+import { useUserStore } from './useUserStore';
+
+export type SignInMethod = 'google' | 'apple' | 'email';
+
+export interface SignInArguments {
+  /** Both are needed for "email", and for nothing else. */
+  email?: string;
+  code?: string;
+  lang_code?: string;
+}
+
+const setUser = useUserStore.getState().setUser;
+
+/** The identity provider's token of whoever just signed in there. */
+export async function getIdToken(): Promise<string> {
+  const token = await getProviderToken();
+  if (!token) throw new Error('Failed to get id_token');
+  return token;
+}
+
+/** The first half of a sign-in: who it is, and a session for them. */
+export async function getTokenWithFirebaseMethod(
+  method: SignInMethod,
+  { email, code, lang_code = 'en' }: SignInArguments = {},
+): Promise<LoginRecord> {
+  const avatar = getUserAvatar();
+  switch (method) {
+    case 'apple': {
+      const nickname = await signInWithApple(`${BASE_API_URL}/auth/apple/callback`);
+      return loginFirebase({ ticket: await getIdToken(), ...(nickname && { nickname }), avatar, lang_code });
+    }
+    case 'google':
+      await signInWithGoogle();
+      return loginFirebase({ ticket: await getIdToken(), avatar, lang_code });
+    case 'email':
+      if (!email || !code) throw new Error('Email and code are required');
+      return loginEmail(email, code, lang_code, avatar);
+    default:
+      throw new Error('Invalid login method');
+  }
+}
+
+/** Gives whether this sign-in created the account. On a failure nobody is signed in. */
+export async function login(method: SignInMethod, given?: SignInArguments): Promise<boolean> {
+  try {
+    const { token, is_new_user, linked_accounts } = await getTokenWithFirebaseMethod(method, {
+      ...given,
+      lang_code: i18n.language || 'en',
+    });
+    if ((linked_accounts?.length ?? 0) > 1) LinkAccountModalStore.getState().setOpen(true);
+    await setAuthToken(token);
+    tellPushToken();
+    await applyUser(await getUser());
+    return !!is_new_user;
+  } catch (error) {
+    logFailure(`Error logging in with ${method}:`, error);
+    removeAuthToken();
+    setUser(null);
+    throw error;
+  }
+}
+
+function tellPushToken(): void {
+  const { pushToken } = useAuthStore.getState();
+  if (!pushToken) return;
+  savePushToken({
+    token: pushToken,
+    platform: 'android',
+    app_version: APP_VERSION,
+    os_version: `${deviceInfo.osName} ${deviceInfo.osVersion}`,
+    timezone: getTimeZone(),
+    reg_country: getDeviceLocales()[0]?.regionCode ?? '',
+  }).catch((error) => logFailure('Error saving the push token:', error));
+}
+
+/** Whether the service turned the session down. A service that can't be reached says nothing about it. */
+function isRefusal(error: unknown): boolean {
+  if (isAxiosError(error)) return [401, 403].includes(error.response?.status ?? 0);
+  if (error instanceof ApiResponseError) {
+    // Without a code something else answered, such as the sign-in page of a public network.
+    const code = error.response.data?.code;
+    return typeof code === 'number' && code !== AppRespCode.CodeInternalError;
+  }
+  if (error instanceof TokenExpiredError) return true;
+  return error instanceof Error && ['Authentication is invalid', 'No user data'].includes(error.message);
+}
+
+/** Takes up the session of the last run; gives whether somebody is signed in now. Never fails. */
+async function restoreSession(): Promise<boolean> {
+  const { setAuthReady, setLoginModalOpen } = useAuthStore.getState();
+  setAuthReady(false);
+  let signedIn = false;
+  try {
+    if (await getAuthToken()) {
+      await updateUserInfo();
+      signedIn = true;
+    } else {
+      setUser(null);
+    }
+  } catch (error) {
+    logFailure('Error restoring session:', error);
+    if (isRefusal(error)) {
+      await removeAuthToken();
+      setUser(null);
+    } else {
+      signedIn = resumeStoredUser();
+    }
+  }
+  setLoginModalOpen(!signedIn);
+  setAuthReady(true);
+  return signedIn;
+}
+
+/** Goes on with what the device remembers of the user, if it does. */
+function resumeStoredUser(): boolean {
+  const { userId, languageCode } = useUserStore.getState();
+  if (!userId) return false;
+  i18n.changeLanguage(normalizeLanguageCode(languageCode));
+  useGuideStatusStore.getState().initializeForUser(userId);
+  return true;
+}
+
+/** Reads the signed-in user again. */
+async function updateUserInfo(): Promise<void> {
+  await applyUser(await getUser());
+  await bindFacebookAnonymousDeviceId().catch((error) =>
+    logFailure('Error binding the anonymous id:', error),
+  );
+}
+
+async function logout(): Promise<void> {
+  // While the session is still there to tell it with.
+  await logoutPushToken('android').catch(() => {});
+  signOut();
+  useAuthStore.getState().setLoginModalOpen(true);
+}
+
+async function signOut(): Promise<void> {
+  setUser(null);
+  removeAuthToken();
+  await signOutOfProvider().catch((error) => logFailure('Error signing out:', error));
+}
+
+/** Forgets a user whose account the service has just deleted. */
+async function deleteAccount(): Promise<void> {
+  signOut();
+  useAuthStore.getState().setLoginModalOpen(true);
+}
+
+const actions = { login, logout, restoreSession, updateUserInfo, setUser, deleteAccount };
+
+/** What changes who is signed in on this device. */
+export const useUserAction = () => actions;
