@@ -1,0 +1,77 @@
+import Mail from 'lucide-react-native/icons/mail';
+import { type ReactNode, useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import Animated from 'react-native-reanimated';
+import { Icon } from '#/ui/Icon';
+import { WexlyButton } from '#/ui/WexlyButton';
+import { loginSlideIn, loginSlideOut } from './loginAnimations';
+import { AppleLogo, GoogleLogo } from './providerLogos';
+
+interface Props {
+  /** The screen around the buttons is shown: one that is added slides in. */
+  active: boolean;
+  googleText: string;
+  appleText: string;
+  emailText: string;
+  onGooglePress: () => void;
+  onApplePress: () => void;
+  onEmailPress: () => void;
+  showEmailButton?: boolean;
+  buttonGap?: number;
+}
+
+/** The ways to sign in, one below the other. */
+export function LoginSocialButtons({
+  active,
+  googleText,
+  appleText,
+  emailText,
+  onGooglePress,
+  onApplePress,
+  onEmailPress,
+  showEmailButton = false,
+  buttonGap = 12,
+}: Props) {
+  // The first drawing comes with its screen, which has an entrance of its own.
+  const [drawn, setDrawn] = useState(false);
+  useEffect(() => setDrawn(true), []);
+
+  const button = (place: number, text: string, logo: ReactNode, onPress: () => void) => (
+    <Animated.View
+      entering={drawn && active ? loginSlideIn(50 + 50 * place) : undefined}
+      exiting={loginSlideOut(50 * place)}
+    >
+      <WexlyButton
+        type="secondary"
+        text={text}
+        icon={<View style={styles.logo}>{logo}</View>}
+        onPress={onPress}
+        style={styles.button}
+        textStyle={styles.text}
+        block
+      />
+    </Animated.View>
+  );
+
+  return (
+    <View style={{ gap: buttonGap }}>
+      {button(0, googleText, <GoogleLogo />, onGooglePress)}
+      {button(1, appleText, <AppleLogo />, onApplePress)}
+      {showEmailButton && button(2, emailText, <Icon icon={Mail} />, onEmailPress)}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  button: { borderWidth: 1, borderColor: 'rgba(255, 255, 255, 0.1)' },
+  // At the edge, so that the labels stand in one line whatever their length.
+  logo: {
+    position: 'absolute',
+    left: 10,
+    width: 32,
+    height: 32,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  text: { fontSize: 16, fontWeight: '500', color: 'white' },
+});

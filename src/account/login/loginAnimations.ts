@@ -1,0 +1,32 @@
+import { Easing, FadeIn, FadeInDown, FadeInLeft, FadeOut, FadeOutLeft } from 'react-native-reanimated';
+
+// How parts of a screen come and go; times in milliseconds.
+
+export const loginSlideIn = (delay = 0, duration = 300) =>
+  FadeInLeft.delay(delay)
+    .duration(duration)
+    .easing(Easing.linear)
+    .withInitialValues({ opacity: 0, transform: [{ translateX: -100 }] });
+
+export const loginSlideOut = (delay = 0, duration = 300) =>
+  FadeOutLeft.delay(delay).duration(duration).easing(Easing.linear);
+
+export const loginFadeIn = (delay = 300, duration = 300) =>
+  FadeIn.delay(delay).duration(duration).easing(Easing.linear);
+
+export const loginFadeOut = (delay = 300, duration = 300) =>
+  FadeOut.delay(delay).duration(duration).easing(Easing.linear);
+
+// Cubic curves, written as Bézier curves because a browser knows only those.
+const easeOut = Easing.bezier(1 / 3, 1, 2 / 3, 1);
+const easeIn = Easing.bezier(1 / 3, 0, 2 / 3, 0);
+
+/** Rises into its place from `offset` points below. */
+export const loginSoftIn = (delay = 0, duration = 260, offset = 8) =>
+  FadeInDown.delay(delay)
+    .duration(duration)
+    .easing(easeOut)
+    .withInitialValues({ opacity: 0, transform: [{ translateY: offset }] });
+
+export const loginSoftOut = (delay = 0, duration = 160) =>
+  FadeOut.delay(delay).duration(duration).easing(easeIn);
