@@ -22,6 +22,9 @@ const pictures = {
   'src/assets/images/badges/event_winner.png': { size: 144, layers: ['event_winner'] },
   'src/assets/images/badges/weekly_winner.png': { size: 144, layers: ['weekly_winner'] },
   'src/assets/images/badges/verified_social_star.png': { size: 144, layers: ['verified_social_star'] },
+  'src/assets/images/badges/new.png': { size: 84, height: 42, layers: ['new'] },
+  'src/assets/images/badges/event.png': { size: 102, height: 42, layers: ['event'] },
+  'src/assets/images/badges/hot.png': { size: 84, height: 42, layers: ['hot'] },
   'src/assets/images/watermarks/Halloween2025Watermark.png': {
     ...watermark,
     layers: ['Halloween2025Watermark'],
@@ -37,6 +40,10 @@ const pictures = {
   'src/assets/images/watermarks/NewStartWatermark.png': { ...watermark, layers: ['NewStartWatermark'] },
 };
 
+const font = readFileSync(
+  join(root, 'node_modules/@expo-google-fonts/inter/800ExtraBold/Inter_800ExtraBold.ttf'),
+);
+
 const browser = await chromium.launch({ executablePath: process.env.CHROMIUM });
 const page = await browser.newPage();
 const devtools = await page.context().newCDPSession(page);
@@ -46,12 +53,14 @@ for (const [path, { size, height = size, layers, scale = 1, radius = 0 }] of Obj
   await page.setViewportSize({ width: size, height });
   await page.setContent(`
     <style>
+      @font-face { font-family: Inter; src: url(data:font/ttf;base64,${font.toString('base64')}) }
       body { margin: 0 }
       main, svg { position: absolute; width: 100%; height: 100% }
       main { overflow: hidden; border-radius: ${radius}px }
       svg:last-child { transform: scale(${scale}) }
     </style>
     <main>${drawings.join('')}</main>`);
+  await page.evaluate(() => document.fonts.ready);
   const format = extname(path).slice(1);
   const { data } = await devtools.send('Page.captureScreenshot', { format, quality: 90 });
   writeFileSync(join(root, path), Buffer.from(data, 'base64'));

@@ -75,17 +75,19 @@ export function WexlyButton({
     >
       {loading && <Loading />}
       {icon}
-      <Text
-        style={[
-          styles.text,
-          textStyle,
-          disabled && styles.disabledText,
-          disabled && disabledTextStyle,
-          colorless && styles.disabledText,
-        ]}
-      >
-        {text}
-      </Text>
+      {text != null && (
+        <Text
+          style={[
+            styles.text,
+            textStyle,
+            disabled && styles.disabledText,
+            disabled && disabledTextStyle,
+            colorless && styles.disabledText,
+          ]}
+        >
+          {text}
+        </Text>
+      )}
     </Pressable>
   );
 }

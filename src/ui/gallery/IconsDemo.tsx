@@ -1,3 +1,4 @@
+import { Image } from 'expo-image';
 import ChevronRight from 'lucide-react-native/icons/chevron-right';
 import Heart from 'lucide-react-native/icons/heart';
 import Search from 'lucide-react-native/icons/search';
@@ -11,6 +12,15 @@ import { TabIcon } from '../TabIcon';
 import { DemoPage, Section } from './Section';
 
 const tabs = ['Screen', 'Home', 'Create', 'ChatList', 'Profile'] as const;
+
+const badges = [
+  require('#/assets/images/badges/event_winner.png'),
+  require('#/assets/images/badges/weekly_winner.png'),
+  require('#/assets/images/badges/verified_social_star.png'),
+  require('#/assets/images/badges/new.png'),
+  require('#/assets/images/badges/hot.png'),
+  require('#/assets/images/badges/event.png'),
+];
 
 export function IconsDemo() {
   const [open, setOpen] = useState<string>('Home');
@@ -32,6 +42,13 @@ export function IconsDemo() {
           <GemIcon size={64} />
         </View>
       </Section>
+      <Section title="Badges">
+        <View style={styles.row}>
+          {badges.map((badge) => (
+            <Image key={badge} source={badge} style={styles.badge} contentFit="contain" />
+          ))}
+        </View>
+      </Section>
       <Section title="One set for the rest">
         <View style={styles.row}>
           <Icon icon={Search} />
@@ -46,5 +63,6 @@ export function IconsDemo() {
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  badge: { width: 34, height: 24 },
   bar: { justifyContent: 'space-around' },
 });
