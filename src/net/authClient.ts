@@ -1,10 +1,10 @@
 import type { AxiosResponse } from 'axios';
 import { useAuthStore } from '#/account/useAuthStore';
-import { useUserStore } from '#/account/useUserStore';
 import { useChatModalStore } from '#/chat/core/useChatModalStore';
 import { type ApiResponse, AppRespCode, TokenExpiredError } from './apiResponse';
 import { getAuthToken, hasJwtNotExpired } from './authToken';
 import { BASE_API_URL, commonHeaders, createClient, postWith, requireSuccess } from './http';
+import { openOutOfGemsNotice } from './openOutOfGemsNotice';
 
 /** For calls that need a signed-in user: without a valid session nothing is sent. */
 export const authClient = createClient();
@@ -29,7 +29,7 @@ authClient.interceptors.response.use((response) => {
   return requireSuccess(response);
 });
 
-/** Calls that cost gems: new users are told of a shortage in their own way. */
+/** Calls that cost gems. */
 const gemCalls = new Set(
   [
     '/chat/send_msg',
@@ -56,18 +56,12 @@ function openNotice({ config, data }: AxiosResponse<ApiResponse>): void {
   const url = config.url ?? '';
   const notices = useChatModalStore.getState();
   if (data?.code === AppRespCode.CodeNotEnoughGemsAmount) {
-    if (gemCalls.has(url) && isNewUser()) notices.setNewUserGemNotEnoughModalOpen(true);
-    else if (gemCalls.has(url) || url === imageCall) notices.setGemNotEnoughModalOpen(true);
+    if (gemCalls.has(url)) openOutOfGemsNotice();
+    else if (url === imageCall) notices.setGemNotEnoughModalOpen(true);
   }
   if (data?.code === AppRespCode.CodeNotEnoughThreeLeafClover && url === giftCall) {
     notices.setLuckyEasterEggNotEnoughModalOpen(true);
   }
-}
-
-/** Registered within the last three days; the id is the time of registration in nanoseconds. */
-function isNewUser(): boolean {
-  const { userId } = useUserStore.getState();
-  return !!userId && Number(userId) / 1e9 + 259_200 > Date.now() / 1000;
 }
 
 /** Calls an endpoint by its path as the signed-in user; gives the envelope's data. */

@@ -5,6 +5,7 @@ export interface AppEvents {
   RELATIONSHIP_LEVEL_UPDATED: { characterId: string };
   RELATIONSHIP_STATS_REFRESH: { characterId: string };
   RELATIONSHIP_REWARD_UNLOCKED: { characterId: string; newLevel: number };
+  MAY_BALL_FLOWER_REWARD_RECEIVED: { characterId: string };
   /** The text goes into the chat bar's input. */
   setInputMessage: string;
   VOICE_CALL_MODAL_OPEN: boolean;

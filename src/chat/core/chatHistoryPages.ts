@@ -1,18 +1,16 @@
 import { createStore, type StoreApi } from 'zustand/vanilla';
 import { i18n } from '#/i18n/i18n';
-import { chatHistory, getMessageFeedback, getStoryFeedback, storyHistory } from './chatApi';
+import { callsOf } from './callsOf';
 import { createChatCache } from './createChatCache';
-import { getChatPreloadCache } from './getChatPreloadCache';
 import { getMsgCache } from './getMsgCache';
+import { loadFeedback } from './loadFeedback';
 import { normalizeHistoryMessages } from './normalizeHistoryMessages';
-import type { HistoryRecord } from './types';
+import type { Chat, HistoryRecord } from './types';
 
 /** The newest page comes first; inside a page the oldest record does. */
 export type HistoryPages = HistoryRecord[][];
 
-export interface HistoryOf {
-  chatKey: string;
-  isStory: boolean;
+export interface HistoryOf extends Chat {
   /** The first page ends with this message, in place of the newest one. */
   startSequence?: string | number;
 }
@@ -55,26 +53,23 @@ function showPages(chatKey: string, pages: HistoryPages): void {
 
 function loadPage(history: HistoryOf, cursor: number, before: HistoryPages): Promise<HistoryPages> {
   const store = historyOf(history);
-  const { chatKey, isStory } = history;
-  const request = isStory
-    ? storyHistory(chatKey, cursor, PAGE_SIZE, i18n.language)
-    : chatHistory(chatKey, cursor, PAGE_SIZE, i18n.language, true);
-
   const isLatest = () => store.getState().load === load;
-  const load: Promise<HistoryPages> = request.then(
-    (page) => {
-      if (!isLatest()) return store.getState().load ?? store.getState().pages ?? [];
-      const pages = [...before, page];
-      showPages(chatKey, [page]);
-      store.setState({ pages, load: undefined });
-      return pages;
-    },
-    (error) => {
-      console.error('Failed to fetch data:', error);
-      if (isLatest()) store.setState({ load: undefined, error });
-      throw error;
-    },
-  );
+  const load: Promise<HistoryPages> = callsOf(history)
+    .getHistory(cursor, PAGE_SIZE, i18n.language, true)
+    .then(
+      (page) => {
+        if (!isLatest()) return store.getState().load ?? store.getState().pages ?? [];
+        const pages = [...before, page];
+        showPages(history.chatKey, [page]);
+        store.setState({ pages, load: undefined });
+        return pages;
+      },
+      (error) => {
+        console.error('Failed to fetch data:', error);
+        if (isLatest()) store.setState({ load: undefined, error });
+        throw error;
+      },
+    );
   store.setState({ load, error: undefined });
   return load;
 }
@@ -82,7 +77,7 @@ function loadPage(history: HistoryOf, cursor: number, before: HistoryPages): Pro
 /** Loads a chat's newest page again, for whoever changed the conversation on the service. */
 export async function reloadHistory(history: HistoryOf): Promise<HistoryPages> {
   const pages = await loadPage(history, Number(history.startSequence ?? 0), []);
-  if (!history.startSequence) void loadFeedback(history, pages);
+  if (!history.startSequence) void loadNewestFeedback(history, pages);
   return pages;
 }
 
@@ -102,24 +97,14 @@ export function replacePages(history: HistoryOf, pages: HistoryPages): HistoryPa
 }
 
 /** The likes of the newest reply, which the buttons beside it show. */
-async function loadFeedback({ chatKey, isStory }: HistoryOf, pages: HistoryPages): Promise<void> {
-  const partner = isStory ? 'story' : 'character';
+async function loadNewestFeedback(history: HistoryOf, pages: HistoryPages): Promise<void> {
+  const { partner } = callsOf(history);
   const reply = pages[0]?.findLast(
     ({ content_type, sender_type, sequence }) =>
       content_type !== 'relationship_reward' && sender_type === partner && sequence,
   );
-  if (!reply) return;
-  try {
-    const msg_id = Number(reply.sequence);
-    const flags = isStory
-      ? await getStoryFeedback({ story_id: chatKey, msg_id })
-      : await getMessageFeedback({ character_id: chatKey, msg_id });
-    if (!flags) return;
-    const { like_text, like_voice, like_image, like_video, dislike, dislike_image } = flags;
-    const feedback = { like_text, like_voice, like_image, like_video, dislike, dislike_image };
-    getChatPreloadCache(chatKey).getState().setLastMessageFeedback(feedback);
-    getMsgCache(chatKey).getState().setMessageFeedbackStatus(String(msg_id), feedback);
-  } catch (error) {
-    console.warn('Failed to fetch feedback:', error);
-  }
+  if (reply)
+    await loadFeedback(history, Number(reply.sequence)).catch((error) =>
+      console.warn('Failed to fetch feedback:', error),
+    );
 }

@@ -27,6 +27,8 @@ interface MessageActions {
    */
   addOrUpdateMessages: (records: readonly (IncomingMessage | HistoryRecord)[]) => void;
   deleteMessages: (keys: readonly string[]) => void;
+  /** Both at once: what the service has confirmed takes the place of the rows that waited for it. */
+  replaceMessages: (keys: readonly string[], records: readonly (IncomingMessage | HistoryRecord)[]) => void;
   removeMediaByMaterialId: (materialId: string) => void;
   setCurrentMediaIndex: (key: string, index: number) => void;
   /** The key of the newest settled text of the character. */
@@ -121,13 +123,14 @@ export const getMsgCache = createChatCache(() =>
       feedbacks: {},
       mysteryMessageIds: [],
 
-      addOrUpdateMessages: (records) =>
+      addOrUpdateMessages: (records) => get().replaceMessages([], records),
+      deleteMessages: (keys) => set((state) => withoutRows(state, keys)),
+      replaceMessages: (keys, records) =>
         set((state) => {
           const isNewUser = useAuthStore.getState().isNewUser;
           const notice = isNewUser ? i18n.t('Your chats and accounts are encrypted.') : undefined;
-          return mergeMessages(state, records, notice);
+          return mergeMessages(keys.length > 0 ? withoutRows(state, keys) : state, records, notice);
         }),
-      deleteMessages: (keys) => set((state) => withoutRows(state, keys)),
 
       removeMediaByMaterialId: (materialId) => {
         if (!materialId) return;

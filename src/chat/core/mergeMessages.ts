@@ -27,7 +27,7 @@ const kindOf = ({ content_type = 'text' }: IncomingMessage): string =>
     : 'text';
 
 /** Made on this device, and not known to have reached the service. */
-const isLocal = (row: ChatMessage): boolean => row.status === 'pending' || row.status === 'failed';
+export const isLocal = (row: ChatMessage): boolean => row.status === 'pending' || row.status === 'failed';
 
 /** The record is the service's word on this row. */
 function settles(record: IncomingMessage, row: ChatMessage): boolean {

@@ -2,6 +2,12 @@
 
 import type { RecommendTrackingContext } from '#/analytics/types';
 
+/** Names a chat: the id of its character or story, and which of the two it is. */
+export interface Chat {
+  chatKey: string;
+  isStory: boolean;
+}
+
 /** Text kinds are drawn by the message view; a kind that it doesn't know is drawn as text. */
 export type MessageContentType =
   'text' | 'voice' | 'image' | 'video' | 'relationship_reward' | 'call_record' | (string & {});
@@ -73,6 +79,8 @@ export interface ChatMessage {
   currentRetellIndex?: number;
   mediaItems?: MediaItem[];
   currentMediaIndex?: number;
+  /** Of the user's own message: the newest number that the service had given when it was sent. */
+  sentAfter?: number;
 }
 
 /** The like and dislike flags of one reply. */

@@ -1,0 +1,41 @@
+import { i18n } from '#/i18n/i18n';
+import { AppEventEmitter } from '#/platform/AppEventEmitter';
+import { saveAndRestartChatCreate } from './chatApi';
+import { removeChatDraft } from './chatDrafts';
+import { trimMessagesAfterSequence } from './cutConversation';
+import { getChatPreloadCache } from './getChatPreloadCache';
+import { getMsgCache } from './getMsgCache';
+import { sequenceNumber } from './mergeMessages';
+import { normalizeHistoryMessages } from './normalizeHistoryMessages';
+
+/** The service keeps conversations by name, and people see it: it is "Default" in their language. */
+const conversationNames: Record<string, string> = {
+  ja: 'デフォルト',
+  'zh-tw': '默認',
+  es: 'Predeterminado',
+  fr: 'Défaut',
+  de: 'Standard',
+  it: 'Predefinito',
+  ko: '기본',
+  ru: 'По умолчанию',
+  pt: 'Padrão',
+  zh: '默认',
+};
+
+/** Begins a new conversation with everything up to a message. The service keeps the old one. */
+export async function branchConversation(chatKey: string, sequence: string): Promise<void> {
+  const name = conversationNames[i18n.language] ?? 'Default';
+  const { initial_messages = [] } = await saveAndRestartChatCreate(chatKey, sequence, name);
+
+  trimMessagesAfterSequence(chatKey, Number(sequence));
+  const kept = initial_messages.filter((record) => sequenceNumber(record) <= Number(sequence));
+  getMsgCache(chatKey).getState().addOrUpdateMessages(normalizeHistoryMessages(kept));
+
+  const profile = getChatPreloadCache(chatKey).getState();
+  profile.clearInspirationData();
+  profile.setLatestMedia(null, null, null, null, null, null);
+  AppEventEmitter.emit('RELATIONSHIP_STATS_REFRESH', { characterId: chatKey });
+  AppEventEmitter.emit('CHATTED_LIST_REFRESH');
+  removeChatDraft(chatKey);
+  AppEventEmitter.emit('setInputMessage', '');
+}

@@ -1,0 +1,29 @@
+import { callsOf } from './callsOf';
+import { getMsgCache } from './getMsgCache';
+import { isLocal } from './mergeMessages';
+import { isChatMediaMessage, isDialog } from './messageKinds';
+import { reportFailure } from './reportFailure';
+import type { Chat, ChatMessage } from './types';
+
+/** What people and characters said; pictures and rewards may have come after the newest reply. */
+const isSaid = (row: ChatMessage): boolean =>
+  isDialog(row) && !isChatMediaMessage(row) && row.content_type !== 'call_record';
+
+/**
+ * Before the conversation goes on, the version of the newest reply that is shown becomes the only one. The
+ * service knows the last version as the reply: another choice is told to it.
+ */
+export async function commitRetellChoice(chat: Chat): Promise<void> {
+  const { messages, messageIds, addOrUpdateMessages } = getMsgCache(chat.chatKey).getState();
+  const key = messageIds.find((id) => !isLocal(messages[id]!) && isSaid(messages[id]!));
+  const row = key ? messages[key] : undefined;
+  if (row?.type !== 'message' || row.sender_type === 'user') return;
+  const { retellHistory, currentRetellIndex } = row;
+  if (!retellHistory?.length || currentRetellIndex === undefined) return;
+  if (currentRetellIndex < retellHistory.length - 1) {
+    await callsOf(chat)
+      .edit(String(row.sequence), row.content)
+      .catch((error) => reportFailure('Failed to commit retell selection via editMessage', error));
+  }
+  addOrUpdateMessages([{ ...row, id: key, retellHistory: undefined, currentRetellIndex: undefined }]);
+}

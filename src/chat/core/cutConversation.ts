@@ -1,0 +1,50 @@
+import { callsOf } from './callsOf';
+import { reloadHistory } from './chatHistoryPages';
+import { getChatPreloadCache } from './getChatPreloadCache';
+import { getMsgCache } from './getMsgCache';
+import { loadFeedback } from './loadFeedback';
+import { isLocal, sequenceNumber } from './mergeMessages';
+import { showError } from './reportFailure';
+import type { Chat, ChatMessage } from './types';
+
+/** Takes the messages after this one from the device; gives what it took. */
+export function trimMessagesAfterSequence(chatKey: string, sequence: number): ChatMessage[] {
+  const { messages, deleteMessages } = getMsgCache(chatKey).getState();
+  const later = Object.entries(messages).filter(([, row]) => sequenceNumber(row) > sequence);
+  deleteMessages(later.map(([key]) => key));
+  return later.map(([id, row]) => ({ ...row, id }));
+}
+
+/** Cuts the conversation after a message, here and on the service. */
+export async function cutConversation(chat: Chat, row: ChatMessage): Promise<void> {
+  const sequence = sequenceNumber(row);
+  const removed = trimMessagesAfterSequence(chat.chatKey, sequence);
+  try {
+    await callsOf(chat).backtrack(String(sequence));
+  } catch (error) {
+    console.warn('Backtrack failed', error);
+    showError(String(error));
+    await bringBack(chat, removed);
+    return;
+  }
+  // A page that was already on its way may have brought some of them back.
+  trimMessagesAfterSequence(chat.chatKey, sequence);
+
+  getChatPreloadCache(chat.chatKey).getState().setLastMessageFeedback(null);
+  if (row.sender_type !== callsOf(chat).partner) return;
+  await loadFeedback(chat, sequence).catch((error) =>
+    console.warn('Failed to fetch feedback after backtrack', error),
+  );
+}
+
+/** The service may have cut the conversation although its answer was lost: its newest message tells. */
+async function bringBack(chat: Chat, removed: ChatMessage[]): Promise<void> {
+  const newest = await reloadHistory(chat).then(
+    ([page]) => sequenceNumber(page?.at(-1) ?? {}),
+    () => Infinity,
+  );
+  const { messages, addOrUpdateMessages } = getMsgCache(chat.chatKey).getState();
+  addOrUpdateMessages(
+    removed.filter((row) => !messages[row.id!] && (isLocal(row) || sequenceNumber(row) <= newest)),
+  );
+}

@@ -1,0 +1,83 @@
+import { GuideRegistryKey } from '#/account/guideStatus';
+import { useChatPersistStore } from '#/account/useChatPersistStore';
+import { useConfigPersistStore } from '#/account/useConfigPersistStore';
+import { useGuideStatusStore } from '#/account/useGuideStatusStore';
+import { MemoryLengthMode } from '#/chat/settings/types';
+import { AppEventEmitter } from '#/platform/AppEventEmitter';
+import { getMsgCache } from './getMsgCache';
+import {
+  addMysteryMessageIdsFromSpecialMessages,
+  getSpecialMessagesFromPayload,
+  hasMayBallFlowerRewardMessage,
+} from './specialMessages';
+import type { Chat, ReplyFollowUps } from './types';
+import { useChatModalStore } from './useChatModalStore';
+
+const WEEK_MS = 604_800_000;
+const MOST_MEMORY_GUIDES = 2;
+/** Codes of rewards in the shared diary calendar begin with it. */
+const CALENDAR_SUMMARY = 'calendar_summary_';
+
+/**
+ * What a stored reply sets off. The reply is there and paid for: whatever fails here is logged, and the other
+ * steps still run.
+ */
+export function runFollowUps(chat: Chat, reply: ReplyFollowUps): void {
+  const steps = [
+    () => checkRewardMsg(chat, reply),
+    () => emitRelationshipEvents(chat, reply),
+    () => maybeTriggerMemoryLimitGuide(chat, reply.used_context_length),
+  ];
+  for (const step of steps) {
+    (async () => step())().catch((error) => console.warn('A follow-up of a reply failed:', error));
+  }
+}
+
+function checkRewardMsg({ chatKey }: Chat, reply: ReplyFollowUps): void {
+  const cards = getSpecialMessagesFromPayload(reply);
+  if (!cards?.length) return;
+  const { addOrUpdateMessages, addMysteryMessageId } = getMsgCache(chatKey).getState();
+  addOrUpdateMessages(cards);
+  addMysteryMessageIdsFromSpecialMessages(cards, addMysteryMessageId);
+  if (hasMayBallFlowerRewardMessage(cards, chatKey)) {
+    AppEventEmitter.emit('MAY_BALL_FLOWER_REWARD_RECEIVED', { characterId: chatKey });
+  }
+}
+
+function emitRelationshipEvents({ chatKey, isStory }: Chat, reply: ReplyFollowUps): void {
+  const { level_changed, unlocked_reward_codes, new_sub_level } = reply.relationship_level_up_result ?? {};
+  if (!level_changed) return;
+  AppEventEmitter.emit('RELATIONSHIP_LEVEL_UPDATED', { characterId: chatKey });
+  if (!unlocked_reward_codes) return;
+  if (!isStory && unlocked_reward_codes.some((code) => code.startsWith(CALENDAR_SUMMARY))) {
+    useChatPersistStore.getState().setCalendarRewardGuideOpen(true);
+  }
+  AppEventEmitter.emit('RELATIONSHIP_REWARD_UNLOCKED', { characterId: chatKey, newLevel: new_sub_level! });
+}
+
+/** The memory that the user has set for this chat, in tokens. */
+function getMemoryGuideThreshold({ chatKey, isStory }: Chat): number {
+  const { storyContextLength, globalContextLength, memoryLengthMode, characterContextLengthMap } =
+    useConfigPersistStore.getState();
+  const own = memoryLengthMode === MemoryLengthMode.CHARACTER ? characterContextLengthMap[chatKey] : 0;
+  const threshold = isStory ? storyContextLength : own || globalContextLength;
+  return threshold > 0 ? threshold : Infinity;
+}
+
+/** Points out that the memory is full: twice at most, and never within a week. */
+async function maybeTriggerMemoryLimitGuide(chat: Chat, usedLength: unknown): Promise<void> {
+  if (typeof usedLength !== 'number' || usedLength < getMemoryGuideThreshold(chat)) return;
+  const { getValue, batchSetLocal, batchSetAndSync } = useGuideStatusStore.getState();
+  const triggerCount = getValue(GuideRegistryKey.CHAT_MEMORY_LIMIT_GUIDE_TRIGGER_COUNT) ?? 0;
+  // Every flag reads true as long as guides have to wait.
+  const count = triggerCount === true ? Infinity : Number(triggerCount);
+  const last = Number(getValue(GuideRegistryKey.CHAT_MEMORY_LIMIT_GUIDE_LAST_TRIGGER_AT) ?? 0);
+  if (count >= MOST_MEMORY_GUIDES || (last !== 0 && Date.now() - last < WEEK_MS)) return;
+  useChatModalStore.getState().openMemoryLimitGuide();
+  const patch = {
+    [GuideRegistryKey.CHAT_MEMORY_LIMIT_GUIDE_TRIGGER_COUNT]: count + 1,
+    [GuideRegistryKey.CHAT_MEMORY_LIMIT_GUIDE_LAST_TRIGGER_AT]: Date.now(),
+  };
+  batchSetLocal(patch);
+  await batchSetAndSync(patch);
+}

@@ -1,0 +1,25 @@
+import { ApiResponseError, AppRespCode } from '#/net/apiResponse';
+import { showToast } from '#/ui/showToast';
+
+export const showError = (text: string): void => showToast({ type: 'error', text2: text, position: 'top' });
+
+/** Refusals of the service that people are told in its own words. */
+const toldTexts = [
+  'character is banned due to minor content review',
+  'content flagged for minor-related content',
+];
+
+/** What the user is told of a failure; nothing when there is nothing to be done about it. */
+function toldText(error: unknown): string | undefined {
+  if (error instanceof ApiResponseError) {
+    const { code, msg } = error.response.data;
+    if (code === AppRespCode.CodeDuplicateMessageDetected) return msg || error.message;
+  }
+  return toldTexts.some((text) => String(error).includes(text)) ? String(error) : undefined;
+}
+
+export function reportFailure(what: string, error: unknown): void {
+  console.warn(what, error);
+  const text = toldText(error);
+  if (text) showError(text);
+}
