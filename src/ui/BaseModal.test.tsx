@@ -1,4 +1,6 @@
+import { NavigationContext } from '@react-navigation/native';
 import { act, fireEvent, render, screen } from '@testing-library/react';
+import type { ComponentProps } from 'react';
 import { Text } from 'react-native';
 import BaseModal, { type BaseModalProps } from './BaseModal';
 import { OverlayHost, OverlayProvider } from './Overlay';
@@ -81,4 +83,33 @@ test('it fades out with what it last showed, then leaves', () => {
   expect(seen()).toEqual(['modal']);
   act(() => jest.advanceTimersByTime(300));
   expect(seen()).toEqual([]);
+});
+
+test('with needFocus it shows only while its screen is in front', () => {
+  let focused = true;
+  const listeners: (() => void)[] = [];
+  const navigation = {
+    isFocused: () => focused,
+    addListener: (_: string, listener: () => void) => {
+      listeners.push(listener);
+      return () => {};
+    },
+  } as unknown as ComponentProps<typeof NavigationContext>['value'];
+  const onClose = jest.fn();
+  render(
+    <NavigationContext value={navigation}>
+      {app({ text: 'modal', open: true, needFocus: true, onClose })}
+    </NavigationContext>,
+  );
+
+  const focus = (value: boolean) =>
+    act(() => {
+      focused = value;
+      for (const listener of listeners) listener();
+    });
+  focus(false);
+  pressBack();
+  expect([seen(), onClose.mock.calls]).toEqual([[], []]);
+  focus(true);
+  expect(seen()).toEqual(['modal']);
 });

@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useEffectEvent } from 'react';
 import { Modal, StyleSheet } from 'react-native';
-import { GestureHandlerRootView } from 'react-native-gesture-handler';
+import { GestureRoot } from '#/platform/GestureRoot';
 import { Still } from './Still';
 import { useBackHandler } from './useBackHandler';
 
@@ -52,9 +52,9 @@ export function ModalWindow({
       onRequestClose={onRequestClose}
       aria-label={label}
     >
-      <GestureHandlerRootView style={styles.fill}>
+      <GestureRoot style={styles.fill}>
         <Still frozen={!open}>{children}</Still>
-      </GestureHandlerRootView>
+      </GestureRoot>
     </Modal>
   );
 }

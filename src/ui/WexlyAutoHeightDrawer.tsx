@@ -12,8 +12,9 @@ import { hapticsFeedbackLight } from './haptics';
 import { Icon } from './Icon';
 import { Overlay } from './Overlay';
 import { useBackHandler } from './useBackHandler';
+import { useDragDown } from './useDragDown';
 import { useScreenFocus } from './useScreenFocus';
-import { type Slide, useDragDown, useSlide } from './useSlide';
+import { type Slide, useSlide } from './useSlide';
 import { WarmGradient } from './WarmGradient';
 
 export interface WexlyAutoHeightDrawerProps {

@@ -1,11 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
-import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { TestFrame } from './TestFrame';
 import { WexlyBottomSheet } from './WexlyBottomSheet';
-
-const metrics = {
-  frame: { x: 0, y: 0, width: 375, height: 812 },
-  insets: { top: 0, right: 0, bottom: 0, left: 0 },
-};
 
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
@@ -16,11 +11,9 @@ test('a dismissed sheet slides out first; a confirmed one leaves closing to its 
   const onOk = jest.fn();
   const onClose = jest.fn();
   const sheet = (props: { open: boolean; loading?: boolean }) => (
-    <SafeAreaProvider initialMetrics={metrics}>
-      <WexlyBottomSheet onOk={onOk} onClose={onClose} {...props} />
-    </SafeAreaProvider>
+    <WexlyBottomSheet onOk={onOk} onClose={onClose} {...props} />
   );
-  const { rerender } = render(sheet({ open: true }));
+  const { rerender } = render(sheet({ open: true }), { wrapper: TestFrame });
   press('Confirm');
   rerender(sheet({ open: true, loading: true }));
   press('Confirm');

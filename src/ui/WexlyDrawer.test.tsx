@@ -1,25 +1,19 @@
 import { NavigationContext } from '@react-navigation/native';
 import { fireEvent, render, screen } from '@testing-library/react';
 import type { ComponentProps } from 'react';
-import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { TestFrame } from './TestFrame';
 import { WexlyDrawer, type WexlyDrawerProps } from './WexlyDrawer';
 
 type Navigation = ComponentProps<typeof NavigationContext>['value'];
-
-const metrics = {
-  frame: { x: 0, y: 0, width: 375, height: 812 },
-  insets: { top: 0, right: 0, bottom: 0, left: 0 },
-};
 
 function show(props: Partial<WexlyDrawerProps>, focused = true) {
   const onClose = jest.fn();
   const navigation = { isFocused: () => focused, addListener: () => () => {} } as unknown as Navigation;
   render(
-    <SafeAreaProvider initialMetrics={metrics}>
-      <NavigationContext value={navigation}>
-        <WexlyDrawer open onClose={onClose} title="Tags" {...props} />
-      </NavigationContext>
-    </SafeAreaProvider>,
+    <NavigationContext value={navigation}>
+      <WexlyDrawer open onClose={onClose} title="Tags" {...props} />
+    </NavigationContext>,
+    { wrapper: TestFrame },
   );
   return onClose;
 }

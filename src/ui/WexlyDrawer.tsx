@@ -13,9 +13,10 @@ import { hapticsFeedbackLight } from './haptics';
 import { IconButton } from './IconButton';
 import { ScaledSheet, s } from './ScaledSheet';
 import { useBackHandler } from './useBackHandler';
+import { useDragDown } from './useDragDown';
 import { useLinger } from './useLinger';
 import { useScreenFocus } from './useScreenFocus';
-import { useDragDown, useSlide } from './useSlide';
+import { useSlide } from './useSlide';
 import { WexlyBackgroundView } from './WexlyBackgroundView';
 
 /** What the panel's ground takes (`blur`, `backgroundGradient`, a header picture …) goes to it unchanged. */

@@ -1,13 +1,9 @@
 import { fireEvent, render, screen } from '@testing-library/react';
-import { OverlayProvider } from './Overlay';
+import { TestFrame } from './TestFrame';
 import { WexlyModal, type WexlyModalProps } from './WexlyModal';
 
 const show = (props: Partial<WexlyModalProps>) =>
-  render(
-    <OverlayProvider>
-      <WexlyModal open content="Sure?" {...props} />
-    </OverlayProvider>,
-  );
+  render(<WexlyModal open content="Sure?" {...props} />, { wrapper: TestFrame });
 
 const buttons = () => screen.queryAllByRole('button').map((it) => it.getAttribute('aria-label'));
 
