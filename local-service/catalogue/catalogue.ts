@@ -78,3 +78,18 @@ export function countersOf(id: string): Counters {
     createdAt: NEWEST - days * DAY,
   };
 }
+
+const best = (items: Character[], count: number) =>
+  [...items].sort((a, b) => countersOf(b.id).weekMessages - countersOf(a.id).weekMessages).slice(0, count);
+
+const badges: Record<string, Character[]> = {
+  event_winner: best(
+    characters.filter((character) => character.tags.includes('Lantern Nights')),
+    1,
+  ),
+  weekly_winner: best(characters, 3),
+};
+
+/** What a character has won. */
+export const badgesOf = (character: Character): string[] =>
+  Object.keys(badges).filter((badge) => badges[badge]!.includes(character));

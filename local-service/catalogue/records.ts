@@ -1,5 +1,5 @@
 import { primaryColor } from '../pictures/drawPicture';
-import { castOf, countersOf, creatorOf, tagsOf } from './catalogue';
+import { badgesOf, castOf, countersOf, creatorOf, tagsOf } from './catalogue';
 import type { Tag } from './tags';
 import type { Character, Creator, Story } from './types';
 
@@ -54,7 +54,7 @@ export const characterRecord = (character: Character, origin: string) => ({
   creator_id: character.creator,
   tag_ids: tagsOf(character).map((tag) => tag.id),
   tags: tagsOf(character).map((tag) => tagRecord(tag, origin)),
-  badges: [] as string[],
+  badges: badgesOf(character),
   voice_param: { voice_id: `voice-${character.id}`, speed: 1, pitch: 0 },
   default_greet_voice_url: '',
   min_context_length: 0,

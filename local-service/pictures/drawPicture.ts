@@ -5,11 +5,11 @@ import { moods } from './moods';
 import { drawPerson } from './person/person';
 import { scenes } from './scenes';
 
-type View = [x: number, y: number, width: number, height: number];
-
-const WHOLE: View = [0, 0, 600, 1000];
-/** The head, cut out for round avatars. */
-const FACE: View = [80, 110, 440, 440];
+/** The square around the head, or the heads, as parts of the picture's width. */
+export const faceArea = (cast: string[] = []) =>
+  cast.length
+    ? { left: 30 / 600, top: 160 / 600, size: 540 / 600 }
+    : { left: 80 / 600, top: 110 / 600, size: 440 / 600 };
 
 /** Where the eyes are, and how large the head is. */
 interface Place {
@@ -37,7 +37,7 @@ const drawFigure = (canvas: Canvas, look: Look) =>
   look.creature ? creatures[look.creature]!(canvas) : drawPerson(canvas, look.person!);
 
 /** The picture of a character, or of the cast that tells a story. */
-export function drawPicture(id: string, cast: string[] = [], faceOnly = false): string {
+export function drawPicture(id: string, cast: string[] = []): string {
   const canvas = new Canvas(id);
   const { scene, mood: moodName } = settings[id] ?? looks[id]!;
   const mood = moods[moodName]!;
@@ -70,8 +70,8 @@ export function drawPicture(id: string, cast: string[] = [], faceOnly = false): 
   const way = Number(id) % 2 ? 'translate(600 0) scale(-1 1)' : '';
   const ground = `<rect width="600" height="1000" fill="${mood.sky[1]}"/>`;
   return canvas.finish(
-    `<g transform="${way}">${ground}<g filter="${canvas.blur(3.2)}">${back}</g>${people}<rect width="600" height="1000" fill="${air}"/>${faceOnly ? '' : front}</g>`,
-    faceOnly ? FACE : WHOLE,
+    `<g transform="${way}">${ground}<g filter="${canvas.blur(3.2)}">${back}</g>${people}<rect width="600" height="1000" fill="${air}"/>${front}</g>`,
+    [0, 0, 600, 1000],
   );
 }
 

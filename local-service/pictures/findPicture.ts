@@ -2,41 +2,56 @@ import { renderAsync } from '@resvg/resvg-js';
 import { findCharacter, findStory } from '../catalogue/catalogue';
 import { drawAvatar } from './drawAvatar';
 import { drawMark } from './drawMark';
-import { drawPicture } from './drawPicture';
+import { drawPicture, faceArea } from './drawPicture';
 
 /** Few widths, so that a picture drawn once serves many sizes on the screen. */
 const widths = [120, 240, 400, 640, 960];
 const USUAL_WIDTH = 640;
 
-/** Dozens of these are on the screen at once: browsers scroll pixels smoothly, and drawings not. */
-const rendered = new Map<string, Promise<Buffer>>();
-
-function drawing(kind: string, id: string): string | undefined {
-  if (kind === 'avatars') return drawAvatar(id);
-  if (kind === 'marks') return drawMark(id);
-  const item = findCharacter(id) ?? findStory(id);
-  return item && drawPicture(item.id, item.cast, kind === 'faces');
+/** A square of a drawing, as parts of the drawing's width. */
+interface Area {
+  left: number;
+  top: number;
+  size: number;
 }
 
-async function render(svg: string, width: number): Promise<Buffer> {
+function findDrawing(kind: string, id: string): { svg: string; area?: Area } | undefined {
+  if (kind === 'avatars') return { svg: drawAvatar(id) };
+  if (kind === 'marks') {
+    const svg = drawMark(id);
+    return svg ? { svg } : undefined;
+  }
+  const item = findCharacter(id) ?? findStory(id);
+  if (!item) return undefined;
+  return { svg: drawPicture(item.id, item.cast), area: kind === 'faces' ? faceArea(item.cast) : undefined };
+}
+
+async function render(svg: string, width: number, area?: Area): Promise<Buffer> {
+  const full = Math.round(width / (area?.size ?? 1));
+  const left = Math.round(full * (area?.left ?? 0));
+  const top = Math.round(full * (area?.top ?? 0));
   const picture = await renderAsync(svg, {
-    fitTo: { mode: 'width', value: width },
+    fitTo: { mode: 'width', value: full },
     font: { loadSystemFonts: false },
+    ...(area && { crop: { left, top, right: left + width, bottom: top + width } }),
   });
   return picture.asPng();
 }
 
+/** Dozens of these are on the screen at once: browsers scroll pixels smoothly, and such drawings not. */
+const rendered = new Map<string, Promise<Buffer>>();
+
 /** The PNG picture at an address below "/media/", drawn when it is first asked for. */
-export async function findPicture(path: string, atLeast?: number): Promise<Buffer | undefined> {
+export async function findPicture(path: string, atLeast = 0): Promise<Buffer | undefined> {
   const [, kind, id] = /^(pictures|faces|avatars|marks)\/([\w-]+)\.png$/.exec(path) ?? [];
   if (!kind || !id) return undefined;
   const width = widths.find((size) => size >= (atLeast || USUAL_WIDTH)) ?? widths.at(-1)!;
   const key = `${kind}/${id} ${width}`;
   let picture = rendered.get(key);
   if (!picture) {
-    const svg = drawing(kind, id);
-    if (!svg) return undefined;
-    picture = render(svg, width);
+    const drawing = findDrawing(kind, id);
+    if (!drawing) return undefined;
+    picture = render(drawing.svg, width, drawing.area);
     rendered.set(key, picture);
   }
   return picture;

@@ -418,13 +418,13 @@ const sea: Draw = (canvas, mood) => {
 
 const clouds: Draw = (canvas, mood) => {
   const { random } = canvas;
-  const bank = (y: number, color: string, opacity: number) =>
-    range(12)
-      .map(
-        (i) =>
-          `<circle cx="${(i * 58 - 20 + random() * 30).toFixed(0)}" cy="${(y + random() * 40).toFixed(0)}" r="${(46 + random() * 46).toFixed(0)}" fill="${color}" fill-opacity="${opacity}"/>`,
-      )
-      .join('') + `<rect y="${y + 30}" width="600" height="700" fill="${color}" fill-opacity="${opacity}"/>`;
+  const bank = (y: number, color: string, opacity: number) => {
+    const puffs = range(12).map(
+      (i) =>
+        `<circle cx="${(i * 58 - 20 + random() * 30).toFixed(0)}" cy="${(y + random() * 40).toFixed(0)}" r="${(46 + random() * 46).toFixed(0)}"/>`,
+    );
+    return `<g fill="${color}" fill-opacity="${opacity}">${puffs.join('')}<rect y="${y + 30}" width="600" height="700"/></g>`;
+  };
   const ship = (x: number, y: number, size: number, color: string) =>
     `<g transform="translate(${x} ${y}) scale(${size})"><path d="M-90 0 C-70 -48 70 -48 90 0 C70 48 -70 48 -90 0Z" fill="${canvas.linear([lighter(color, 0.4), color, darker(color, 0.4)])}"/><path d="M-60 -30 C-30 0 -30 0 -60 30 M0 -37 V37 M60 -30 C30 0 30 0 60 30" fill="none" stroke="${darker(color, 0.4)}" stroke-width="3"/><path d="M-34 42 L-28 62 H28 L34 42 M-90 0 l-26 -24 v48Z" fill="${mood.dark}" stroke="${mood.dark}" stroke-width="4"/></g>`;
   return {

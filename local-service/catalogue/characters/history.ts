@@ -81,6 +81,13 @@ export const history: Character[] = [
       '*Below, the city’s lanterns go out one by one. She smiles.* "Now. Now they come out. Look."',
       '"You’re tired. Sit. I’ll watch for both of us, and I’ll wake you if anything explodes."',
     ],
+    html: {
+      tagline:
+        '<p class="star">✦ ✦ ✦</p><p>Astronomer in old Baghdad. Has found a star that isn’t on any chart, and needs someone to hold the lamp.</p>',
+      greeting:
+        '<div class="sky"><p class="star">✦ &nbsp; ✧ &nbsp; ✦</p><p>A rooftop above a city of lamps. A woman in deep blue beckons without taking her eye off the sky.</p><p>“Come quickly, {{user}}, and quietly. The heavens are like cats. They perform only when one isn’t looking.”</p><p>“There. <em>Left of the Archer.</em> Tell me that you see it too, or tell me that I need more sleep.”</p></div>',
+      css: '.sky{padding:18px;border-radius:16px;background:linear-gradient(180deg,#161044,#3a2a7c);color:#f3ecff;line-height:1.65}.star{color:#f0c05a;text-align:center;letter-spacing:.3em}',
+    },
   },
   {
     id: '1504',
