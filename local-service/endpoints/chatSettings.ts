@@ -1,6 +1,6 @@
 import { type Endpoints, forAnyone, forUser, page } from '../endpoint';
 import { DEFAULT_MODEL_ID, models } from '../models';
-import { perUser } from '../users';
+import { perUser, type ServiceUser } from '../users';
 import { invalid, knownCharacter, knownStory } from './catalogue';
 
 const K = 1024;
@@ -40,6 +40,13 @@ const firstCharacterSetting: ChatSetting = {
 };
 
 const firstStorySetting = { text_model_id: DEFAULT_MODEL_ID, temperature: 0.9, context_length: 32 * K };
+
+/** The model that answers in a chat. */
+export function modelOf(user: ServiceUser, id: string, isStory: boolean) {
+  const { characters, stories } = settingsOf(user);
+  const { text_model_id } = (isStory ? stories.get(id) : characters.get(id)) ?? firstCharacterSetting;
+  return models.find((model) => model.text_model_id === text_model_id)!;
+}
 
 /** What both kinds of chat save. */
 function readModelChoice(body: Record<string, unknown>) {

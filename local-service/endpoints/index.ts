@@ -1,9 +1,12 @@
 import type { Endpoints } from '../endpoint';
 import { accountEndpoints } from './account';
 import { catalogueEndpoints } from './catalogue';
+import { chatEndpoints } from './chat';
 import { chatSettingEndpoints } from './chatSettings';
+import { chattedListEndpoints } from './chattedList';
 import { guideStatusEndpoints } from './guideStatus';
 import { roleCardEndpoints } from './roleCards';
+import { savedConversationEndpoints } from './savedConversations';
 import { searchEndpoints } from './search';
 import { starterPicksEndpoints } from './starterPicks';
 import { trackingEndpoints } from './tracking';
@@ -13,6 +16,9 @@ import { uploadEndpoints } from './uploads';
 export const endpoints: Endpoints = {
   ...accountEndpoints,
   ...catalogueEndpoints,
+  ...chatEndpoints,
+  ...chattedListEndpoints,
+  ...savedConversationEndpoints,
   ...chatSettingEndpoints,
   ...guideStatusEndpoints,
   ...searchEndpoints,

@@ -1,0 +1,80 @@
+import { randomUUID } from 'node:crypto';
+
+export interface StoredMessage {
+  /** The greeting is 1. */
+  sequence: number;
+  sender_type: 'user' | 'character' | 'story';
+  receiver_type: 'user' | 'character' | 'story';
+  content: string;
+  content_type: string;
+  /** Unix seconds. */
+  timestamp: number;
+  audio_file_key?: string;
+  audio_file_url?: string;
+  audio_duration_secs?: number;
+  image_media_items?: unknown[];
+  video_media_items?: unknown[];
+}
+
+export const nowInSeconds = () => Math.floor(Date.now() / 1000);
+
+const flags = ['like_text', 'like_voice', 'like_image', 'like_video', 'dislike', 'dislike_image'] as const;
+export type Feedback = Record<(typeof flags)[number], boolean>;
+const noFeedback = Object.fromEntries(flags.map((flag) => [flag, false])) as Feedback;
+
+/** One line of messages with a character or a story, numbered without gaps as they come. */
+export class Conversation {
+  readonly id = randomUUID();
+  private readonly feedback = new Map<number, Feedback>();
+  /** Given out to replies that are still being written, too. */
+  private lastNumber: number;
+  /** The user's message that is being answered. */
+  answering?: string;
+
+  constructor(
+    public name: string,
+    readonly isRoot: boolean,
+    public messages: StoredMessage[],
+  ) {
+    this.lastNumber = messages.at(-1)?.sequence ?? 0;
+  }
+
+  get newest(): StoredMessage | undefined {
+    return this.messages.at(-1);
+  }
+
+  nextNumber(): number {
+    this.lastNumber += 1;
+    return this.lastNumber;
+  }
+
+  add(message: StoredMessage): StoredMessage {
+    this.messages = [...this.messages, message].sort((one, other) => one.sequence - other.sequence);
+    return message;
+  }
+
+  find(sequence: unknown): StoredMessage | undefined {
+    return this.messages.find((message) => message.sequence === Number(sequence));
+  }
+
+  /** The messages that end with this one, the oldest first; 0 is the newest. */
+  page(sequence: unknown, size: number): StoredMessage[] {
+    const last = Number(sequence) || Infinity;
+    return this.messages.filter((message) => message.sequence <= last).slice(-size);
+  }
+
+  cutAfter(sequence: number): void {
+    this.messages = this.messages.filter((message) => message.sequence <= sequence);
+    this.lastNumber = Math.min(this.lastNumber, sequence);
+    for (const number of this.feedback.keys()) if (number > sequence) this.feedback.delete(number);
+  }
+
+  feedbackOf(sequence: unknown): Feedback {
+    return this.feedback.get(Number(sequence)) ?? noFeedback;
+  }
+
+  setFeedback(sequence: unknown, flag: unknown, value: boolean): void {
+    const known = flags.find((name) => name === flag);
+    if (known) this.feedback.set(Number(sequence), { ...this.feedbackOf(sequence), [known]: value });
+  }
+}

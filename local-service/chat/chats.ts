@@ -1,0 +1,136 @@
+import { findCharacter, findStory } from '../catalogue/catalogue';
+import type { Character, Story } from '../catalogue/types';
+import { invalid } from '../endpoints/catalogue';
+import { FINISHED_ACCOUNT, perUser, type ServiceUser } from '../users';
+import { Conversation, nowInSeconds, type StoredMessage } from './Conversation';
+import { composeReply } from './composeReply';
+
+/** Everything between a user and one character or story: the open conversation and the saved ones. */
+export class Chat {
+  conversations: Conversation[];
+  active: Conversation;
+  isPinned = false;
+  /** The character wrote first; false once the user has seen it. */
+  isPushUnseen?: boolean;
+  pinnedMemory = '';
+  /** Taken out of the list of chats, with everything that was said. */
+  isListed = false;
+
+  constructor(readonly partner: Character | Story) {
+    this.active = new Conversation('Default', true, [this.greeting()]);
+    this.conversations = [this.active];
+  }
+
+  get isStory(): boolean {
+    return !('lines' in this.partner);
+  }
+
+  get side(): 'character' | 'story' {
+    return this.isStory ? 'story' : 'character';
+  }
+
+  private greeting(): StoredMessage {
+    const content = 'lines' in this.partner ? this.partner.greeting : this.partner.opening;
+    return this.fromPartner(content, 1);
+  }
+
+  fromPartner(content: string, sequence: number, timestamp = nowInSeconds()): StoredMessage {
+    return {
+      sequence,
+      sender_type: this.side,
+      receiver_type: 'user',
+      content,
+      content_type: 'text',
+      timestamp,
+    };
+  }
+
+  fromUser(content: string, sequence: number, timestamp = nowInSeconds()): StoredMessage {
+    return {
+      sequence,
+      sender_type: 'user',
+      receiver_type: this.side,
+      content,
+      content_type: 'text',
+      timestamp,
+    };
+  }
+
+  /** What the partner says now, to a message or unasked; `version` tells retold replies apart. */
+  compose(told?: string, version = ''): string {
+    const said = this.active.messages
+      .filter((message) => message.sender_type !== 'user')
+      .map((message) => message.content);
+    const seed = [this.partner.id, this.active.newest?.sequence, told, version].join(' ');
+    return composeReply(this.partner, { told, said, seed });
+  }
+
+  /** A new conversation with everything up to a message becomes the open one. */
+  branch(sequence: number, name: string): Conversation {
+    const kept = this.active.page(sequence, Infinity).map((message) => ({ ...message }));
+    this.active = new Conversation(name, false, kept);
+    this.conversations.push(this.active);
+    return this.active;
+  }
+}
+
+const chatsOfUser = perUser((user) => {
+  const chats = new Map<string, Chat>();
+  if (user.record.email === FINISHED_ACCOUNT)
+    for (const chat of firstChats()) chats.set(chat.partner.id, chat);
+  return chats;
+});
+
+export const chatsOf = (user: ServiceUser): Chat[] => [...chatsOfUser(user).values()];
+
+/** The chat with a character or story; its greeting is there before anything else is said. */
+export function chatOf(user: ServiceUser, id: unknown): Chat {
+  const chats = chatsOfUser(user);
+  const known = chats.get(String(id));
+  if (known) return known;
+  const partner = findCharacter(String(id)) ?? findStory(String(id));
+  if (!partner) throw invalid('Character does not exist');
+  const chat = new Chat(partner);
+  chats.set(partner.id, chat);
+  return chat;
+}
+
+export function forgetChat(user: ServiceUser, id: unknown): void {
+  chatsOfUser(user).delete(String(id));
+}
+
+const HOUR = 3600;
+
+/** The account that is set up already has a few chats behind it: who, how many hours ago, and what was said. */
+const pasts: [id: string, hours: number, said: string[]][] = [
+  [
+    '1801',
+    0.2,
+    ['I’d like to join the crew.', 'Which book did the admiral steal?', 'Read me the first page?'],
+  ],
+  ['1405', 3, ['Good evening, Professor.', 'Is the tea safe?']],
+  ['2001', 9, ['I offer my own map to Thessaly.', 'What did the road look like when you last saw it?']],
+  ['1201', 26, ['Hello, Captain!', 'I vote for soup.']],
+  ['1102', 75, ['Thanks for the stew.']],
+  ['1605', 170, ['Mayor, I have a complaint about the trifle.']],
+];
+
+function firstChats(): Chat[] {
+  return pasts.flatMap(([id, hours, said], index) => {
+    const partner = findCharacter(id) ?? findStory(id);
+    if (!partner) return [];
+    const chat = new Chat(partner);
+    const { active } = chat;
+    const end = nowInSeconds() - Math.round(hours * HOUR);
+    active.messages[0]!.timestamp = end - said.length * 90;
+    said.forEach((text, place) => {
+      const time = end - (said.length - place) * 90 + 40;
+      active.add(chat.fromUser(text, active.nextNumber(), time));
+      active.add(chat.fromPartner(chat.compose(text), active.nextNumber(), time + 50));
+    });
+    chat.isListed = true;
+    chat.isPinned = index === 1;
+    if (index === 3) chat.isPushUnseen = true;
+    return [chat];
+  });
+}

@@ -1,0 +1,246 @@
+import { type Conversation, nowInSeconds, type StoredMessage } from '../chat/Conversation';
+import { type Chat, chatOf } from '../chat/chats';
+import { suggestReplies } from '../chat/composeReply';
+import {
+  codes,
+  type Endpoint,
+  type Endpoints,
+  EventStream,
+  forUser,
+  pause,
+  Refusal,
+  type UserCall,
+} from '../endpoint';
+import { spendGems } from '../gems';
+import { settings } from '../settings';
+import { perUser } from '../users';
+import { invalid } from './catalogue';
+import { modelOf } from './chatSettings';
+
+/** Milliseconds that people wait for, at the pace of these replies. */
+const wait = (ms: number, signal: AbortSignal) => pause(ms / settings.pace, signal);
+
+const THINKING_MS = 900;
+const BETWEEN_CHUNKS_MS = 70;
+
+/** Stories are named by an id of their own in most calls. */
+const chatIn = ({ body, user }: UserCall): Chat => chatOf(user, body.story_id ?? body.character_id);
+
+function knownMessage(conversation: Conversation, sequence: unknown): StoredMessage {
+  const message = conversation.find(sequence);
+  if (!message) throw invalid('Message does not exist');
+  return message;
+}
+
+/** A reply that is being written. */
+interface Writing {
+  text: string;
+  number: number;
+  /** The user's message that it answers. */
+  message?: StoredMessage;
+  /** Stores it; a second time does nothing. */
+  finish: () => StoredMessage;
+}
+
+/** Takes the user's message, or none for one more reply, and begins the answer. */
+function begin(call: UserCall, content?: string): Writing {
+  const { user, body } = call;
+  const chat = chatIn(call);
+  const conversation = chat.active;
+  if (content !== undefined && !content.trim()) throw invalid('Invalid content');
+  if (conversation.answering !== undefined && conversation.answering === content) {
+    throw new Refusal(codes.duplicateMessage, 'You have just sent this message. Please wait for the reply.');
+  }
+  spendGems(user, modelOf(user, chat.partner.id, chat.isStory).min_cost_gem_amount);
+
+  let message: StoredMessage | undefined;
+  if (content !== undefined) {
+    const { audio_file_key, audio_duration_secs } = body;
+    message = conversation.add({
+      ...chat.fromUser(content, conversation.nextNumber()),
+      ...(audio_file_key && { content_type: 'voice', audio_file_key, audio_duration_secs }),
+    });
+    chat.isListed = true;
+    user.record.has_ever_chatted = true;
+  }
+  const text = chat.compose(content);
+  const number = conversation.nextNumber();
+  conversation.answering = content;
+  let reply: StoredMessage | undefined;
+  const finish = () => {
+    if (reply) return reply;
+    reply = chat.fromPartner(text, number);
+    conversation.answering = undefined;
+    // The conversation may have been cut before the message that this answers.
+    if (!message || conversation.find(message.sequence)) conversation.add(reply);
+    return reply;
+  };
+  return { text, number, message, finish };
+}
+
+/** The memory that a reply has used, in tokens, as far as one can tell from its length. */
+const usedLength = (conversation: Conversation) =>
+  Math.round(conversation.messages.reduce((sum, { content }) => sum + content.length, 2000) / 4);
+
+const send = (content: (call: UserCall) => string | undefined): Endpoint =>
+  forUser(async (call) => {
+    const { message, finish } = begin(call, content(call));
+    await wait(THINKING_MS * 2, call.signal);
+    return {
+      ...(message && { sequence: message.sequence }),
+      reply: finish(),
+      used_context_length: usedLength(chatIn(call).active),
+    };
+  });
+
+const stream = (content: (call: UserCall) => string | undefined): Endpoint =>
+  forUser((call) => new EventStream(frames(call, content(call))));
+
+async function* frames(call: UserCall, content?: string): AsyncGenerator<unknown> {
+  let writing: Writing;
+  try {
+    writing = begin(call, content);
+  } catch (error) {
+    if (!(error instanceof Refusal)) throw error;
+    const status_code = error.code === codes.notEnoughGems ? 402 : error.code;
+    yield { event: 'error', status_code, content: error.message };
+    return;
+  }
+  const { text, number, finish } = writing;
+  try {
+    await wait(THINKING_MS, call.signal);
+    for (const chunk of text.match(/\s*\S+(\s+\S+)?/g) ?? []) {
+      yield { event: 'message', content: chunk };
+      await wait(BETWEEN_CHUNKS_MS, call.signal);
+    }
+    finish();
+    yield { event: 'message_end', full_content: text, message_id: String(number) };
+  } finally {
+    // Also when the listener has gone: the reply is there when the chat is opened again.
+    finish();
+  }
+}
+
+const told = ({ body }: UserCall) => String(body.content ?? '');
+const nothing = () => undefined;
+
+const history = forUser((call) => {
+  const { sequence, size = 20, include_media } = call.body;
+  const page = chatIn(call).active.page(sequence, Number(size));
+  if (include_media) return page;
+  return page.map(({ image_media_items, video_media_items, ...message }) => message);
+});
+
+const retell = forUser(async (call) => {
+  const chat = chatIn(call);
+  const { active: conversation } = chat;
+  const message = knownMessage(conversation, call.body.sequence);
+  if (message.sender_type === 'user') throw invalid('Only replies can be told again');
+  spendGems(call.user, modelOf(call.user, chat.partner.id, chat.isStory).min_cost_gem_amount);
+  const asked = conversation.messages.findLast(
+    ({ sequence, sender_type }) => sequence < message.sequence && sender_type === 'user',
+  );
+  await wait(THINKING_MS * 2, call.signal);
+  message.content = chat.compose(asked?.content, message.content);
+  message.timestamp = nowInSeconds();
+  return { reply: message, used_context_length: usedLength(conversation) };
+});
+
+const edit = forUser((call) => {
+  const message = knownMessage(chatIn(call).active, call.body.sequence);
+  message.content = String(call.body.content ?? '');
+  return { message: 'success' };
+});
+
+const backtrack = forUser((call) => {
+  const { active: conversation } = chatIn(call);
+  conversation.cutAfter(knownMessage(conversation, call.body.sequence).sequence);
+});
+
+const feedbackStatus = forUser((call) => chatIn(call).active.feedbackOf(call.body.msg_id));
+
+const feedback = forUser((call) => {
+  const { msg_id, feedback_type, status } = call.body;
+  chatIn(call).active.setFeedback(msg_id, feedback_type, !!status);
+});
+
+const FREE_SUGGESTIONS = 20;
+const SUGGESTION_GEMS = 2;
+const suggestionsOf = perUser(() => ({ left: FREE_SUGGESTIONS }));
+
+export const chatEndpoints: Endpoints = {
+  '/chat/history': history,
+  '/chat/story/history': history,
+  '/chat/send_msg': send(told),
+  '/chat/story/send_msg': send(told),
+  '/chat/reply_msg': send(nothing),
+  '/chat/story/reply_msg': send(nothing),
+  '/chat/send_msg_stream': stream(told),
+  '/chat/reply_msg_stream': stream(nothing),
+  '/chat/retell': retell,
+  '/chat/story/retell': retell,
+  '/chat/edit_reply': edit,
+  '/chat/story/edit_reply': edit,
+  '/chat/backtrack': backtrack,
+  '/chat/story/backtrack': backtrack,
+  '/message/feedback_status': feedbackStatus,
+  '/message/story/feedback_status': feedbackStatus,
+  '/message/feedback': feedback,
+  '/message/story/feedback': feedback,
+
+  '/chat/search_history': forUser((call) => {
+    const query = String(call.body.query ?? '').toLowerCase();
+    const after = Number(call.body.last_sequence ?? 0);
+    const hits = chatIn(call).active.messages.filter(({ content }) => content.toLowerCase().includes(query));
+    const items = hits.filter(({ sequence }) => sequence > after).slice(0, 20);
+    const next = items.at(-1)?.sequence;
+    return {
+      items: items.map(({ sequence, sender_type, content, timestamp }) => ({
+        sequence: String(sequence),
+        sender_type,
+        content,
+        timestamp,
+      })),
+      total: hits.length,
+      has_more: next !== undefined && next !== hits.at(-1)?.sequence,
+      next_cursor: next ?? 0,
+    };
+  }),
+
+  '/chat/gen_inspiration': forUser(async (call) => {
+    const { user, body, signal } = call;
+    const suggestions = suggestionsOf(user);
+    if (suggestions.left > 0) suggestions.left -= 1;
+    else spendGems(user, SUGGESTION_GEMS);
+    await wait(THINKING_MS, signal);
+    const seed = `${body.character_id} ${chatIn(call).active.newest?.sequence} ${suggestions.left}`;
+    return {
+      Inspirations: suggestReplies(Number(body.size ?? 2), seed),
+      is_infinite: false,
+      remaining_inspiration_count: suggestions.left,
+    };
+  }),
+
+  /** Whoever speaks to this service always says the same. */
+  '/chat/voice_input_asr': forUser(async ({ signal }) => {
+    await wait(THINKING_MS, signal);
+    const text = 'Tell me a story about the sea.';
+    return {
+      text,
+      segments: [{ text }],
+      audio_file_key: `voice/${nowInSeconds()}.m4a`,
+      audio_duration_secs: 2,
+    };
+  }),
+
+  '/chat/share': forUser(() => null),
+  '/plot/report': forUser(() => null),
+
+  '/character_memory/get_pin_memory': forUser((call) => ({
+    pin_memory_content: chatIn(call).pinnedMemory,
+  })),
+  '/character_memory/update_pin_memory': forUser((call) => {
+    chatIn(call).pinnedMemory = String(call.body.pin_memory_content ?? '');
+  }),
+  '/character_memory/pin_memory/limit': forUser(() => ({ pin_memory_limit: 2000 })),
+};

@@ -1,0 +1,59 @@
+import type { Conversation } from '../chat/Conversation';
+import { type Chat, chatOf, chatsOf } from '../chat/chats';
+import { type Endpoints, forUser, type UserCall } from '../endpoint';
+import type { ServiceUser } from '../users';
+import { invalid } from './catalogue';
+
+const recordOf = (chat: Chat, conversation: Conversation, user: ServiceUser) => ({
+  conversation_id: conversation.id,
+  conversation_name: conversation.name,
+  is_active: conversation === chat.active,
+  is_root_conversation: conversation.isRoot,
+  last_message_content: conversation.newest?.content ?? '',
+  last_message_time: conversation.newest?.timestamp ?? 0,
+  role_nickname: user.record.nickname,
+  role_card_pic: '',
+});
+
+/** Conversations are named by their own id, in whatever chat they are. */
+function findConversation({ body, user }: UserCall): { chat: Chat; conversation: Conversation } {
+  for (const chat of chatsOf(user)) {
+    const conversation = chat.conversations.find(({ id }) => id === body.conversation_id);
+    if (conversation) return { chat, conversation };
+  }
+  throw invalid('Conversation does not exist');
+}
+
+const done = { message: 'success' };
+
+export const savedConversationEndpoints: Endpoints = {
+  '/conversation/branch': forUser(({ body, user }) => {
+    const sequence = Number(body.branch_from_sequence);
+    const chat = chatOf(user, body.character_id);
+    if (!chat.active.find(sequence)) throw invalid('Message does not exist');
+    return { initial_messages: chat.branch(sequence, String(body.conversation_name)).messages };
+  }),
+  '/conversation/list': forUser(({ body, user }) => {
+    const chat = chatOf(user, body.character_id);
+    const saved = chat.conversations.filter((conversation) => conversation !== chat.active);
+    return {
+      active_conversation: recordOf(chat, chat.active, user),
+      saved_conversations: saved.reverse().map((conversation) => recordOf(chat, conversation, user)),
+    };
+  }),
+  '/conversation/switch': forUser((call) => {
+    const { chat, conversation } = findConversation(call);
+    chat.active = conversation;
+    return done;
+  }),
+  '/conversation/rename': forUser((call) => {
+    findConversation(call).conversation.name = String(call.body.conversation_name ?? '');
+    return done;
+  }),
+  '/conversation/delete': forUser((call) => {
+    const { chat, conversation } = findConversation(call);
+    if (conversation === chat.active) throw invalid('The open conversation cannot be deleted');
+    chat.conversations = chat.conversations.filter((other) => other !== conversation);
+    return done;
+  }),
+};
