@@ -25,15 +25,14 @@ export const characters: Character[] = [
   ...groups,
 ];
 
-const byId = <T extends { id: string }>(items: T[]) => new Map(items.map((item) => [item.id, item]));
-const charactersById = byId(characters);
-const storiesById = byId(stories);
-const creatorsById = byId(creators);
-const tagsByName = new Map(tags.map((tag) => [tag.name, tag]));
+const findIn =
+  <T extends { id: string }>(items: T[]) =>
+  (id: string): T | undefined =>
+    items.find((item) => item.id === id);
 
-export const findCharacter = (id: string): Character | undefined => charactersById.get(id);
-export const findStory = (id: string): Story | undefined => storiesById.get(id);
-export const findCreator = (id: string): Creator | undefined => creatorsById.get(id);
+export const findCharacter = findIn(characters);
+export const findStory = findIn(stories);
+export const findCreator = findIn(creators);
 
 function known<T>(value: T | undefined, what: string): T {
   if (!value) throw new Error(`The catalogue names ${what}, which it does not have`);
@@ -41,13 +40,18 @@ function known<T>(value: T | undefined, what: string): T {
 }
 
 export const tagsOf = (item: Character | Story): Tag[] =>
-  item.tags.map((name) => known(tagsByName.get(name), `the tag "${name}"`));
+  item.tags.map((name) =>
+    known(
+      tags.find((tag) => tag.name === name),
+      `the tag "${name}"`,
+    ),
+  );
 
 export const creatorOf = (item: Character | Story): Creator =>
-  known(creatorsById.get(item.creator), `the creator ${item.creator}`);
+  known(findCreator(item.creator), `the creator ${item.creator}`);
 
 export const castOf = (item: Character | Story): Character[] =>
-  (item.cast ?? []).map((id) => known(charactersById.get(id), `the character ${id}`));
+  (item.cast ?? []).map((id) => known(findCharacter(id), `the character ${id}`));
 
 export interface Counters {
   messages: number;

@@ -1,6 +1,9 @@
 export type Gender = 'female' | 'male' | 'other';
 
-/** A character as the data files tell it. Counters, dates and addresses are worked out from it. */
+/**
+ * A character as the data files tell it. Counters, dates and addresses are worked out from it; how the
+ * character looks stands in `pictures/looks.ts`.
+ */
 export interface Character {
   /** Decimal text; never changes, whatever the order of the files. */
   id: string;

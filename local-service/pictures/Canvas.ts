@@ -55,7 +55,7 @@ export class Canvas {
   filter(steps: string): string {
     return this.define(
       (id) =>
-        `<filter id="${id}" filterUnits="userSpaceOnUse" x="0" y="0" width="600" height="1000" color-interpolation-filters="sRGB">${steps}</filter>`,
+        `<filter id="${id}" filterUnits="userSpaceOnUse" x="-20" y="-20" width="640" height="1040" color-interpolation-filters="sRGB">${steps}</filter>`,
     );
   }
 

@@ -68,9 +68,10 @@ export function drawPicture(id: string, cast: string[] = []): string {
   ]);
   // Every other picture is lit from the left.
   const way = Number(id) % 2 ? 'translate(600 0) scale(-1 1)' : '';
-  const ground = `<rect width="600" height="1000" fill="${mood.sky[1]}"/>`;
+  // A little larger than the picture, so that no soft edge shows.
+  const behind = `<g filter="${canvas.blur(3.2)}"><g transform="translate(-15 -25) scale(1.05)">${back}</g></g>`;
   return canvas.finish(
-    `<g transform="${way}">${ground}<g filter="${canvas.blur(3.2)}">${back}</g>${people}<rect width="600" height="1000" fill="${air}"/>${front}</g>`,
+    `<g transform="${way}">${behind}${people}<rect width="600" height="1000" fill="${air}"/>${front}</g>`,
     [0, 0, 600, 1000],
   );
 }
