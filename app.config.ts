@@ -37,11 +37,14 @@ if (facebookAppId) {
   ]);
 }
 
+/** A second scheme that opens the app, formed from the product's web domain. */
+const linkScheme = process.env.WEXLY_LINK_SCHEME ?? '';
+
 const config: ExpoConfig = {
   name: 'Wexly',
   slug: 'wexly',
   version: '1.3.19',
-  scheme: 'wexly',
+  scheme: ['wexly', linkScheme].filter(Boolean),
   orientation: 'portrait',
   userInterfaceStyle: 'dark',
   backgroundColor: '#34212A',
@@ -79,6 +82,7 @@ const config: ExpoConfig = {
     isPreview: process.env.WEXLY_PREVIEW === '1',
     /** Origin of the service. Empty in a browser build: the page's own origin serves the API too. */
     apiOrigin: process.env.WEXLY_API_ORIGIN ?? '',
+    linkScheme,
     deviceIdKeys: {
       GooglePlay: deviceIdKey('GOOGLEPLAY'),
       APK: deviceIdKey('APK'),

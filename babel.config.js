@@ -1,8 +1,8 @@
 module.exports = (api) => {
-  api.cache(true);
+  // In a browser animations run beside everything else: no copy of their code has to travel as text.
+  const isWeb = api.caller((caller) => caller?.platform === 'web');
   return {
-    presets: ['babel-preset-expo'],
-    // The bundler splits the app at import(); tests load the file at once.
-    env: { test: { plugins: ['@babel/plugin-transform-dynamic-import'] } },
+    presets: [['babel-preset-expo', { worklets: !isWeb }]],
+    plugins: isWeb ? [['react-native-worklets/plugin', { omitNativeOnlyData: true }]] : [],
   };
 };

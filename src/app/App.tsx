@@ -1,9 +1,3 @@
-import { Text, View } from 'react-native';
+import { RootLayout } from './RootLayout';
 
-export function App() {
-  return (
-    <View style={{ flex: 1, backgroundColor: '#34212A' }}>
-      <Text style={{ color: 'white' }}>Wexly</Text>
-    </View>
-  );
-}
+export const App = RootLayout;

@@ -2,11 +2,15 @@ import '#/platform/crashReporter'; // First, so that every later failure is repo
 import '#/platform/frameTimes';
 import { registerRootComponent } from 'expo';
 import { i18nReady } from '#/i18n/i18n';
+import { splashScreen } from '#/platform/splashScreen';
 import { App } from './App';
 
 // The gallery of controls is a page of the browser build only.
 if (window.location.pathname === '/gallery') {
-  import('#/ui/gallery/Gallery').then(({ Gallery }) => registerRootComponent(Gallery));
+  import('#/ui/gallery/Gallery').then(({ Gallery }) => {
+    registerRootComponent(Gallery);
+    splashScreen.hide();
+  });
 } else {
   i18nReady.then(() => registerRootComponent(App));
 }

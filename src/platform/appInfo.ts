@@ -7,6 +7,7 @@ interface BuildValues {
   androidPackage: string;
   isPreview: boolean;
   apiOrigin: string;
+  linkScheme: string;
   /** For each channel the key that seals the device's id, in base64. */
   deviceIdKeys: Record<'GooglePlay' | 'APK' | 'RuStore', string>;
   analyticsKey: string;

@@ -1,0 +1,27 @@
+import { expect, test } from './fixtures';
+
+test('the app starts at Home and its tabs switch', async ({ page }) => {
+  await page.goto('/');
+  const tab = (name: string) => page.getByRole('tab', { name, exact: true });
+  await expect(tab('Home')).toHaveAttribute('aria-selected', 'true');
+
+  await tab('Chats').click();
+  await expect(tab('Chats')).toHaveAttribute('aria-selected', 'true');
+  await page.goBack();
+  await expect(tab('Home')).toHaveAttribute('aria-selected', 'true');
+
+  // Creating opens above the tabs, and leaves the current one as it was.
+  await tab('Create').click();
+  await expect(page).toHaveURL('/create/profile-detail');
+  await page.goBack();
+  await expect(tab('Home')).toHaveAttribute('aria-selected', 'true');
+});
+
+test('a link opens its chat, and back leads to the chat list', async ({ page }) => {
+  await page.goto('/chat/detail?characterId=1001');
+  await expect(page).toHaveURL('/chat/detail?characterId=1001');
+  await expect(page.getByRole('tab')).toHaveCount(0);
+
+  await page.getByRole('button', { name: 'Back' }).click();
+  await expect(page.getByRole('tab', { name: 'Chats' })).toHaveAttribute('aria-selected', 'true');
+});

@@ -1,6 +1,0 @@
-import { expect, test } from './fixtures';
-
-test('the app starts', async ({ page }) => {
-  await page.goto('/');
-  await expect(page.getByText('Wexly').first()).toBeVisible();
-});

@@ -1,0 +1,80 @@
+import { type RouteProp, useRoute } from '@react-navigation/native';
+import {
+  createNativeStackNavigator,
+  type NativeStackNavigationOptions,
+} from '@react-navigation/native-stack';
+import { type Pages, pageLayout, pageOptions } from './PageStack';
+import { placeholder } from './PlaceholderScreen';
+import type { ChatStackParamList, RootStackParamList } from './routeTypes';
+import { returnTo } from './stackRouters';
+
+const pages: Pages<ChatStackParamList> = {
+  ChatDetailPage: placeholder,
+  ChatMessageSearch: placeholder,
+  ChooseModel: placeholder,
+  MemoryExplain: placeholder,
+  MemoryExplainStory: placeholder,
+  GemCostExplained: placeholder,
+  GemCostExplainedStory: placeholder,
+  ChatReport: placeholder,
+  ConversationStyle: placeholder,
+  SetTemp: placeholder,
+  SetMsgLen: placeholder,
+  ChatBubbleStyle: placeholder,
+  FontSize: placeholder,
+  PinnedMemory: placeholder,
+  RelationshipExplain: placeholder,
+  DaysTogether: placeholder,
+  RelationshipRewards: placeholder,
+  Moments: placeholder,
+  Interactive: placeholder,
+  Comments: placeholder,
+  CommentReport: placeholder,
+  CharacterDetail: placeholder,
+  ChatMemory: placeholder,
+  ChatDetailHtml: placeholder,
+  SavedChat: placeholder,
+  MiniPhoneChat: placeholder,
+  VoiceCall: placeholder,
+  BackgroundSetting: placeholder,
+  ChatSetting: placeholder,
+};
+
+/** The chat's header lies over the conversation. */
+const optionsOf: { [Name in keyof ChatStackParamList]?: NativeStackNavigationOptions } = {
+  VoiceCall: { animation: 'slide_from_bottom' },
+};
+
+const Stack = createNativeStackNavigator<ChatStackParamList>();
+
+/** The chat and every page that is opened from inside it, so that leaving a page returns to the same chat. */
+export function ChatDetailStackNavigator() {
+  const { params } = useRoute<RouteProp<RootStackParamList, 'ChatDetail'>>();
+  const transition: NativeStackNavigationOptions =
+    params?.transitionSource === 'big_screen'
+      ? { animation: 'fade', animationDuration: 250 }
+      : { animation: 'slide_from_right' };
+
+  return (
+    <Stack.Navigator
+      screenOptions={{ ...pageOptions, ...transition }}
+      screenLayout={pageLayout}
+      UNSTABLE_router={returnTo('ChatDetailPage')}
+    >
+      {(Object.keys(pages) as (keyof ChatStackParamList)[]).map((name) => (
+        <Stack.Screen
+          key={name}
+          name={name}
+          getComponent={pages[name]}
+          // Another character's chat is another page, never the open one with new contents.
+          getId={
+            name === 'ChatDetailPage'
+              ? ({ params }) => (params as ChatStackParamList['ChatDetailPage'] | undefined)?.characterId
+              : undefined
+          }
+          options={optionsOf[name]}
+        />
+      ))}
+    </Stack.Navigator>
+  );
+}

@@ -1,0 +1,18 @@
+import { PageStack, type Pages } from './PageStack';
+import { placeholder } from './PlaceholderScreen';
+import type { CreateStackParamList } from './routeTypes';
+
+const pages: Pages<CreateStackParamList> = {
+  Create: placeholder,
+  CreateAvatar: placeholder,
+  EditVoice: placeholder,
+  Generate: placeholder,
+  DraftBox: placeholder,
+  ProfileDetail: placeholder,
+  Preview: placeholder,
+  CreateStory: placeholder,
+  CreateStoryCharacter: placeholder,
+  CreateStoryUser: placeholder,
+};
+
+export const CreateStackNavigator = () => <PageStack pages={pages} />;

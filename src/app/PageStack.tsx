@@ -1,0 +1,52 @@
+import type { ParamListBase } from '@react-navigation/native';
+import {
+  createNativeStackNavigator,
+  type NativeStackNavigationOptions,
+} from '@react-navigation/native-stack';
+import { type ComponentType, type ReactElement, Suspense } from 'react';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+
+/**
+ * The pages of a stack by their routes, in order: the first one opens when none is named. Each entry gives the
+ * page's component when the page is first opened.
+ */
+export type Pages<List extends ParamListBase> = {
+  // biome-ignore lint/suspicious/noExplicitAny: each page states its own properties
+  [Name in keyof List]: () => ComponentType<any>;
+};
+
+/** Pages draw their own header and background. */
+export const pageOptions = {
+  headerShown: false,
+  animation: 'slide_from_right',
+  contentStyle: { backgroundColor: 'transparent' },
+} satisfies NativeStackNavigationOptions;
+
+/** What is seen of a page while its code is fetched. */
+export const pageLayout = ({ children }: { children: ReactElement }) => (
+  <Suspense
+    fallback={
+      <View style={styles.waiting}>
+        <ActivityIndicator color="white" />
+      </View>
+    }
+  >
+    {children}
+  </Suspense>
+);
+
+const Stack = createNativeStackNavigator();
+
+export function PageStack<List extends ParamListBase>({ pages }: { pages: Pages<List> }) {
+  return (
+    <Stack.Navigator screenOptions={pageOptions} screenLayout={pageLayout}>
+      {Object.entries(pages).map(([name, getComponent]) => (
+        <Stack.Screen key={name} name={name} getComponent={getComponent} />
+      ))}
+    </Stack.Navigator>
+  );
+}
+
+const styles = StyleSheet.create({
+  waiting: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: '#34212A' },
+});

@@ -1,0 +1,15 @@
+import { PageStack, type Pages } from './PageStack';
+import { placeholder } from './PlaceholderScreen';
+import type { ProfileStackParamList } from './routeTypes';
+
+const pages: Pages<ProfileStackParamList> = {
+  UserProfile: placeholder,
+  UserCoins: placeholder,
+  WithdrawPage: placeholder,
+  WithdrawExplain: placeholder,
+  WithdrawStatus: placeholder,
+  Follow: placeholder,
+  EditRoleCard: placeholder,
+};
+
+export const ProfileStackNavigator = () => <PageStack pages={pages} />;

@@ -1,0 +1,54 @@
+import { DarkTheme, DefaultTheme } from '@react-navigation/native';
+import { StyleSheet, useColorScheme } from 'react-native';
+
+import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
+import { enableFreeze, enableScreens } from 'react-native-screens';
+import { GestureRoot } from '#/platform/GestureRoot';
+import { splashScreen } from '#/platform/splashScreen';
+import { OverlayHost, OverlayProvider } from '#/ui/Overlay';
+import { linking } from './linking';
+import { RootNavigator } from './RootNavigator';
+
+splashScreen.keep();
+// Pages out of view keep their state but are neither drawn nor rendered.
+enableScreens();
+enableFreeze();
+
+/** Layers above every page, each drawn over the one before. */
+const layers = [
+  'RelationshipGuide',
+  'GoldenEasterEggGuide',
+  'LuckyEasterEggGuide',
+  'LinkAccountModal',
+  'ValentineOpeningAnimation',
+  'MayBallSplashPV',
+  'DeleteConfirmModal',
+  'BaseModal',
+];
+
+export function RootLayout() {
+  const theme = useColorScheme() === 'dark' ? DarkTheme : DefaultTheme;
+
+  return (
+    <SafeAreaProvider initialMetrics={initialWindowMetrics}>
+      <GestureRoot style={styles.app}>
+        <OverlayProvider>
+          <RootNavigator
+            // Pages draw their own backgrounds.
+            theme={{ ...theme, colors: { ...theme.colors, background: 'transparent' } }}
+            linking={linking}
+            documentTitle={{ enabled: false }}
+            onReady={splashScreen.hide}
+          />
+          {layers.map((name) => (
+            <OverlayHost key={name} name={name} />
+          ))}
+        </OverlayProvider>
+      </GestureRoot>
+    </SafeAreaProvider>
+  );
+}
+
+const styles = StyleSheet.create({
+  app: { flex: 1, backgroundColor: '#34212A' },
+});

@@ -1,0 +1,69 @@
+import { NavigationContainer, useNavigationContainerRef } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import type { ComponentProps } from 'react';
+import { ChatDetailStackNavigator } from './ChatDetailStackNavigator';
+import { CreateStackNavigator } from './CreateStackNavigator';
+import { NotificationStackNavigator } from './NotificationStackNavigator';
+import { pageLayout, pageOptions } from './PageStack';
+import { placeholder } from './PlaceholderScreen';
+import { ProfileStackNavigator } from './ProfileStackNavigator';
+import type { RootStackParamList } from './routeTypes';
+import { SearchStackNavigator } from './SearchStackNavigator';
+import { SettingStackNavigator } from './SettingStackNavigator';
+import { tabsBelow } from './stackRouters';
+import { TabNavigator } from './TabNavigator';
+
+const Stack = createNativeStackNavigator<RootStackParamList>();
+
+type Props = Omit<ComponentProps<typeof NavigationContainer<RootStackParamList>>, 'children'>;
+
+/** The whole app: its pages, and over them what any page may need at any time. */
+export function RootNavigator(props: Props) {
+  const navigation = useNavigationContainerRef<RootStackParamList>();
+
+  return (
+    <NavigationContainer ref={navigation} {...props}>
+      <Stack.Navigator screenOptions={pageOptions} screenLayout={pageLayout} UNSTABLE_router={tabsBelow}>
+        <Stack.Screen name="MainTabs" component={TabNavigator} options={{ freezeOnBlur: true }} />
+        <Stack.Screen
+          name="ChatDetail"
+          component={ChatDetailStackNavigator}
+          options={({ route }) =>
+            route.params?.transitionSource === 'big_screen'
+              ? { animation: 'fade', animationDuration: 250 }
+              : { animation: 'default' }
+          }
+        />
+        <Stack.Screen name="SimulatorGameDetail" getComponent={placeholder} />
+        <Stack.Screen name="SimulatorGameProfile" getComponent={placeholder} />
+        <Stack.Screen name="SettingStack" component={SettingStackNavigator} />
+        <Stack.Screen name="ProfileStack" component={ProfileStackNavigator} />
+        <Stack.Screen name="DailyGemEntry" getComponent={placeholder} />
+        <Stack.Screen name="UserBalance" getComponent={placeholder} />
+        <Stack.Screen name="WebViewPage" getComponent={placeholder} />
+        <Stack.Screen name="MissionList" getComponent={placeholder} />
+        <Stack.Screen name="NotificationStack" component={NotificationStackNavigator} />
+        <Stack.Screen name="CreateStack" component={CreateStackNavigator} />
+        <Stack.Screen
+          name="CreateTabStack"
+          component={CreateStackNavigator}
+          options={{ animation: 'fade', animationDuration: 300 }}
+        />
+        <Stack.Screen name="SearchStack" component={SearchStackNavigator} />
+        <Stack.Screen name="MemoryListPage" getComponent={placeholder} />
+      </Stack.Navigator>
+      {/* LoginScreen */}
+      {/* LinkAccountModal */}
+      {/* ProfileSetupScreen */}
+      {/* FirstEnterScreen */}
+      {/* FirstEnter */}
+      {/* HomeFilterDrawer */}
+      {/* Rating */}
+      {/* Update */}
+      {/* VideoPlayerPoolInitializer */}
+      {/* GreetingVideoPortal */}
+      {/* ToastHost */}
+      {/* NotificationHandler */}
+    </NavigationContainer>
+  );
+}

@@ -1,0 +1,19 @@
+import { PageStack, type Pages } from './PageStack';
+import { placeholder } from './PlaceholderScreen';
+import type { SettingStackParamList } from './routeTypes';
+
+const pages: Pages<SettingStackParamList> = {
+  Settings: placeholder,
+  About: placeholder,
+  Delete: placeholder,
+  Reset: placeholder,
+  Feedback: placeholder,
+  FollowUs: placeholder,
+  Language: placeholder,
+  Security: placeholder,
+  Blacklist: placeholder,
+  BlacklistSearch: placeholder,
+  Widget: placeholder,
+};
+
+export const SettingStackNavigator = () => <PageStack pages={pages} />;

@@ -1,0 +1,42 @@
+import { findFocusedRoute, type LinkingOptions } from '@react-navigation/native';
+import { buildValues } from '#/platform/appInfo';
+import { parseDeepLinkBoolean } from '#/platform/parseDeepLinkBoolean';
+import type { RootStackParamList } from './routeTypes';
+
+/** Pages that a link can open; everything after its "?" becomes the page's parameters. */
+const paths = {
+  DailyGemEntry: 'profile/daily-gem-entry',
+  UserBalance: 'profile/user-balance',
+  ChatDetailPage: 'chat/detail',
+  Notification: 'chat/letter',
+  ProfileDetail: 'create/profile-detail',
+};
+
+/** Parameters that a browser's address keeps, so that loading it again opens the same page. */
+const addressed = ['characterId', 'isStory', 'tab'];
+
+export const linking: LinkingOptions<RootStackParamList> = {
+  prefixes: ['wexly://', ...(buildValues.linkScheme ? [`${buildValues.linkScheme}://`] : [])],
+  config: {
+    screens: {
+      DailyGemEntry: paths.DailyGemEntry,
+      UserBalance: paths.UserBalance,
+      ChatDetail: {
+        screens: { ChatDetailPage: { path: paths.ChatDetailPage, parse: { isStory: parseDeepLinkBoolean } } },
+      },
+      NotificationStack: { screens: { Notification: paths.Notification } },
+      CreateStack: { screens: { ProfileDetail: paths.ProfileDetail } },
+    },
+  },
+  /** The address that a browser shows. Loading one that no link has starts the app at its tabs. */
+  getPathFromState(state) {
+    const route = findFocusedRoute(state);
+    if (!route || route.name === 'HomeScreen') return '/';
+    const path = paths[route.name as keyof typeof paths];
+    if (!path) return `/${route.name.replace(/(?<=[a-z])(?=[A-Z])/g, '-').toLowerCase()}`;
+    const query = Object.entries(route.params ?? {})
+      .filter(([name, value]) => addressed.includes(name) && value !== undefined)
+      .map(([name, value]) => `${name}=${encodeURIComponent(String(value))}`);
+    return `/${path}${query.length ? `?${query.join('&')}` : ''}`;
+  },
+};

@@ -1,0 +1,41 @@
+import { CommonActions, StackRouter } from '@react-navigation/native';
+import { returnTo, tabsBelow } from './stackRouters';
+
+const options = {
+  routeNames: ['MainTabs', 'ChatDetailPage', 'ProfileStack'],
+  routeParamList: {},
+  routeGetIdList: {
+    ChatDetailPage: ({ params }: { params?: Record<string, unknown> }) => params?.characterId as string,
+  },
+};
+
+/** The routes after each step of navigation, a chat told by its character. */
+function go(override: typeof tabsBelow, start: string[], ...targets: [string, object?][]) {
+  const original = StackRouter({});
+  const router = { ...original, ...override(original) };
+  let state = router.getRehydratedState(
+    { routes: start.map((name) => ({ name, params: { characterId: 'A' } })) },
+    options,
+  );
+  for (const [name, params] of targets) {
+    const next = router.getStateForAction(state, CommonActions.navigate(name, params), options);
+    state = router.getRehydratedState(next!, options);
+  }
+  return state.routes.map(({ name, params }) =>
+    name === 'ChatDetailPage' ? (params as { characterId: string }).characterId : name,
+  );
+}
+
+test('going to the tabs closes everything else, also when a link had opened it without them', () => {
+  expect(go(tabsBelow, ['MainTabs', 'ProfileStack'], ['MainTabs'])).toEqual(['MainTabs']);
+  expect(go(tabsBelow, ['ProfileStack'], ['MainTabs'])).toEqual(['MainTabs']);
+  expect(go(tabsBelow, ['MainTabs'], ['ProfileStack'])).toEqual(['MainTabs', 'ProfileStack']);
+});
+
+test('an open chat is returned to; that of another character opens above it', () => {
+  const chat = returnTo('ChatDetailPage');
+  expect(go(chat, ['ChatDetailPage', 'ProfileStack'], ['ChatDetailPage', { characterId: 'A' }])).toEqual([
+    'A',
+  ]);
+  expect(go(chat, ['ChatDetailPage'], ['ChatDetailPage', { characterId: 'B' }])).toEqual(['A', 'B']);
+});

@@ -1,0 +1,37 @@
+import type { NavigationAction, ParamListBase, Router, StackNavigationState } from '@react-navigation/native';
+
+type StackRouter<List extends ParamListBase, Action extends NavigationAction> = Router<
+  StackNavigationState<List>,
+  Action
+>;
+
+/** The action, made to close what lies above the page, when it leads to the named one. */
+function returning<Action extends NavigationAction>(action: Action, name: string): Action | undefined {
+  const payload = action.payload as { name?: string } | undefined;
+  if (action.type !== 'NAVIGATE' || payload?.name !== name) return undefined;
+  return { ...action, payload: { ...payload, pop: true } };
+}
+
+/** `navigate` opens a page anew even when the stack holds it already. To the named one it goes back instead. */
+export const returnTo =
+  (name: string) =>
+  <List extends ParamListBase, Action extends NavigationAction>(
+    router: StackRouter<List, Action>,
+  ): Partial<StackRouter<List, Action>> => ({
+    getStateForAction: (state, action, options) =>
+      router.getStateForAction(state, returning(action, name) ?? action, options),
+  });
+
+/**
+ * The tabs lie under every other page, and going there closes them all. After a start by link they are not
+ * there yet: then they take the place of what the link opened.
+ */
+export const tabsBelow = <List extends ParamListBase, Action extends NavigationAction>(
+  router: StackRouter<List, Action>,
+): Partial<StackRouter<List, Action>> => ({
+  getStateForAction(state, action, options) {
+    const toTabs = returning(action, 'MainTabs');
+    const next = router.getStateForAction(state, toTabs ?? action, options);
+    return toTabs && next ? ({ ...next, index: 0, routes: next.routes.slice(-1) } as typeof next) : next;
+  },
+});
