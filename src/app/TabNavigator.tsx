@@ -1,19 +1,16 @@
 import { type BottomTabNavigationOptions, createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import { type RouteProp, useNavigation } from '@react-navigation/native';
 import { LinearGradient } from 'expo-linear-gradient';
-import Clapperboard from 'lucide-react-native/icons/clapperboard';
-import Compass from 'lucide-react-native/icons/compass';
-import MessageCircle from 'lucide-react-native/icons/message-circle';
-import Plus from 'lucide-react-native/icons/plus';
-import UserRound from 'lucide-react-native/icons/user-round';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useUserStore } from '#/account/useUserStore';
 import { cancelFirstInteractive, startFirstInteractive } from '#/analytics/firstInteractive';
 import { useTranslation } from '#/i18n/useTranslation';
+import { AppBackground } from '#/ui/AppBackground';
 import { hapticsFeedbackLight } from '#/ui/haptics';
 import { OverlayHost } from '#/ui/Overlay';
-import { ScaledSheet, s } from '#/ui/ScaledSheet';
+import { ScaledSheet } from '#/ui/ScaledSheet';
+import { TabIcon } from '#/ui/TabIcon';
 import { TAB_BAR_HEIGHT } from '#/ui/tabBarMetrics';
 import { BigScreenStackNavigator } from './BigScreenStackNavigator';
 import { ChatListStackNavigator } from './ChatListStackNavigator';
@@ -23,14 +20,6 @@ import type { TabParamList } from './routeTypes';
 
 const Tab = createBottomTabNavigator<TabParamList>();
 
-const icons = {
-  Screen: Clapperboard,
-  Home: Compass,
-  Create: Plus,
-  ChatList: MessageCircle,
-  Profile: UserRound,
-};
-
 const labels: Record<keyof TabParamList, string> = {
   Screen: 'Screen',
   Home: 'Home',
@@ -38,11 +27,6 @@ const labels: Record<keyof TabParamList, string> = {
   ChatList: 'Chats',
   Profile: 'Profile',
 };
-
-function TabIcon({ name, focused }: { name: keyof TabParamList; focused: boolean }) {
-  const Icon = icons[name];
-  return <Icon color={focused ? 'white' : 'rgba(255, 255, 255, 0.5)'} size={s(26)} />;
-}
 
 /** Nothing lives here: a press on the tab opens the creation pages above the tabs. */
 const Nothing = () => null;
@@ -68,7 +52,7 @@ export function TabNavigator() {
     sceneStyle: styles.scene,
     tabBarAccessibilityLabel: t(labels[route.name]),
     tabBarBackground: TabBarBackground,
-    tabBarIcon: ({ focused }) => <TabIcon name={route.name} focused={focused} />,
+    tabBarIcon: ({ focused }) => <TabIcon tab={route.name} focused={focused} />,
     tabBarIconStyle: tabBarStyles.icon,
     tabBarItemStyle: styles.item,
     tabBarLabelPosition: 'below-icon',
@@ -77,7 +61,7 @@ export function TabNavigator() {
   });
 
   return (
-    <View style={styles.page}>
+    <AppBackground safeArea={false}>
       <Tab.Navigator
         id="tabs"
         initialRouteName="Home"
@@ -111,7 +95,7 @@ export function TabNavigator() {
       </Tab.Navigator>
       {/* StarterPicksFlow */}
       <OverlayHost name="StarterPicksFlow" />
-    </View>
+    </AppBackground>
   );
 }
 
@@ -120,12 +104,12 @@ export const tabBarStyles = ScaledSheet.create({
 });
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: '#34212A' },
   scene: { backgroundColor: 'transparent' },
   bar: {
     paddingTop: 3,
     borderTopWidth: 0,
     boxShadow: '0 0 2px rgba(255, 255, 255, 0.3)',
   },
-  item: { padding: 0 },
+  // Not `flex`, which would stretch the button: this way every size of icon stands in the middle.
+  item: { flex: undefined, flexGrow: 1, flexBasis: 0, justifyContent: 'center' },
 });

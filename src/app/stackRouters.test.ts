@@ -2,7 +2,7 @@ import { CommonActions, StackRouter } from '@react-navigation/native';
 import { returnTo, tabsBelow } from './stackRouters';
 
 const options = {
-  routeNames: ['MainTabs', 'ChatDetailPage', 'ProfileStack'],
+  routeNames: ['MainTabs', 'ChatDetail', 'ChatDetailPage', 'ProfileStack'],
   routeParamList: {},
   routeGetIdList: {
     ChatDetailPage: ({ params }: { params?: Record<string, unknown> }) => params?.characterId as string,
@@ -30,6 +30,18 @@ test('going to the tabs closes everything else, also when a link had opened it w
   expect(go(tabsBelow, ['MainTabs', 'ProfileStack'], ['MainTabs'])).toEqual(['MainTabs']);
   expect(go(tabsBelow, ['ProfileStack'], ['MainTabs'])).toEqual(['MainTabs']);
   expect(go(tabsBelow, ['MainTabs'], ['ProfileStack'])).toEqual(['MainTabs', 'ProfileStack']);
+});
+
+test('back from a page that a link opened leads to the tabs', () => {
+  const original = StackRouter({});
+  const router = { ...original, ...tabsBelow(original) };
+  const afterBack = (name: string) => {
+    const state = router.getRehydratedState({ routes: [{ name }] }, options);
+    return router.getStateForAction(state, CommonActions.goBack(), options)?.routes;
+  };
+  expect(afterBack('ProfileStack')).toMatchObject([{ name: 'MainTabs', params: { screen: 'Home' } }]);
+  expect(afterBack('ChatDetail')).toMatchObject([{ name: 'MainTabs', params: { screen: 'ChatList' } }]);
+  expect(afterBack('MainTabs')).toBeUndefined();
 });
 
 test('an open chat is returned to; that of another character opens above it', () => {

@@ -1,4 +1,10 @@
-import type { NavigationAction, ParamListBase, Router, StackNavigationState } from '@react-navigation/native';
+import {
+  type NavigationAction,
+  type ParamListBase,
+  type Router,
+  StackActions,
+  type StackNavigationState,
+} from '@react-navigation/native';
 
 type StackRouter<List extends ParamListBase, Action extends NavigationAction> = Router<
   StackNavigationState<List>,
@@ -24,7 +30,7 @@ export const returnTo =
 
 /**
  * The tabs lie under every other page, and going there closes them all. After a start by link they are not
- * there yet: then they take the place of what the link opened.
+ * there yet: then the way back from what the link opened leads to them.
  */
 export const tabsBelow = <List extends ParamListBase, Action extends NavigationAction>(
   router: StackRouter<List, Action>,
@@ -32,6 +38,14 @@ export const tabsBelow = <List extends ParamListBase, Action extends NavigationA
   getStateForAction(state, action, options) {
     const toTabs = returning(action, 'MainTabs');
     const next = router.getStateForAction(state, toTabs ?? action, options);
-    return toTabs && next ? ({ ...next, index: 0, routes: next.routes.slice(-1) } as typeof next) : next;
+    if (toTabs && next) return { ...next, index: 0, routes: next.routes.slice(-1) } as typeof next;
+    const [first] = state.routes;
+    if (next || action.type !== 'GO_BACK' || !first || first.name === 'MainTabs') return next;
+    const screen = first.name === 'ChatDetail' || first.name === 'NotificationStack' ? 'ChatList' : 'Home';
+    return router.getStateForAction(
+      state,
+      StackActions.replace('MainTabs', { screen }) as unknown as Action,
+      options,
+    );
   },
 });
