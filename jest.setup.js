@@ -17,3 +17,6 @@ window.ResizeObserver ??= class {
 const util = require('node:util');
 globalThis.TextDecoder ??= util.TextDecoder;
 globalThis.TextEncoder ??= util.TextEncoder;
+
+// The player of vector animations draws one point when it is loaded.
+window.HTMLCanvasElement.prototype.getContext = () => ({ fillRect() {} });

@@ -42,3 +42,17 @@ test('a long press offers more, and a double tap on an option counts once', asyn
   await expect(page.getByRole('dialog')).toHaveCount(0);
   await expect(page.getByText('roses: 101')).toBeVisible();
 });
+
+test('a vector animation plays to its end, with nothing from elsewhere', async ({ page, baseURL }) => {
+  const elsewhere: string[] = [];
+  page.on('request', (request) => {
+    if (/^http/.test(request.url()) && !request.url().startsWith(baseURL!)) elsewhere.push(request.url());
+  });
+  await page.goto('/gallery?demo=Animations');
+  const play = page.getByRole('button', { name: 'Play', exact: true });
+  await play.click();
+  await expect(page.getByText('ends: 1')).toBeVisible();
+  await play.click();
+  await expect(page.getByText('ends: 2')).toBeVisible();
+  expect(elsewhere).toEqual([]);
+});

@@ -1,4 +1,5 @@
 import type { ComponentType } from 'react';
+import { AnimationsDemo } from './AnimationsDemo';
 import { BackgroundsDemo } from './BackgroundsDemo';
 import { ButtonsDemo } from './ButtonsDemo';
 import { DialogsDemo } from './DialogsDemo';
@@ -32,4 +33,5 @@ export const demos: Demo[] = [
   { name: 'Rows', Component: RowsDemo },
   { name: 'Skeletons', Component: SkeletonsDemo },
   { name: 'Tooltips and menus', Component: TooltipsAndMenusDemo },
+  { name: 'Animations', Component: AnimationsDemo },
 ];
