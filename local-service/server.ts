@@ -9,6 +9,7 @@ import { answerControl } from './control';
 import { type Call, EventStream, pause, Refusal } from './endpoint';
 import { endpoints } from './endpoints';
 import { type Fault, takeFault } from './faults';
+import { answerLegalPage, isLegalPage } from './legalPages';
 import { answerMedia, isMedia } from './media';
 import { settings } from './settings';
 import { userOfToken } from './tokens';
@@ -158,6 +159,7 @@ async function answer(request: IncomingMessage, response: ServerResponse): Promi
   if (pathname.startsWith(`${API}/`)) return answerApi(pathname.slice(API.length), request, response);
   if (isMedia(pathname)) return answerMedia(pathname, request, response);
   if (pathname.startsWith('/control/')) return answerControl(pathname, request, response);
+  if (isLegalPage(pathname)) return answerLegalPage(pathname, response);
   return answerApp(pathname, request, response);
 }
 
