@@ -1,4 +1,5 @@
 import ArrowLeft from 'lucide-react-native/icons/arrow-left';
+import { type Ref, useImperativeHandle } from 'react';
 import { ScrollView, View } from 'react-native';
 import Animated, { type CSSTransitionProperties } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
@@ -7,7 +8,6 @@ import { useKeyboard } from '#/platform/useKeyboard';
 import { Icon } from '#/ui/Icon';
 import { ScaledSheet } from '#/ui/ScaledSheet';
 import { ToastHost } from '#/ui/ToastHost';
-import { useBackHandler } from '#/ui/useBackHandler';
 import { WexlyAppIcon } from '#/ui/WexlyAppIcon';
 import { WexlyButton } from '#/ui/WexlyButton';
 import { WexlyHeaderButton } from '#/ui/WexlyHeaderButton';
@@ -21,17 +21,23 @@ import { LoginTerms } from './LoginTerms';
 import { loginFadeIn, loginFadeOut } from './loginAnimations';
 import { useLoginPage } from './useLoginPage';
 
+export interface LoginPageHandle {
+  /** From a form to the ways to sign in. */
+  goBack: () => void;
+}
+
 /** The ways to sign in, or the form of one of them, below the app's sign. */
-export default function LoginPage() {
+export default function LoginPage({ ref }: { ref?: Ref<LoginPageHandle> }) {
   const { t } = useTranslation();
   const layout = getLoginLayout(useKeyboard(), useSafeAreaInsets());
   const page = useLoginPage();
   const { step, loginLoading, mail, flow, account } = page;
 
-  useBackHandler(step !== 'home', () => {
-    page.handleBackToLoginHome();
-    return true;
-  });
+  useImperativeHandle(ref, () => ({
+    goBack: () => {
+      if (step !== 'home') page.handleBackToLoginHome();
+    },
+  }));
 
   const canLogin = step === 'email' ? flow.canLoginWithEmailCode : account.isValidInput;
   const handleLogin = step === 'email' ? page.handleEmailCodeLogin : page.handleInternalLogin;
@@ -53,13 +59,15 @@ export default function LoginPage() {
         <View style={[{ height: layout.formHeight }, layout.typing && styles.aboveKeyboard]}>
           <View style={[styles.backRow, { marginBottom: layout.backBottom }]}>
             {step !== 'home' && (
-              <WexlyHeaderButton
-                aria-label={t('Back')}
-                onPress={page.handleBackToLoginHome}
-                style={styles.back}
-              >
-                <Icon icon={ArrowLeft} size={20} />
-              </WexlyHeaderButton>
+              <Animated.View entering={loginFadeIn(500, 250)} exiting={loginFadeOut(0)}>
+                <WexlyHeaderButton
+                  aria-label={t('Back')}
+                  onPress={page.handleBackToLoginHome}
+                  style={styles.back}
+                >
+                  <Icon icon={ArrowLeft} size={20} />
+                </WexlyHeaderButton>
+              </Animated.View>
             )}
           </View>
           {step === 'home' && (
@@ -117,6 +125,7 @@ export default function LoginPage() {
           <View style={[styles.atBottom, { height: layout.bottomHeight }]}>
             {step === 'home' ? (
               <Animated.View
+                key="terms"
                 entering={loginFadeIn(80, 250)}
                 exiting={loginFadeOut(120)}
                 style={{ paddingTop: layout.termsTopGap }}
@@ -124,7 +133,7 @@ export default function LoginPage() {
                 <LoginTerms />
               </Animated.View>
             ) : (
-              <Animated.View entering={loginFadeIn(500, 250)} exiting={loginFadeOut(0)}>
+              <Animated.View key="login" entering={loginFadeIn(500, 250)} exiting={loginFadeOut(0)}>
                 <WexlyButton
                   text={t('Login')}
                   disabled={!canLogin}

@@ -1,22 +1,32 @@
-import { lazy, Suspense } from 'react';
+import { lazy, Suspense, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useTranslation } from '#/i18n/useTranslation';
 import { colors } from '#/ui/colors';
 import { ModalWindow } from '#/ui/ModalWindow';
 import { useAuthStore } from '../useAuthStore';
+import type { LoginPageHandle } from './LoginPage';
 
 // Most starts find somebody signed in.
 const LoginPage = lazy(() => import('./LoginPage'));
 
-/** Covers the whole app while it needs somebody to sign in. Each time it opens anew, with empty fields. */
+/**
+ * Covers the whole app while it needs somebody to sign in; the back button never closes it. Each time it opens
+ * anew, with empty fields.
+ */
 export function LoginScreen() {
   const { t } = useTranslation();
   const open = useAuthStore((state) => state.loginModalOpen);
+  const page = useRef<LoginPageHandle>(null);
   return (
-    <ModalWindow open={open} animationType="none" aria-label={t('Login')}>
+    <ModalWindow
+      open={open}
+      onRequestClose={() => page.current?.goBack()}
+      animationType="none"
+      aria-label={t('Login')}
+    >
       <View style={styles.ground}>
         <Suspense>
-          <LoginPage />
+          <LoginPage ref={page} />
         </Suspense>
       </View>
     </ModalWindow>

@@ -4,6 +4,7 @@ import type { KeyboardSpace } from '#/platform/useKeyboard';
 /** A keyboard counts from this height on; less is the bar that a hardware keyboard leaves on screen. */
 const LEAST_KEYBOARD = 100;
 const LEAST_ROOM = 8;
+const LEAST_LOGO = 48;
 
 const clamp = (value: number, least: number, most: number) => Math.min(most, Math.max(least, value));
 
@@ -30,6 +31,7 @@ export function getLoginLayout(
   const free = typing
     ? windowHeight - keyboardHeight - top - bottom - logo - keyboardFormGap - formHeight
     : windowHeight - top - logo - formHeight - bottomHeight - containerBottom;
+  const shownLogo = logo + Math.min(0, free - LEAST_ROOM);
   const room = Math.max(LEAST_ROOM, free);
 
   return {
@@ -37,7 +39,7 @@ export function getLoginLayout(
     top,
     topGap: typing ? Math.round(room) : room / 3,
     // On a small screen the logo gives way, so that the fields stay in sight.
-    logoSize: Math.max(0, logo + Math.min(0, free - LEAST_ROOM)),
+    logoSize: shownLogo < LEAST_LOGO ? 0 : shownLogo,
     formGap: typing ? keyboardFormGap : room / 3,
     formHeight,
     bottomGap: typing ? 0 : room / 3,

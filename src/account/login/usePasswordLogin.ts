@@ -20,22 +20,27 @@ export function usePasswordLogin() {
     setShowPasswordError(false);
   }
 
+  /** A change of either field takes the marks away. */
+  const changing = (change: (text: string) => void) => (text: string) => {
+    clearErrors();
+    change(text);
+  };
+
   function clear(): void {
+    clearErrors();
     setUsername('');
     setPassword('');
-    clearErrors();
   }
 
   return {
     username,
-    setUsername,
+    setUsername: changing(setUsername),
     password,
-    setPassword,
+    setPassword: changing(setPassword),
     showUsernameError,
     showPasswordError,
     isValidInput,
     validateForm,
-    clearErrors,
     clear,
   };
 }
