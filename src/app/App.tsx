@@ -1,3 +1,4 @@
+import { crashReporter } from '#/platform/crashReporter';
 import { RootLayout } from './RootLayout';
 
-export const App = RootLayout;
+export const App = crashReporter.wrap(RootLayout);

@@ -1,8 +1,10 @@
 import { NavigationContainer, useNavigationContainerRef } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import type { ComponentProps } from 'react';
+import { type ComponentProps, useEffect } from 'react';
+import { routingInstrumentation } from '#/platform/crashReporter';
 import { ChatDetailStackNavigator } from './ChatDetailStackNavigator';
 import { CreateStackNavigator } from './CreateStackNavigator';
+import { FirstEnter } from './FirstEnter';
 import { NotificationStackNavigator } from './NotificationStackNavigator';
 import { pageLayout, pageOptions } from './PageStack';
 import { placeholder } from './PlaceholderScreen';
@@ -20,6 +22,7 @@ type Props = Omit<ComponentProps<typeof NavigationContainer<RootStackParamList>>
 /** The whole app: its pages, and over them what any page may need at any time. */
 export function RootNavigator(props: Props) {
   const navigation = useNavigationContainerRef<RootStackParamList>();
+  useEffect(() => routingInstrumentation.registerNavigationContainer(navigation), [navigation]);
 
   return (
     <NavigationContainer ref={navigation} {...props}>
@@ -56,7 +59,7 @@ export function RootNavigator(props: Props) {
       {/* LinkAccountModal */}
       {/* ProfileSetupScreen */}
       {/* FirstEnterScreen */}
-      {/* FirstEnter */}
+      <FirstEnter />
       {/* HomeFilterDrawer */}
       {/* Rating */}
       {/* Update */}

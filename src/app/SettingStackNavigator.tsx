@@ -1,3 +1,4 @@
+import { lazyScreen } from './lazyScreen';
 import { PageStack, type Pages } from './PageStack';
 import { placeholder } from './PlaceholderScreen';
 import type { SettingStackParamList } from './routeTypes';
@@ -13,7 +14,7 @@ const pages: Pages<SettingStackParamList> = {
   Security: placeholder,
   Blacklist: placeholder,
   BlacklistSearch: placeholder,
-  Widget: placeholder,
+  Widget: lazyScreen(() => import('#/widget/WidgetPage'), 'WidgetPage'),
 };
 
 export const SettingStackNavigator = () => <PageStack pages={pages} />;
