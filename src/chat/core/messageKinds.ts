@@ -10,8 +10,9 @@ export const isNoticeMessage = (type?: string): boolean => type === 'notice';
 export const isDialog = (row?: ChatMessage): boolean =>
   !!row && !(row.type === 'message' && row.content_type === 'relationship_reward');
 
-export const isMediaType = (contentType?: string): boolean =>
-  contentType === 'image' || contentType === 'video';
+export const CHAT_MEDIA_CONTENT_TYPES: readonly string[] = ['image', 'video'];
+
+export const isMediaType = (contentType = ''): boolean => CHAT_MEDIA_CONTENT_TYPES.includes(contentType);
 
 export const isChatMediaMessage = (row?: ChatMessage): boolean =>
   row?.type === 'message' && isMediaType(row.content_type);

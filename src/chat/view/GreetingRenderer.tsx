@@ -1,0 +1,51 @@
+import MarkdownIt from 'markdown-it';
+import { convertCinemaXmlToMarkdown } from '#/chat/core/cinemaScript';
+import { sanitizeTextForRender } from '#/chat/core/messageText';
+import { maskTextWithPlatform } from '#/ui/maskText';
+import { MessageBlocks } from './MessageBlocks';
+import { readMarkdown } from './readMarkdown';
+import { remember } from './remember';
+import { type TextColors, useTextLook } from './useTextLook';
+
+const parser = new MarkdownIt({ typographer: true });
+
+export function greetingSource(text: string): string {
+  const script = convertCinemaXmlToMarkdown(sanitizeTextForRender(text));
+  const source = sanitizeTextForRender(script)
+    // Writers part their greeting with such lines.
+    .replaceAll('\n---\n', '')
+    // Tildes stay tildes, where markdown would begin a block of code.
+    .replace(/~{3,}/g, '\\$&');
+  return maskTextWithPlatform(source);
+}
+
+const readGreeting = remember((text) =>
+  readMarkdown(parser.parse(greetingSource(text), {}), ({ content }, { isItalic }) => [
+    { text: content, role: isItalic ? 'italic' : 'speech' },
+  ]),
+);
+
+interface Props extends TextColors {
+  text: string;
+  isStory?: boolean;
+  searchHighlightQuery?: string;
+}
+
+/** The first message of a chat: markdown, all of it in the look of speech but for what is emphasised. */
+export function GreetingRenderer({
+  text,
+  isStory,
+  searchHighlightQuery,
+  textNormalColor,
+  textHighlightColor,
+}: Props) {
+  const look = useTextLook({ textNormalColor, textHighlightColor });
+  return (
+    <MessageBlocks
+      blocks={readGreeting(text)}
+      look={look}
+      isStory={isStory}
+      searchHighlightQuery={searchHighlightQuery}
+    />
+  );
+}

@@ -1,0 +1,158 @@
+import { Image } from 'expo-image';
+import { memo, type ReactNode, useState } from 'react';
+import { ScrollView, StyleSheet, Text, type TextStyle, View } from 'react-native';
+import { openInAppBrowser } from '#/platform/inAppBrowser';
+import { ITALIC_FONT } from '#/platform/italicFont';
+import { ScaledSheet } from '#/ui/ScaledSheet';
+import { findHits } from './findHits';
+import type { Block, Piece } from './readMarkdown';
+import type { TextLook } from './useTextLook';
+
+interface Marking {
+  look: TextLook;
+  /** Marked wherever a piece of the text holds it. */
+  searchHighlightQuery?: string;
+  hitStyle?: TextStyle;
+}
+
+interface Props extends Marking {
+  blocks: Block[];
+  /** Stories set their paragraphs apart. */
+  isStory?: boolean;
+}
+
+/** A text that has been read, drawn block by block. */
+export const MessageBlocks = memo(function MessageBlocks({ blocks, isStory, ...marking }: Props) {
+  return blocks.map((block, index) => (
+    <View
+      // biome-ignore lint/suspicious/noArrayIndexKey: a block has no identity but its place
+      key={index}
+      style={isStory && index > 0 && block.kind === 'text' && styles.storyParagraph}
+    >
+      <BlockBody block={block} isStory={isStory} {...marking} />
+    </View>
+  ));
+});
+
+function BlockBody({ block, isStory, ...marking }: Omit<Props, 'blocks'> & { block: Block }) {
+  const { look } = marking;
+  switch (block.kind) {
+    case 'text':
+      return <TextLine pieces={block.pieces} {...marking} />;
+    case 'code':
+      return <Text style={[look.base, look.code]}>{block.text}</Text>;
+    case 'rule':
+      return <View style={styles.rule} />;
+    case 'picture':
+      return <Picture url={block.url} />;
+    case 'quote':
+      return (
+        <View style={styles.quote}>
+          <MessageBlocks blocks={block.blocks} isStory={isStory} {...marking} />
+        </View>
+      );
+    case 'table':
+      return (
+        <ScrollView horizontal>
+          <View>
+            {block.rows.map((cells, row) => (
+              // biome-ignore lint/suspicious/noArrayIndexKey: a row has no identity but its place
+              <View key={row} style={styles.row}>
+                {cells.map((pieces, column) => (
+                  // biome-ignore lint/suspicious/noArrayIndexKey: nor has a cell
+                  <View key={column} style={styles.cell}>
+                    <TextLine pieces={pieces} {...marking} />
+                  </View>
+                ))}
+              </View>
+            ))}
+          </View>
+        </ScrollView>
+      );
+  }
+}
+
+/** Pieces that follow each other in one text. */
+export function TextLine({
+  pieces,
+  look,
+  searchHighlightQuery = '',
+  hitStyle,
+}: Marking & { pieces: Piece[] }) {
+  const term = searchHighlightQuery.trim();
+  return (
+    <Text style={look.base}>
+      {pieces.map((piece, index) => drawPiece(piece, index, look, findHits(piece.text, term), hitStyle))}
+    </Text>
+  );
+}
+
+function drawPiece(
+  { role, isStrong, isItalic, isStruck, link }: Piece,
+  key: number,
+  look: TextLook,
+  parts: string[],
+  hitStyle?: TextStyle,
+): ReactNode {
+  const text =
+    role === 'code' || parts.length === 1
+      ? parts.join('')
+      : parts.map((part, index) =>
+          index % 2 ? (
+            // biome-ignore lint/suspicious/noArrayIndexKey: a part has no identity but its place
+            <Text key={index} style={[styles.hit, hitStyle]}>
+              {part}
+            </Text>
+          ) : (
+            part
+          ),
+        );
+  // Most of a text is narration, which the line around it colours already.
+  if (role === 'normal' && !isStrong && !isItalic && !isStruck && !link) return text;
+  return (
+    <Text
+      key={key}
+      style={[
+        isStrong && styles.strong,
+        isItalic && styles.italic,
+        isStruck && styles.struck,
+        !!link && styles.link,
+        look[role],
+      ]}
+      role={link ? 'link' : undefined}
+      onPress={link ? () => openInAppBrowser(link) : undefined}
+    >
+      {text}
+    </Text>
+  );
+}
+
+/** As wide as the text, and as high as that makes it. */
+function Picture({ url }: { url: string }) {
+  const [aspectRatio, setAspectRatio] = useState(4 / 3);
+  return (
+    <Image
+      source={url}
+      style={[styles.picture, { aspectRatio }]}
+      onLoad={({ source }) => {
+        if (source.width && source.height) setAspectRatio(source.width / source.height);
+      }}
+    />
+  );
+}
+
+const styles = {
+  ...ScaledSheet.create({ storyParagraph: { marginTop: 10 } }),
+  ...StyleSheet.create({
+    strong: { fontWeight: '700' },
+    italic: { fontFamily: ITALIC_FONT, fontStyle: 'normal' },
+    struck: { textDecorationLine: 'line-through' },
+    link: { textDecorationLine: 'underline' },
+    hit: { backgroundColor: '#F2A531', color: '#FFFFFF', fontWeight: '700', borderRadius: 3 },
+    rule: { height: 1, marginVertical: 5, backgroundColor: 'rgb(229, 231, 235)' },
+    quote: { paddingHorizontal: 8, backgroundColor: 'rgba(255, 255, 255, 0.5)' },
+    picture: { width: '100%', borderRadius: 8 },
+    row: { flexDirection: 'row', borderBottomWidth: 1, borderColor: 'rgba(127, 127, 127, 0.5)' },
+    cell: { width: 110, padding: 5 },
+  }),
+};

@@ -1,0 +1,81 @@
+import { maskTextWithPlatform } from '#/ui/maskText';
+import { MessageBlocks, TextLine } from './MessageBlocks';
+import type { Role } from './readMarkdown';
+import { displayText, isAllSpeech, readBlocks, readMessage } from './readMessage';
+import { type StreamingToken, tokenizeStreamingText } from './tokenizeStreamingText';
+import { type TextColors, type TextLook, useTextLook } from './useTextLook';
+
+interface Props extends TextColors {
+  text: string;
+  /** Hides sensitive words where the store asks for it. */
+  mask?: boolean;
+  isStory?: boolean;
+  searchHighlightQuery?: string;
+  /** The text is still growing. */
+  isStreaming?: boolean;
+}
+
+const hitStyle = { paddingHorizontal: 4, paddingVertical: 1 };
+
+/** The text of a message: speech, narration, actions and markdown, each in its colour. */
+export function MessageRenderer({
+  text,
+  mask = false,
+  isStory,
+  searchHighlightQuery,
+  isStreaming,
+  textNormalColor,
+  textHighlightColor,
+}: Props) {
+  const look = useTextLook({ textNormalColor, textHighlightColor });
+  if (isStreaming) return <GrowingText text={text} mask={mask} isStory={isStory} look={look} />;
+  return (
+    <MessageBlocks
+      blocks={readMessage(text, mask)}
+      look={look}
+      isStory={isStory}
+      searchHighlightQuery={searchHighlightQuery}
+      hitStyle={hitStyle}
+    />
+  );
+}
+
+/** Only a line that has ended is read as markdown: the parser runs once for each line, not for each letter. */
+function GrowingText({
+  text,
+  mask = false,
+  isStory,
+  look,
+}: Pick<Props, 'text' | 'mask' | 'isStory'> & { look: TextLook }) {
+  const shown = displayText(text);
+  const isSpeech = isAllSpeech(shown, true);
+  const lineStart = shown.lastIndexOf('\n') + 1;
+  const blocks = readBlocks(shown.slice(0, lineStart), isSpeech, mask);
+  return (
+    <>
+      <MessageBlocks blocks={blocks} look={look} isStory={isStory} />
+      {lineStart < shown.length && (
+        <BufferTypingText text={shown.slice(lineStart)} isVoice={isSpeech} mask={mask} look={look} />
+      )}
+    </>
+  );
+}
+
+const roles: Record<StreamingToken['type'], Role> = { text: 'normal', quote: 'speech', italic: 'italic' };
+
+interface BufferTypingTextProps {
+  text: string;
+  /** The whole message is speech. */
+  isVoice: boolean;
+  mask: boolean;
+  look: TextLook;
+}
+
+/** The line that is being written. */
+function BufferTypingText({ text, isVoice, mask, look }: BufferTypingTextProps) {
+  const pieces = tokenizeStreamingText(text, isVoice).map((token) => ({
+    text: mask ? maskTextWithPlatform(token.text) : token.text,
+    role: roles[token.type],
+  }));
+  return <TextLine pieces={pieces} look={look} />;
+}

@@ -1,0 +1,13 @@
+/** A text cut at every occurrence of a term, in any letter case: every second part is a hit. */
+export function findHits(text: string, term: string): string[] {
+  if (!term) return [text];
+  const parts: string[] = [];
+  const [lowerText, lowerTerm] = [text.toLowerCase(), term.toLowerCase()];
+  let start = 0;
+  for (;;) {
+    const hit = lowerText.indexOf(lowerTerm, start);
+    if (hit < 0) return [...parts, text.slice(start)];
+    parts.push(text.slice(start, hit), text.slice(hit, hit + term.length));
+    start = hit + term.length;
+  }
+}

@@ -1,0 +1,27 @@
+import type { TextStyle } from 'react-native';
+import { useChatPersistStore } from '#/account/useChatPersistStore';
+import { getFontSizeConfig } from '#/chat/settings/getFontSizeConfig';
+import { ITALIC_FONT } from '#/platform/italicFont';
+import type { Role } from './readMarkdown';
+
+export interface TextColors {
+  /** Of narration. */
+  textNormalColor?: string;
+  /** Of speech. */
+  textHighlightColor?: string;
+}
+
+export type TextLook = Record<Role | 'base', TextStyle>;
+
+/** How a conversation's texts look in the size that the user has chosen. */
+export function useTextLook({ textNormalColor, textHighlightColor }: TextColors): TextLook {
+  const size = useChatPersistStore((state) => state.chatFontSize);
+  const color = textNormalColor || 'rgba(0,0,0,0.8)';
+  return {
+    base: { ...getFontSizeConfig(size), color, textAlignVertical: 'top' },
+    normal: { color },
+    speech: { color: textHighlightColor || 'black', fontWeight: '600' },
+    italic: { color, fontFamily: ITALIC_FONT, fontStyle: 'normal', fontWeight: 'normal' },
+    code: { color, fontFamily: 'monospace', fontWeight: 'normal' },
+  };
+}
