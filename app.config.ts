@@ -103,6 +103,8 @@ const config: ExpoConfig = {
     appleServiceId: process.env.WEXLY_APPLE_SERVICE_ID ?? '',
     /** Typed in place of an e-mail address, it opens the sign-in with a password; without it there is none. */
     internalLoginTrigger: process.env.WEXLY_INTERNAL_LOGIN_TRIGGER ?? '',
+    /** Domain of the service's media hosts; those are the hosts below it. */
+    mediaDomain: process.env.WEXLY_MEDIA_DOMAIN ?? '',
     /** Origin of the service's website, and of the legal pages of the Google Play build if they stand elsewhere. */
     websiteOrigin: process.env.WEXLY_WEBSITE_ORIGIN ?? '',
     legalOrigin: process.env.WEXLY_LEGAL_ORIGIN ?? '',

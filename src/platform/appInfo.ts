@@ -20,6 +20,7 @@ interface BuildValues {
   firebaseClientId: string;
   appleServiceId: string;
   internalLoginTrigger: string;
+  mediaDomain: string;
   websiteOrigin: string;
   legalOrigin: string;
 }
