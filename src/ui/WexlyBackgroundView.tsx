@@ -36,7 +36,7 @@ interface Props {
 
 /** A record with an empty address is how callers say that a character has no picture. */
 function holdsPicture(source: ImageProps['source']): boolean {
-  if (typeof source === 'object' && source && 'uri' in source) return source.uri !== '';
+  if (typeof source === 'object' && source && 'uri' in source) return Boolean(source.uri);
   return Boolean(source);
 }
 

@@ -1,23 +1,26 @@
 import type { ImageRequireSource } from 'react-native';
 import type { TagInfo } from '#/account/types';
+import type { AnimationName } from '#/media/loadAnimation';
 import type { TagRecord } from '#/net/types';
 
 /** A tag as the app keeps it, or as the server sends it. */
 type Tag = TagInfo | TagRecord;
 
-interface IconDisplay {
-  iconRenderKind: 'none' | 'emoji' | 'image-uri' | 'lottie-uri' | 'lottie-module';
-  /** The emoji, an address, or the name of one of the app's own animations ("lottie-module"). */
-  iconSource: string | null;
-}
+type IconDisplay =
+  | { iconRenderKind: 'none'; iconSource: null }
+  /** The emoji, or an address. */
+  | { iconRenderKind: 'emoji' | 'image-uri' | 'lottie-uri'; iconSource: string }
+  | { iconRenderKind: 'lottie-module'; iconSource: AnimationName };
 
-export interface WatermarkDisplay {
-  watermarkRenderKind: 'none' | 'module' | 'uri';
-  watermarkSource: ImageRequireSource | string | null;
-}
+export type WatermarkDisplay =
+  | { watermarkRenderKind: 'none'; watermarkSource: null }
+  | { watermarkRenderKind: 'module'; watermarkSource: ImageRequireSource }
+  | { watermarkRenderKind: 'uri'; watermarkSource: string };
 
 /** How a tag is shown. */
-export interface TagDisplay extends IconDisplay, WatermarkDisplay {
+export type TagDisplay = IconDisplay & WatermarkDisplay & TagLabel;
+
+interface TagLabel {
   /** Absent when there is no tag. */
   id?: string;
   label: string;
@@ -42,50 +45,52 @@ export const EMPTY_TAG_DISPLAY: TagDisplay = {
 };
 
 /** Letters and digits only, so that "Halloween 2025" and "halloween-2025" are the same tag. */
-const normalize = (text = ''): string => text.toLowerCase().replace(/[^a-z0-9]/g, '');
+const normalize = (text?: string | null): string => (text ?? '').toLowerCase().replace(/[^a-z0-9]/g, '');
 
-const watermark = (source: ImageRequireSource): WatermarkDisplay => ({
+const emoji = (iconSource: string): IconDisplay => ({ iconRenderKind: 'emoji', iconSource });
+const animation = (iconSource: AnimationName): IconDisplay => ({
+  iconRenderKind: 'lottie-module',
+  iconSource,
+});
+const picture = (watermarkSource: ImageRequireSource): WatermarkDisplay => ({
   watermarkRenderKind: 'module',
-  watermarkSource: source,
+  watermarkSource,
 });
 
+interface LegacyTag {
+  key: string;
+  textColor: string;
+  icon: IconDisplay;
+  watermark: WatermarkDisplay;
+}
+
 /** The look of tags that are older than the server's settings for it. */
-const legacyTags: (IconDisplay & WatermarkDisplay & { key: string; textColor: string })[] = [
+const legacyTags: LegacyTag[] = [
   {
     key: 'halloween2025',
-    iconRenderKind: 'lottie-module',
-    iconSource: 'Halloween2025TagAnimation',
     textColor: 'rgba(215,210,52,1)',
-    ...watermark(require('#/assets/images/watermarks/Halloween2025Watermark.png')),
+    icon: animation('Halloween2025TagAnimation'),
+    watermark: picture(require('#/assets/images/watermarks/Halloween2025Watermark.png')),
   },
   {
     key: 'christmas2025',
-    iconRenderKind: 'lottie-module',
-    iconSource: 'Christmas2025TagAnimation',
     textColor: '#D7D234',
-    ...watermark(require('#/assets/images/watermarks/Christmas2025Watermark.png')),
+    icon: animation('Christmas2025TagAnimation'),
+    watermark: picture(require('#/assets/images/watermarks/Christmas2025Watermark.png')),
   },
   {
     key: 'valentines2026',
-    iconRenderKind: 'lottie-module',
-    iconSource: 'Valentines2026TagAnimation',
     textColor: '#FD7AA1',
-    ...watermark(require('#/assets/images/watermarks/Valentines2026Watermark.png')),
+    icon: animation('Valentines2026TagAnimation'),
+    watermark: picture(require('#/assets/images/watermarks/Valentines2026Watermark.png')),
   },
-  {
-    key: 'underthemask',
-    iconRenderKind: 'emoji',
-    iconSource: '🎭',
-    textColor: '#D7D234',
-    ...noWatermark,
-  },
-  { key: 'brewingcoding', iconRenderKind: 'emoji', iconSource: '💻', textColor: '#34C759', ...noWatermark },
+  { key: 'underthemask', textColor: '#D7D234', icon: emoji('🎭'), watermark: noWatermark },
+  { key: 'brewingcoding', textColor: '#34C759', icon: emoji('💻'), watermark: noWatermark },
   {
     key: 'newstart',
-    iconRenderKind: 'emoji',
-    iconSource: '🌱',
     textColor: '#72C761',
-    ...watermark(require('#/assets/images/watermarks/NewStartWatermark.png')),
+    icon: emoji('🌱'),
+    watermark: picture(require('#/assets/images/watermarks/NewStartWatermark.png')),
   },
 ];
 
@@ -118,7 +123,7 @@ function configuredIcon({ icon_type, icon_value }: Tag): IconDisplay | undefined
   if (icon_type === 'none') return noIcon;
   const isAddress = /^(https?:\/\/|\/)|\.(png|jpe?g|gif|webp|svg|json)([?#].*)?$/i.test(value);
   if (icon_type === 'asset' || (icon_type !== 'emoji' && isAddress)) return assetIcon(value);
-  return { iconRenderKind: 'emoji', iconSource: value };
+  return emoji(value);
 }
 
 function configuredWatermark({ watermark_url }: Tag): WatermarkDisplay | undefined {
@@ -135,16 +140,12 @@ export function getTagLabel(tag: Tag | null | undefined): string {
 export function resolveTagDisplay(tag: Tag | null | undefined): TagDisplay {
   if (!tag) return EMPTY_TAG_DISPLAY;
   const legacy = findLegacyTag(tag);
-  const { iconRenderKind, iconSource } = configuredIcon(tag) ?? legacy ?? noIcon;
-  const { watermarkRenderKind, watermarkSource } = configuredWatermark(tag) ?? legacy ?? noWatermark;
   return {
     id: tagId(tag),
     label: getTagLabel(tag),
-    iconRenderKind,
-    iconSource,
+    ...(configuredIcon(tag) ?? legacy?.icon ?? noIcon),
     textColor: tag.text_color || legacy?.textColor || '',
-    watermarkRenderKind,
-    watermarkSource,
+    ...tagWatermark(tag),
     showBadgeDot: Boolean(tag.show_badge_dot),
     isNew: Boolean('tag' in tag ? tag.isNew : tag.is_new),
     isEvent: Boolean('tag' in tag ? tag.isEvent : tag.is_event),
@@ -162,14 +163,12 @@ export function resolveTagDisplaysByIds(ids: string[] | undefined, tags: TagInfo
   return (ids ?? []).flatMap((id) => findTagById(id, tags) ?? []);
 }
 
+const tagWatermark = (tag: Tag): WatermarkDisplay =>
+  configuredWatermark(tag) ?? findLegacyTag(tag)?.watermark ?? noWatermark;
+
 /** The first watermark among the tags. */
-export function resolveTagWatermark(tags: Tag[] | undefined): WatermarkDisplay {
-  for (const tag of tags ?? []) {
-    const { watermarkRenderKind, watermarkSource } = resolveTagDisplay(tag);
-    if (watermarkRenderKind !== 'none') return { watermarkRenderKind, watermarkSource };
-  }
-  return noWatermark;
-}
+export const resolveTagWatermark = (tags: Tag[] | undefined): WatermarkDisplay =>
+  tags?.map(tagWatermark).find((watermark) => watermark !== noWatermark) ?? noWatermark;
 
 /** The watermark on the card of a character or story: by its own tags alone when it has any, else by its tag ids. */
 export function resolveTagWatermarkForEntity(entity: {

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { CreatorAvatar } from '../CreatorAvatar';
 import { GuideBulletItem } from '../GuideBulletItem';
+import { TagDisplayLabel } from '../TagDisplayLabel';
 import { WexlyAvatar } from '../WexlyAvatar';
 import { WexlyCell } from '../WexlyCell';
 import { WexlyCheckBox } from '../WexlyCheckBox';
@@ -11,6 +12,15 @@ import { DemoPage, Section } from './Section';
 
 const early = '1700000000000000000';
 const later = '1760000000000000000';
+
+const tags = [
+  { tag_id: '1', desc: 'Plain' },
+  { tag_id: '2', desc: 'Romance', icon_value: '🌹', text_color: '#F4A294' },
+  { tag_id: '3', desc: 'Halloween 2025' },
+  { tag_id: '4', desc: 'Christmas 2025' },
+  { tag_id: '5', desc: 'Valentines2026' },
+  { tag_id: '6', desc: 'With a picture', icon_type: 'asset', icon_value: portrait },
+] as const;
 
 export function RowsDemo() {
   const [on, setOn] = useState(true);
@@ -60,6 +70,13 @@ export function RowsDemo() {
           />
         </Pressable>
         <WexlyCheckBox checked={false} label="Repeats itself" size={16} />
+      </Section>
+      <Section title="Tags">
+        <View style={styles.row}>
+          {tags.map((tag) => (
+            <TagDisplayLabel key={tag.tag_id} tag={tag} textStyle={styles.text} />
+          ))}
+        </View>
       </Section>
       <Section title="Explanations">
         <GuideBulletItem>
