@@ -1,6 +1,6 @@
-import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
-import { type StyleProp, View, type ViewStyle } from 'react-native';
-import type { VectorPlayerHandle } from '#/platform/VectorPlayer';
+import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useMemo, useRef, useState } from 'react';
+import { processColor, type StyleProp, View, type ViewStyle } from 'react-native';
+import type { AnimationAsset, VectorPlayerHandle } from '#/platform/VectorPlayer';
 import { type AnimationSource, animationKey, loadAnimation, loadedAnimation } from './loadAnimation';
 
 interface VectorAnimationProps {
@@ -13,11 +13,26 @@ interface VectorAnimationProps {
   progress?: number;
   /** Shows the whole canvas, or fills the view and cuts what stands over. */
   fit?: 'contain' | 'cover';
+  /** Draws every line and area in this colour. */
+  color?: string;
   /** A play that doesn't loop is over; `cancelled` when it was stopped before its end. */
   onEnd?: (cancelled: boolean) => void;
   /** Gives the view its size. */
   style?: StyleProp<ViewStyle>;
 }
+
+/** A colour as the numbers from 0 to 1 of its red, green, blue and opacity. */
+function channels(color: string): number[] {
+  const argb = Number(processColor(color));
+  return [16, 8, 0, 24].map((shift) => ((argb >> shift) & 255) / 255);
+}
+
+const tinted = (document: AnimationAsset, color: string): AnimationAsset => {
+  const c = { a: 0, k: channels(color).slice(0, 3) };
+  return JSON.parse(JSON.stringify(document), (_key, value) =>
+    value?.ty === 'fl' || value?.ty === 'st' ? { ...value, c } : value,
+  );
+};
 
 /** Plays a vector animation. Touches pass through it. */
 export function VectorAnimation(props: VectorAnimationProps) {
@@ -31,10 +46,16 @@ function Animation({
   loop = false,
   progress,
   fit = 'contain',
+  color,
   onEnd,
   style,
 }: VectorAnimationProps) {
   const [animation, setAnimation] = useState(() => loadedAnimation(source));
+  // Another document would begin anew.
+  const document = useMemo(
+    () => animation && (color ? tinted(animation.document, color) : animation.document),
+    [animation, color],
+  );
   const player = useRef<VectorPlayerHandle>(null);
   /** The frames of a play that was asked for before there was a player. */
   const asked = useRef<[from?: number, to?: number]>(undefined);
@@ -74,11 +95,18 @@ function Animation({
   }, [animation]);
 
   return (
-    <View aria-hidden style={[{ overflow: 'hidden', pointerEvents: 'none' }, style]}>
-      {animation && (
+    <View
+      aria-hidden
+      style={[
+        { overflow: 'hidden', pointerEvents: 'none' },
+        color ? { opacity: channels(color)[3] } : null,
+        style,
+      ]}
+    >
+      {animation && document && (
         <animation.Player
           ref={player}
-          document={animation.document}
+          document={document}
           autoPlay={autoPlay}
           loop={loop}
           progress={progress}

@@ -17,7 +17,7 @@ export interface AnimationAsset {
 }
 
 export interface VectorPlayerHandle {
-  /** Plays on from where it stands, or from one frame to another. */
+  /** Plays on from where it stands, anew from its end, or from one frame to another. */
   play(from?: number, to?: number): void;
   /** Back to the first frame, stopped. */
   reset(): void;

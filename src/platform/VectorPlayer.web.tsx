@@ -11,8 +11,11 @@ export function VectorPlayer({ ref, document, autoPlay, loop, progress, fit, onE
 
   useImperativeHandle(ref, () => ({
     play(from, to) {
-      if (from !== undefined && to !== undefined) player.current?.playSegments([from, to], true);
-      else player.current?.play();
+      const item = player.current;
+      if (!item) return;
+      if (from !== undefined && to !== undefined) item.playSegments([from, to], true);
+      else if (item.currentFrame >= item.totalFrames - 1) item.goToAndPlay(0, true);
+      else item.play();
     },
     reset() {
       const playing = player.current?.isPaused === false;

@@ -22,13 +22,14 @@ export function AnimationsDemo() {
             source="TapRippleAnimation"
             autoPlay={false}
             onEnd={(cancelled) => {
-              if (cancelled) return;
-              setEnds((n) => n + 1);
-              ripple.current?.reset();
+              if (!cancelled) setEnds((n) => n + 1);
             }}
             style={StyleSheet.absoluteFill}
           />
         </Pressable>
+      </Section>
+      <Section title="In one colour">
+        <VectorAnimation source="MediaImageLoadingAnimation" color="#F3A231" loop style={styles.tile} />
       </Section>
       <Section title="Held at a point">
         <VectorAnimation source="PolaroidMaskAnimation" progress={progress} style={styles.held} />
