@@ -1,9 +1,12 @@
 import { lazy, Suspense, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { LayoutAnimationConfig } from 'react-native-reanimated';
 import { useTranslation } from '#/i18n/useTranslation';
 import { colors } from '#/ui/colors';
 import { ModalWindow } from '#/ui/ModalWindow';
 import { useAuthStore } from '../useAuthStore';
+import { useTokenStore } from '../useTokenStore';
+import { useUserStore } from '../useUserStore';
 import type { LoginPageHandle } from './LoginPage';
 
 // Most starts find somebody signed in.
@@ -17,6 +20,11 @@ export function LoginScreen() {
   const { t } = useTranslation();
   const open = useAuthStore((state) => state.loginModalOpen);
   const page = useRef<LoginPageHandle>(null);
+  const authReady = useAuthStore((state) => state.authReady);
+  const userId = useUserStore((state) => state.userId);
+  const token = useTokenStore((state) => state.token);
+  // Whoever is new should not see the app for a blink before this screen covers it.
+  if (!authReady && !userId && !token) return <View style={[StyleSheet.absoluteFill, styles.ground]} />;
   return (
     <ModalWindow
       open={open}
@@ -25,9 +33,12 @@ export function LoginScreen() {
       aria-label={t('Login')}
     >
       <View style={styles.ground}>
-        <Suspense>
-          <LoginPage ref={page} />
-        </Suspense>
+        {/* The screen closes at once: what leaves with it has no time to fade out. */}
+        <LayoutAnimationConfig skipExiting>
+          <Suspense>
+            <LoginPage ref={page} />
+          </Suspense>
+        </LayoutAnimationConfig>
       </View>
     </ModalWindow>
   );
