@@ -1,0 +1,42 @@
+import { sendEvent } from '#/analytics/sendEvent';
+import type { SimulatorGame } from './simulatorGameApi';
+
+type Id = string | number | null | undefined;
+
+/** A game and who made it, as the analytics service is told. */
+export interface SimulatorTracking {
+  simulatorId: Id;
+  creatorId: Id;
+}
+
+/** The same event of the same card counts once in this time. */
+const REPEAT_MS = 2000;
+
+const lastSent = new Map<string, number>();
+
+export const getSimulatorTrackingFromProject = (game: SimulatorGame): SimulatorTracking => ({
+  simulatorId: game.project_id,
+  creatorId: game.creator?.user_id ?? game.user_id,
+});
+
+function trackCard(
+  name: string,
+  { simulatorId, creatorId, pageName }: SimulatorTracking & { pageName: string },
+) {
+  if (!simulatorId) return;
+  const key = [name, pageName, simulatorId].join(':');
+  const now = Date.now();
+  if (now - (lastSent.get(key) ?? Number.NEGATIVE_INFINITY) < REPEAT_MS) return;
+  lastSent.set(key, now);
+  sendEvent(name, {
+    simulator_id: String(simulatorId),
+    creator_id: String(creatorId ?? ''),
+    page_name: pageName,
+  });
+}
+
+export const trackSimulatorCardExposure = (card: SimulatorTracking & { pageName: string }): void =>
+  trackCard('simulator_card_exposure', card);
+
+export const trackSimulatorCardClick = (card: SimulatorTracking & { pageName: string }): void =>
+  trackCard('simulator_card_click', card);

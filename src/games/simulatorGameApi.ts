@@ -1,0 +1,53 @@
+import { publicPost } from '#/net/publicClient';
+import { requireData } from '#/net/requireData';
+
+/** A web game that a creator made and published. */
+export interface SimulatorGame {
+  project_id: string | number;
+  game_id?: string | number;
+  name: string;
+  introduction?: string;
+  nsfw?: boolean;
+  is_public?: boolean;
+  /** Something changed since the last version: its profile opens before the game does. */
+  version_change?: boolean;
+  assets?: { cover?: { content_url?: string } } | null;
+  creator?: { user_id: string | number; nickname?: string; avatar_url?: string } | null;
+  /** Of the creator, for games without a creator's record. */
+  user_id?: string | number;
+  stats?: { play_count?: number } | null;
+}
+
+export interface SimulatorGamePage {
+  items?: SimulatorGame[];
+  total: number;
+  page: number;
+  size: number;
+  has_more: boolean;
+}
+
+interface ListParams {
+  nsfw?: boolean;
+  page?: number;
+  size?: number;
+}
+
+const listBody = (params: ListParams) => ({ nsfw: false, page: 0, size: 20, ...params });
+
+export const getSimulatorGameListKey = (params: ListParams = {}) => ({
+  key: 'simulator-game-list',
+  req: listBody(params),
+});
+
+export async function getSimulatorGameList(params: ListParams = {}): Promise<SimulatorGamePage> {
+  const body = listBody(params);
+  const data = await publicPost<SimulatorGamePage>('/game/public/projects', body);
+  return data ?? { items: [], total: 0, page: body.page, size: body.size, has_more: false };
+}
+
+export async function getSimulatorGameDetail(projectId: string): Promise<SimulatorGame> {
+  const data = await publicPost<{ projects?: SimulatorGame[] }>('/game/public/projects', {
+    game_ids: [projectId],
+  });
+  return requireData(data?.projects?.[0], 'No data');
+}
