@@ -1,4 +1,5 @@
-import '#/platform/crashReporter'; // First, so that every later failure is reported.
+import 'expo'; // Sets up `import()`, which the next line needs.
+import '#/platform/crashReporter'; // Before the app, so that every failure of it is reported.
 import '#/platform/frameTimes';
 import { registerRootComponent } from 'expo';
 import { i18nReady } from '#/i18n/i18n';
