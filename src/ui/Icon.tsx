@@ -4,6 +4,7 @@ interface DrawingProps {
   size?: number;
   color?: string;
   strokeWidth?: number;
+  fill?: string;
 }
 
 interface Props {
@@ -14,9 +15,11 @@ interface Props {
   icon: ComponentType<DrawingProps>;
   size?: number;
   color?: string;
+  /** As icons of things that are on. */
+  isFilled?: boolean;
 }
 
 /** One line width for every icon of the app. */
-export function Icon({ icon: Drawing, size = 24, color = 'white' }: Props) {
-  return <Drawing size={size} color={color} strokeWidth={1.75} />;
+export function Icon({ icon: Drawing, size = 24, color = 'white', isFilled = false }: Props) {
+  return <Drawing size={size} color={color} strokeWidth={1.75} fill={isFilled ? color : 'none'} />;
 }

@@ -2,6 +2,7 @@ import type { ComponentType } from 'react';
 import { AnimationsDemo } from './AnimationsDemo';
 import { BackgroundsDemo } from './BackgroundsDemo';
 import { ButtonsDemo } from './ButtonsDemo';
+import { ConversationDemo } from './ConversationDemo';
 import { DialogsDemo } from './DialogsDemo';
 import { DrawersDemo } from './DrawersDemo';
 import { HeadersDemo } from './HeadersDemo';
@@ -21,6 +22,7 @@ export interface Demo {
 
 /** Every control of the kit in each of its states, one page for each family. */
 export const demos: Demo[] = [
+  { name: 'Conversation', Component: ConversationDemo },
   { name: 'Dialogs', Component: DialogsDemo },
   { name: 'Drawers', Component: DrawersDemo },
   { name: 'Buttons', Component: ButtonsDemo },

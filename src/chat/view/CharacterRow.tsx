@@ -1,0 +1,124 @@
+import { useNavigation } from '@react-navigation/native';
+import { Keyboard, ScrollView, View } from 'react-native';
+import { useStore } from 'zustand';
+import type { ChatStackParamList, StackNavigation } from '#/app/routeTypes';
+import { getChatPreloadCache } from '#/chat/core/getChatPreloadCache';
+import { GREETING_KEY } from '#/chat/core/mergeMessages';
+import { isChatMediaMessage } from '#/chat/core/messageKinds';
+import { replaceCharIntroductionPlaceHolders } from '#/chat/core/replaceCharIntroductionPlaceHolders';
+import { useChangeRetell } from '#/chat/core/useChangeRetell';
+import { useChatStore } from '#/chat/core/useChatStore';
+import { ScaledSheet } from '#/ui/ScaledSheet';
+import { AnimationLoading } from './AnimationLoading';
+import type { MessageRowProps } from './AppChatMessage';
+import { Bubble, bubbleWidth } from './Bubble';
+import { CustomContextMenu } from './CustomContextMenu';
+import { GreetingRenderer } from './GreetingRenderer';
+import { MediaItems } from './MediaItems';
+import { MessageRenderer } from './MessageRenderer';
+import { characterMenu, mediaMenu } from './messageMenus';
+import { Pager } from './Pager';
+import { ReplyControls } from './ReplyControls';
+import { SelectableRow } from './SelectableRow';
+import { useChatColors } from './useChatColors';
+
+/** What the character or story said or showed, on the left. */
+export function CharacterRow({
+  chat,
+  id,
+  row,
+  isNewestText,
+  isOverlayMode = false,
+  searchHighlightQuery,
+}: MessageRowProps) {
+  const { chatKey, isStory } = chat;
+  const navigation = useNavigation<StackNavigation<ChatStackParamList>>();
+  const nickname = useStore(getChatPreloadCache(chatKey), (state) => state.nickname);
+  const greeting = useStore(getChatPreloadCache(chatKey), (state) => id === GREETING_KEY && state.greeting);
+  const isSelectionMode = useChatStore((state) => state.isSelectionMode);
+  const colors = useChatColors(chatKey);
+  const { bubbleBgColor, loadingBgColor, textNormalColor, textHighlightColor } = colors;
+
+  const text = greeting || row.content;
+  const shownText = replaceCharIntroductionPlaceHolders(text, nickname ?? '');
+  const message = { chat, id, row, shownText, isNewestText, navigation };
+  const isWaiting = row.status === 'pending' && ['', '...'].includes(shownText.trim());
+  const hasControls = isNewestText && !isOverlayMode && !isSelectionMode && !isWaiting;
+
+  function bubble() {
+    if (isChatMediaMessage(row)) {
+      return (
+        <CustomContextMenu items={() => mediaMenu(message)}>
+          <Bubble side="character" color={bubbleBgColor}>
+            <MediaItems chatKey={chatKey} id={id} row={row} color={textNormalColor} />
+          </Bubble>
+        </CustomContextMenu>
+      );
+    }
+    if (isWaiting) {
+      return (
+        <Bubble side="character" color={loadingBgColor}>
+          <AnimationLoading />
+        </Bubble>
+      );
+    }
+    const Renderer = id === GREETING_KEY ? GreetingRenderer : MessageRenderer;
+    const body = (
+      <Renderer
+        text={shownText}
+        mask
+        isStory={isStory}
+        textNormalColor={textNormalColor}
+        textHighlightColor={textHighlightColor}
+        searchHighlightQuery={searchHighlightQuery}
+      />
+    );
+    const content = (
+      <Bubble side="character" color={bubbleBgColor}>
+        {isOverlayMode ? (
+          <ScrollView nestedScrollEnabled style={styles.overlay}>
+            {body}
+          </ScrollView>
+        ) : (
+          body
+        )}
+        {isNewestText && !isSelectionMode && <Versions chatKey={chatKey} id={id} color={textNormalColor} />}
+      </Bubble>
+    );
+    if (isOverlayMode) return content;
+    return (
+      <CustomContextMenu onPress={Keyboard.dismiss} items={() => characterMenu(message)}>
+        {content}
+      </CustomContextMenu>
+    );
+  }
+
+  return (
+    <SelectableRow id={id} row={row} isNewestText={isNewestText}>
+      <View style={[styles.bubble, { maxWidth: isOverlayMode ? '100%' : bubbleWidth(isStory) }]}>
+        {bubble()}
+      </View>
+      {hasControls && <ReplyControls chat={chat} id={id} row={row} />}
+    </SelectableRow>
+  );
+}
+
+/** Of a reply that was told more than once. */
+function Versions({ chatKey, id, color }: { chatKey: string; id: string; color: string }) {
+  const { retellHistory = [], currentRetellIndex = 0, ...versions } = useChangeRetell(chatKey, id);
+  if (retellHistory.length < 2) return null;
+  return (
+    <Pager
+      index={currentRetellIndex}
+      count={retellHistory.length}
+      onPrevious={versions.handlePrevRetell}
+      onNext={versions.handleNextRetell}
+      color={color}
+    />
+  );
+}
+
+const styles = ScaledSheet.create({
+  bubble: { alignSelf: 'flex-start' },
+  overlay: { maxHeight: 200 },
+});

@@ -1,0 +1,186 @@
+import {
+  type ComponentProps,
+  createContext,
+  type ReactElement,
+  type ReactNode,
+  useContext,
+  useId,
+  useRef,
+  useState,
+} from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import Animated, { type CSSAnimationProperties } from 'react-native-reanimated';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { measureInAppWindow, useAppWindow, type WindowRect, type WindowSize } from '#/platform/appWindow';
+import { takeOverTouch } from '#/platform/takeOverTouch';
+import BaseModal from '#/ui/BaseModal';
+import { Icon } from '#/ui/Icon';
+import { Loading } from '#/ui/Loading';
+import { ScaledSheet } from '#/ui/ScaledSheet';
+import { computeProperties } from './computeProperties';
+
+const LONG_PRESS = 500;
+const ONE_ROW = 4;
+const ARROW = { width: 12, height: 8 };
+
+const growing: CSSAnimationProperties = {
+  animationName: {
+    from: { transform: [{ scale: 0.1 }], opacity: 0.1 },
+    to: { transform: [{ scale: 1 }], opacity: 1 },
+  },
+  animationDuration: 200,
+  animationTimingFunction: 'ease-out',
+};
+
+/** Closes the menu, then does what the entry is for. */
+const ChooseContext = createContext<(onSelect: () => void) => void>(() => {});
+
+interface Props {
+  /** What a long press opens the menu on. */
+  children: ReactNode;
+  /** The entries, made when the menu opens. */
+  items: () => (ReactElement | false)[];
+  onPress?: () => void;
+  disabled?: boolean;
+}
+
+/** A bubble with a menu of its own. */
+export function CustomContextMenu({ children, items, onPress, disabled }: Props) {
+  const bubble = useRef<View>(null);
+  const [trigger, setTrigger] = useState<WindowRect>();
+
+  const open = () => {
+    takeOverTouch();
+    measureInAppWindow(bubble.current, setTrigger);
+  };
+
+  return (
+    <>
+      <Pressable
+        ref={bubble}
+        // Not a button: those who hear the page read the text inside.
+        accessible={false}
+        tabIndex={-1}
+        disabled={disabled}
+        delayLongPress={LONG_PRESS}
+        onLongPress={open}
+        onPress={onPress}
+        style={styles.trigger}
+      >
+        {children}
+      </Pressable>
+      {trigger && <OpenMenu trigger={trigger} items={items} onClose={() => setTrigger(undefined)} />}
+    </>
+  );
+}
+
+interface OpenMenuProps extends Pick<Props, 'items'> {
+  trigger: WindowRect;
+  onClose: () => void;
+}
+
+function OpenMenu({ trigger, items, onClose }: OpenMenuProps) {
+  const name = useId();
+  const insets = useSafeAreaInsets();
+  const window = useAppWindow();
+  const [size, setSize] = useState<WindowSize>();
+
+  const place = size && computeProperties({ x: 0, y: 0, ...window }, trigger, size, insets);
+  const entries = items().filter((entry) => !!entry);
+  const firstRow = entries.length > ONE_ROW ? Math.ceil(entries.length / 2) : entries.length;
+
+  const choose = (onSelect: () => void) => {
+    onClose();
+    // Whatever it opens comes after the menu has gone.
+    setTimeout(onSelect);
+  };
+
+  return (
+    <BaseModal portalName={name} open onClose={onClose} backgroundColor="transparent" animationType="none">
+      <Pressable accessible={false} tabIndex={-1} style={StyleSheet.absoluteFill} onPress={onClose} />
+      <ChooseContext value={choose}>
+        <Animated.View
+          // Unseen until its size is known, and with it its place.
+          style={[styles.menu, place ? [{ top: place.top, left: place.left }, growing] : styles.unplaced]}
+          onLayout={({ nativeEvent }) => setSize((known) => known ?? nativeEvent.layout)}
+        >
+          <View role="menu" style={styles.panel}>
+            {[entries.slice(0, firstRow), entries.slice(firstRow)].map(
+              (row, index) =>
+                row.length > 0 && (
+                  // biome-ignore lint/suspicious/noArrayIndexKey: there are two rows at most
+                  <View key={index} style={styles.row}>
+                    {row}
+                  </View>
+                ),
+            )}
+          </View>
+          {place && (
+            <View
+              style={[
+                styles.arrow,
+                place.placement === 'top' ? styles.down : styles.up,
+                { left: trigger.x + trigger.width / 2 - place.left - ARROW.width / 2 },
+              ]}
+            />
+          )}
+        </Animated.View>
+      </ChooseContext>
+    </BaseModal>
+  );
+}
+
+interface ItemProps {
+  icon: ComponentProps<typeof Icon>['icon'];
+  label: string;
+  onSelect: () => void;
+  isDisabled?: boolean;
+  isBusy?: boolean;
+}
+
+export function CustomContextMenuItem({ icon, label, onSelect, isDisabled, isBusy }: ItemProps) {
+  const choose = useContext(ChooseContext);
+  return (
+    <Pressable
+      role="menuitem"
+      aria-label={label}
+      onPress={() => choose(onSelect)}
+      style={({ pressed }) => [styles.item, isDisabled && styles.disabled, pressed && styles.pressed]}
+    >
+      {isBusy ? <Loading size={24} color="white" /> : <Icon icon={icon} />}
+      <Text style={styles.label}>{label}</Text>
+    </Pressable>
+  );
+}
+
+const styles = {
+  ...ScaledSheet.create({
+    panel: {
+      gap: 6,
+      paddingHorizontal: 16,
+      paddingVertical: 8,
+      borderRadius: 10,
+      alignItems: 'center',
+      backgroundColor: 'rgba(0, 0, 0, 0.9)',
+    },
+    row: { flexDirection: 'row', alignItems: 'stretch', justifyContent: 'center', gap: 8 },
+    item: { width: 48, alignItems: 'center', gap: 4 },
+    label: { color: 'white', fontSize: 8, textAlign: 'center' },
+  }),
+  ...StyleSheet.create({
+    trigger: { cursor: 'auto' },
+    menu: { position: 'absolute' },
+    unplaced: { top: -999, left: -999 },
+    pressed: { opacity: 0.7 },
+    disabled: { opacity: 0.35 },
+    arrow: {
+      position: 'absolute',
+      borderLeftWidth: ARROW.width / 2,
+      borderRightWidth: ARROW.width / 2,
+      borderLeftColor: 'transparent',
+      borderRightColor: 'transparent',
+    },
+    up: { top: -ARROW.height, borderBottomWidth: ARROW.height, borderBottomColor: 'rgba(0, 0, 0, 0.9)' },
+    down: { bottom: -ARROW.height, borderTopWidth: ARROW.height, borderTopColor: 'rgba(0, 0, 0, 0.9)' },
+  }),
+};

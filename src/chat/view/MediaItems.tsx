@@ -1,0 +1,67 @@
+import { Image } from 'expo-image';
+import { useVideoPlayer, VideoView } from 'expo-video';
+import { View } from 'react-native';
+import { getMsgCache } from '#/chat/core/getMsgCache';
+import type { ChatMessage } from '#/chat/core/types';
+import { transformImage } from '#/media/transformImage';
+import { Loading } from '#/ui/Loading';
+import { ScaledSheet } from '#/ui/ScaledSheet';
+import { Pager } from './Pager';
+
+interface Props {
+  chatKey: string;
+  id: string;
+  row: ChatMessage;
+  color: string;
+}
+
+/** The pictures or videos that came with a reply, one at a time. */
+export function MediaItems({ chatKey, id, row, color }: Props) {
+  const items = row.mediaItems ?? [];
+  const index = row.currentMediaIndex ?? items.length - 1;
+  const item = items[index];
+  const show = (next: number) => getMsgCache(chatKey).getState().setCurrentMediaIndex(id, next);
+
+  return (
+    <>
+      <View style={styles.frame}>
+        {!item?.url || item.loading ? (
+          <Loading size={32} />
+        ) : row.content_type === 'video' ? (
+          <Video url={item.url} />
+        ) : (
+          <Image source={transformImage(item.url)} style={styles.media} transition={200} />
+        )}
+      </View>
+      {items.length > 1 && (
+        <Pager
+          index={index}
+          count={items.length}
+          onPrevious={() => show(index - 1)}
+          onNext={() => show(index + 1)}
+          color={color}
+        />
+      )}
+    </>
+  );
+}
+
+function Video({ url }: { url: string }) {
+  const player = useVideoPlayer(url, (created) => {
+    created.loop = true;
+  });
+  return <VideoView player={player} style={styles.media} contentFit="cover" />;
+}
+
+const styles = ScaledSheet.create({
+  frame: {
+    width: 200,
+    height: 267,
+    borderRadius: 6,
+    overflow: 'hidden',
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: 'rgba(0, 0, 0, 0.3)',
+  },
+  media: { width: '100%', height: '100%' },
+});

@@ -1,0 +1,167 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { memo, useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import Animated, { type CSSAnimationProperties } from 'react-native-reanimated';
+import { useStore } from 'zustand';
+import { useShallow } from 'zustand/react/shallow';
+import { useChatPersistStore } from '#/account/useChatPersistStore';
+import { getChatStreamingCache } from '#/chat/core/getChatStreamingCache';
+import { getFontSizeConfig } from '#/chat/settings/getFontSizeConfig';
+import { hexToRgba } from '#/ui/colorMath';
+import { ScaledSheet } from '#/ui/ScaledSheet';
+import { AnimationLoading } from './AnimationLoading';
+import { bubbleStyles, bubbleWidth } from './Bubble';
+import { MessageRenderer } from './MessageRenderer';
+import { CONTROLS_HEIGHT } from './ReplyControls';
+
+/** Points that the bubble grows in a second. */
+const SPEED = 220;
+const CAP_TIME = 150;
+const FADE_HEIGHT = 80;
+
+const appearing: CSSAnimationProperties = {
+  animationName: { from: { opacity: 0 }, to: { opacity: 1 } },
+  animationDuration: 1200,
+};
+
+/** How long the bubble takes to get from one height to another. */
+export const growthTime = (from: number, to: number): number =>
+  Math.min(220, Math.max(80, Math.round((Math.abs(to - from) / SPEED) * 1000)));
+
+/** The height up to which the list follows. */
+export const capOf = (maxHeight: number): number => Math.max(80, maxHeight - 26);
+
+interface Props {
+  characterId: string;
+  bubbleBgColor?: string;
+  loadingBgColor?: string;
+  textNormalColor?: string;
+  textHighlightColor?: string;
+  isStory: boolean;
+  maxHeight: number;
+  /** The list is to stop following, so that a long reply can be read from its beginning. */
+  onReachMaxHeight: () => void;
+}
+
+/**
+ * The reply that is being written: three dots, then a text that grows a little behind the height of its bubble,
+ * which a hidden copy with the next words gives.
+ */
+export const StreamingMessageBubble = memo(function StreamingMessageBubble({
+  characterId,
+  bubbleBgColor = 'rgba(0,0,0,0.65)',
+  loadingBgColor = 'rgba(0,0,0,0.45)',
+  textNormalColor,
+  textHighlightColor,
+  isStory,
+  maxHeight,
+  onReachMaxHeight,
+}: Props) {
+  const store = getChatStreamingCache(characterId);
+  const { isGenerating, isWaitingForFirstChunk, text, layoutText } = useStore(
+    store,
+    useShallow((state) => ({
+      isGenerating: state.isGenerating,
+      isWaitingForFirstChunk: state.isWaitingForFirstChunk,
+      text: state.text,
+      layoutText: state.layoutText,
+    })),
+  );
+  const { lineHeight } = getFontSizeConfig(useChatPersistStore((state) => state.chatFontSize));
+  const [growth, setGrowth] = useState({ width: 0, height: 0, time: 0 });
+  /** Nobody follows the bubble any more: it may be as high as it likes. */
+  const [isFree, setIsFree] = useState(() => !store.getState().isUserAtBottom);
+
+  const cap = capOf(maxHeight);
+  const isOverCap = !isFree && growth.height > cap;
+  useEffect(() => {
+    if (!isOverCap) return;
+    const timer = setTimeout(() => {
+      setIsFree(true);
+      onReachMaxHeight();
+    }, CAP_TIME);
+    return () => clearTimeout(timer);
+  }, [isOverCap, onReachMaxHeight]);
+
+  if (!isGenerating) return null;
+
+  const hasText = text.trim() !== '';
+  const isWaiting = isWaitingForFirstChunk && !hasText;
+  const color = isWaiting ? loadingBgColor : bubbleBgColor;
+  const look = { isStory, textNormalColor, textHighlightColor };
+  const spacerHeight = Math.round(lineHeight * 0.75);
+  const spacer = <View style={{ height: spacerHeight }} />;
+  const time = isFree ? 0 : isOverCap ? CAP_TIME : growth.time;
+
+  return (
+    <Animated.View style={[styles.row, { paddingBottom: CONTROLS_HEIGHT - spacerHeight }, appearing]}>
+      <View style={{ width: bubbleWidth(isStory) }}>
+        <Animated.View
+          style={[
+            bubbleStyles.bubble,
+            bubbleStyles.character,
+            { backgroundColor: color },
+            hasText &&
+              growth.height > 0 && {
+                width: growth.width,
+                height: isFree ? growth.height : Math.min(cap, growth.height),
+              },
+            { transitionProperty: 'height', transitionDuration: time, transitionTimingFunction: 'linear' },
+          ]}
+        >
+          {isWaiting ? (
+            <AnimationLoading />
+          ) : (
+            <>
+              <MessageRenderer text={text} isStreaming {...look} />
+              {spacer}
+              <LinearGradient
+                colors={[hexToRgba(color, 0), color]}
+                locations={[0.5, 1]}
+                style={styles.fade}
+              />
+              <View style={styles.cursor} />
+            </>
+          )}
+        </Animated.View>
+        {!isWaitingForFirstChunk && hasText && (
+          <View
+            aria-hidden
+            importantForAccessibility="no-hide-descendants"
+            style={[bubbleStyles.bubble, styles.measure]}
+            onLayout={({ nativeEvent }) => {
+              const width = Math.ceil(nativeEvent.layout.width);
+              const height = Math.ceil(nativeEvent.layout.height);
+              setGrowth((old) => ({
+                width,
+                height,
+                time: old.height ? growthTime(old.height, height) : 0,
+              }));
+            }}
+          >
+            <MessageRenderer text={layoutText} isStreaming {...look} />
+            {spacer}
+          </View>
+        )}
+      </View>
+    </Animated.View>
+  );
+});
+
+const styles = {
+  ...ScaledSheet.create({ row: { marginTop: 12, paddingHorizontal: 10 } }),
+  ...StyleSheet.create({
+    measure: { position: 'absolute', top: 0, left: 0, opacity: 0, pointerEvents: 'none' },
+    // The newest line comes out of the bubble's ground.
+    fade: { position: 'absolute', left: 0, right: 0, bottom: 0, height: FADE_HEIGHT, pointerEvents: 'none' },
+    cursor: {
+      position: 'absolute',
+      left: 12,
+      bottom: 8,
+      width: 6,
+      height: 6,
+      borderRadius: 3,
+      backgroundColor: 'rgba(255,255,255,0.75)',
+    },
+  }),
+};

@@ -1,0 +1,107 @@
+import { useNavigation } from '@react-navigation/native';
+import CircleAlert from 'lucide-react-native/icons/circle-alert';
+import { Keyboard, Text, View } from 'react-native';
+import { useStore } from 'zustand';
+import type { ChatStackParamList, StackNavigation } from '#/app/routeTypes';
+import { getChatPreloadCache } from '#/chat/core/getChatPreloadCache';
+import { getMsgCache } from '#/chat/core/getMsgCache';
+import { replaceCharIntroductionPlaceHolders } from '#/chat/core/replaceCharIntroductionPlaceHolders';
+import type { Chat } from '#/chat/core/types';
+import { useChatWindow } from '#/chat/core/useChatWindow';
+import { useTranslation } from '#/i18n/useTranslation';
+import { isBlackColor } from '#/ui/colorMath';
+import { IconButton } from '#/ui/IconButton';
+import { ScaledSheet } from '#/ui/ScaledSheet';
+import { formatChatTime } from '#/ui/times';
+import { AnimationLoading } from './AnimationLoading';
+import type { MessageRowProps } from './AppChatMessage';
+import { Bubble, bubbleWidth } from './Bubble';
+import { CustomContextMenu } from './CustomContextMenu';
+import { MessageRenderer } from './MessageRenderer';
+import { userMenu } from './messageMenus';
+import { SelectableRow } from './SelectableRow';
+import { useChatColors } from './useChatColors';
+
+const WHITE = 'rgba(255, 255, 255, 0.9)';
+/** A longer silence before a message is worth a label, in seconds. */
+const SILENCE = 5 * 60;
+
+/** What the user said, on the right. */
+export function UserRow({ chat, id, prevId, row, searchHighlightQuery }: MessageRowProps) {
+  const { chatKey, isStory } = chat;
+  const { language } = useTranslation();
+  const navigation = useNavigation<StackNavigation<ChatStackParamList>>();
+  const nickname = useStore(getChatPreloadCache(chatKey), (state) => state.nickname);
+  const timeBefore = useStore(getMsgCache(chatKey), ({ messages }) => messages[prevId ?? '']?.timestamp);
+  const { bubbleBgColor, textNormalColor, textHighlightColor } = useChatColors(chatKey);
+  // Black bubbles are black on both sides; any other colour is the character's alone.
+  const colors = isBlackColor(bubbleBgColor) ? { textNormalColor, textHighlightColor } : {};
+
+  const { timestamp, status } = row;
+  const isHeard = row.content_type !== 'voice' || !!row.audio_file_url?.trim() || status !== 'pending';
+  const shownText = replaceCharIntroductionPlaceHolders(row.content, nickname ?? '');
+
+  return (
+    <>
+      {!!timestamp && !!timeBefore && Math.abs(timestamp - timeBefore) > SILENCE && (
+        <View style={styles.time}>
+          <Text style={styles.timeText}>{formatChatTime(timestamp * 1000, language)}</Text>
+        </View>
+      )}
+      <SelectableRow id={id} row={row}>
+        <View style={styles.line}>
+          {status === 'failed' && <ResendButton chat={chat} id={id} />}
+          <View style={{ maxWidth: bubbleWidth(isStory, 'user') }}>
+            {isHeard ? (
+              <CustomContextMenu
+                onPress={Keyboard.dismiss}
+                items={() => userMenu({ chat, id, row, shownText, isNewestText: false, navigation })}
+              >
+                <Bubble side="user" color={isBlackColor(bubbleBgColor) ? bubbleBgColor : WHITE}>
+                  <MessageRenderer
+                    text={shownText}
+                    isStory={isStory}
+                    searchHighlightQuery={searchHighlightQuery}
+                    {...colors}
+                  />
+                </Bubble>
+              </CustomContextMenu>
+            ) : (
+              <Bubble side="user" color={WHITE}>
+                <AnimationLoading color="black" />
+              </Bubble>
+            )}
+          </View>
+        </View>
+      </SelectableRow>
+    </>
+  );
+}
+
+function ResendButton({ chat, id }: { chat: Chat; id: string }) {
+  const { t } = useTranslation();
+  const { handleResendMessage } = useChatWindow(chat.chatKey, chat.isStory);
+  return (
+    <IconButton
+      icon={CircleAlert}
+      label={t('Send again')}
+      color="#FF5F5F"
+      size={28}
+      onPress={() => handleResendMessage(id)}
+    />
+  );
+}
+
+const styles = ScaledSheet.create({
+  time: {
+    marginTop: 16,
+    marginBottom: 4,
+    alignSelf: 'center',
+    paddingHorizontal: 10,
+    paddingVertical: 3,
+    borderRadius: 10,
+    backgroundColor: 'rgba(0, 0, 0, 0.4)',
+  },
+  timeText: { color: 'rgba(255, 255, 255, 0.8)', fontSize: 11 },
+  line: { flexDirection: 'row', justifyContent: 'flex-end', alignItems: 'center', gap: 6 },
+});

@@ -1,0 +1,42 @@
+import type { MessageStoreState } from '#/chat/core/getMsgCache';
+import { isUnpreparedMediaMessage } from '#/chat/core/messageKinds';
+
+/** Stands for the notice that a voice call has ended. */
+export const CALL_ENDED_ROW = '__voice_call_ended_tip__';
+/** Stands for the reply that is being written. */
+export const REPLY_ROW = '__streaming_reply__';
+
+export interface DisplayRow {
+  id: string;
+  /** The message before it: the time between the two may be worth a label. */
+  prevId?: string;
+}
+
+export const isSameRow = (one: DisplayRow, other: DisplayRow): boolean =>
+  one.id === other.id && one.prevId === other.prevId;
+
+interface Extras {
+  /** After a call: the message that was the newest when it ended. */
+  callEnded?: { anchor?: string };
+  isGenerating?: boolean;
+}
+
+/** What the list shows, in reading order. */
+export function displayRows(
+  { messages, messageIds }: Pick<MessageStoreState, 'messages' | 'messageIds'>,
+  { callEnded, isGenerating }: Extras = {},
+): DisplayRow[] {
+  const rows: DisplayRow[] = [];
+  for (const id of [...messageIds].reverse()) {
+    const row = messages[id];
+    // A message of the user that failed stays, to be sent again.
+    const isLost = row?.status === 'failed' && row.sender_type !== 'user';
+    if (!isLost && !isUnpreparedMediaMessage(row)) rows.push({ id, prevId: rows.at(-1)?.id });
+  }
+  if (callEnded) {
+    const anchor = rows.findIndex(({ id }) => id === callEnded.anchor);
+    rows.splice(anchor < 0 ? rows.length : anchor + 1, 0, { id: CALL_ENDED_ROW });
+  }
+  if (isGenerating) rows.push({ id: REPLY_ROW });
+  return rows;
+}

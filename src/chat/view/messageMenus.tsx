@@ -1,0 +1,137 @@
+import { setStringAsync } from 'expo-clipboard';
+import Clapperboard from 'lucide-react-native/icons/clapperboard';
+import Copy from 'lucide-react-native/icons/copy';
+import Flag from 'lucide-react-native/icons/flag';
+import MessageSquarePlus from 'lucide-react-native/icons/message-square-plus';
+import Pencil from 'lucide-react-native/icons/pencil';
+import Share from 'lucide-react-native/icons/share-2';
+import Undo from 'lucide-react-native/icons/undo-2';
+import type { ChatStackParamList, StackNavigation } from '#/app/routeTypes';
+import { getChatPreloadCache } from '#/chat/core/getChatPreloadCache';
+import { GREETING_KEY } from '#/chat/core/mergeMessages';
+import { getDisplayMediaUrl, isChatMediaMessage } from '#/chat/core/messageKinds';
+import type { Chat, ChatMessage } from '#/chat/core/types';
+import { useChatModalStore } from '#/chat/core/useChatModalStore';
+import { useChatStore } from '#/chat/core/useChatStore';
+import { i18n } from '#/i18n/i18n';
+import { showToast } from '#/ui/showToast';
+import { availableActions } from './availableActions';
+import { CustomContextMenuItem } from './CustomContextMenu';
+import { whenFree } from './whenFree';
+
+export interface MenuMessage {
+  chat: Chat;
+  id: string;
+  row: ChatMessage;
+  /** As the chat shows it, with its placeholders filled in. */
+  shownText: string;
+  /** It carries the controls of the newest reply. */
+  isNewestText: boolean;
+  navigation: StackNavigation<ChatStackParamList>;
+}
+
+const copy = ({ chat, id, row }: MenuMessage) => (
+  <CustomContextMenuItem
+    key="copy"
+    icon={Copy}
+    label="Copy"
+    onSelect={async () => {
+      const greeting = id === GREETING_KEY && getChatPreloadCache(chat.chatKey).getState().greeting;
+      await setStringAsync(isChatMediaMessage(row) ? getDisplayMediaUrl(row) : greeting || row.content);
+      showToast({
+        type: 'success',
+        text2: i18n.t('Copied to clipboard'),
+        position: 'top',
+        topOffset: 200,
+      });
+    }}
+  />
+);
+
+const edit = ({ chat, id }: MenuMessage) => (
+  <CustomContextMenuItem
+    key="edit"
+    icon={Pencil}
+    label="Edit"
+    onSelect={() => useChatModalStore.getState().openEditModal(id, chat.chatKey)}
+  />
+);
+
+const report = ({ chat, row, shownText, navigation }: MenuMessage) => (
+  <CustomContextMenuItem
+    key="report"
+    icon={Flag}
+    label="Report"
+    onSelect={() =>
+      navigation.navigate('ChatReport', {
+        type: isChatMediaMessage(row) ? 'media' : 'message',
+        characterId: chat.chatKey,
+        message: isChatMediaMessage(row) ? getDisplayMediaUrl(row) : shownText,
+        isStory: chat.isStory ? 'true' : 'false',
+        isVideo: row.content_type === 'video' ? 'true' : 'false',
+      })
+    }
+  />
+);
+
+const backtrack = ({ id }: MenuMessage) => (
+  <CustomContextMenuItem
+    key="backtrack"
+    icon={Undo}
+    label="Backtrack"
+    onSelect={() => whenFree(() => useChatModalStore.getState().openBacktrackModal(id))}
+  />
+);
+
+const startFromHere = ({ id }: MenuMessage) => (
+  <CustomContextMenuItem
+    key="start"
+    icon={MessageSquarePlus}
+    label="Save & New Chat"
+    onSelect={() => useChatModalStore.getState().openSaveAndRestartModal(id)}
+  />
+);
+
+const share = () =>
+  availableActions.shareMessages && (
+    <CustomContextMenuItem
+      key="share"
+      icon={Share}
+      label="Share"
+      onSelect={() => {
+        startSelection('share');
+        useChatModalStore.getState().setIsShareMsgDrawerOpen(true);
+      }}
+    />
+  );
+
+const generate = ({ chat }: MenuMessage) =>
+  availableActions.longVideo &&
+  !chat.isStory && (
+    <CustomContextMenuItem
+      key="generate"
+      icon={Clapperboard}
+      label="Generate"
+      onSelect={() => startSelection('generate')}
+    />
+  );
+
+function startSelection(type: 'share' | 'generate'): void {
+  const { setIsSelectionMode, setSelectionType } = useChatStore.getState();
+  setSelectionType(type);
+  setIsSelectionMode(true);
+}
+
+export const userMenu = (message: MenuMessage) => [copy(message), edit(message), share(), generate(message)];
+
+export const characterMenu = (message: MenuMessage) => [
+  backtrack(message),
+  !message.isNewestText && !message.chat.isStory && startFromHere(message),
+  copy(message),
+  message.id !== GREETING_KEY && edit(message),
+  report(message),
+  share(),
+  generate(message),
+];
+
+export const mediaMenu = (message: MenuMessage) => [copy(message), report(message)];

@@ -1,0 +1,56 @@
+import { useConfigPersistStore } from '#/account/useConfigPersistStore';
+import { sendEvent } from '#/analytics/sendEvent';
+import { addMessageLikeOrFeedback, addStoryLikeOrFeedback } from '#/chat/core/chatApi';
+import { getChatPreloadCache } from '#/chat/core/getChatPreloadCache';
+import { type Chat, type ChatMessage, type MessageFeedback, MsgFeedbackType } from '#/chat/core/types';
+import { useChatStore } from '#/chat/core/useChatStore';
+
+const none: MessageFeedback = {
+  like_text: false,
+  like_voice: false,
+  like_image: false,
+  like_video: false,
+  dislike: false,
+  dislike_image: false,
+};
+
+const flagsOf = ({ chatKey }: Chat): MessageFeedback =>
+  getChatPreloadCache(chatKey).getState().lastMessageFeedback ?? none;
+
+const setFlags = ({ chatKey }: Chat, flags: MessageFeedback): void =>
+  getChatPreloadCache(chatKey).getState().setLastMessageFeedback(flags);
+
+/** A rating is worth no notice when it is lost: the icon stays as the user left it. */
+async function send(
+  { chatKey, isStory }: Chat,
+  row: ChatMessage,
+  feedback_type: MsgFeedbackType,
+  status: boolean,
+): Promise<void> {
+  const { modelId, storyModelId } = useConfigPersistStore.getState();
+  const change = { msg_id: Number(row.sequence ?? row.id), status, feedback_type };
+  await (isStory
+    ? addStoryLikeOrFeedback({ ...change, story_id: chatKey, text_model_id: storyModelId })
+    : addMessageLikeOrFeedback({ ...change, character_id: chatKey, text_model_id: modelId })
+  ).catch(() => {});
+}
+
+export function likeReply(chat: Chat, row: ChatMessage): void {
+  sendEvent('chat_like_click', { character_id: chat.chatKey });
+  const like_text = !flagsOf(chat).like_text;
+  setFlags(chat, { ...flagsOf(chat), like_text, dislike: false });
+  useChatStore.getState().setShowRatingModalAfterLike(true);
+  void send(chat, row, MsgFeedbackType.LikeText, like_text);
+}
+
+/** Disliking asks for the reasons first; the form sends them. */
+export function dislikeReply(chat: Chat, row: ChatMessage): void {
+  sendEvent('chat_unlike_click', { character_id: chat.chatKey });
+  if (flagsOf(chat).dislike) {
+    setFlags(chat, { ...flagsOf(chat), dislike: false, like_text: false });
+    void send(chat, row, MsgFeedbackType.Dislike, false);
+    return;
+  }
+  useChatStore.getState().setDrawerType('chat_feedback');
+  useChatStore.getState().setDrawerOpen(true);
+}

@@ -1,0 +1,6 @@
+import { useChatStore } from '#/chat/core/useChatStore';
+
+/** Does nothing while the chat waits for an answer: one thing at a time. */
+export function whenFree(act: () => void): void {
+  if (!useChatStore.getState().isSending) act();
+}
