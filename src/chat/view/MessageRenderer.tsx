@@ -51,12 +51,11 @@ function GrowingText({
   const isSpeech = isAllSpeech(shown, true);
   const lineStart = shown.lastIndexOf('\n') + 1;
   const blocks = readBlocks(shown.slice(0, lineStart), isSpeech, mask);
+  const line = shown.slice(lineStart).trimStart();
   return (
     <>
       <MessageBlocks blocks={blocks} look={look} isStory={isStory} />
-      {lineStart < shown.length && (
-        <BufferTypingText text={shown.slice(lineStart)} isVoice={isSpeech} mask={mask} look={look} />
-      )}
+      {!!line && <BufferTypingText text={line} isVoice={isSpeech} mask={mask} look={look} />}
     </>
   );
 }

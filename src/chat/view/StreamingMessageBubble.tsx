@@ -130,7 +130,8 @@ export const StreamingMessageBubble = memo(function StreamingMessageBubble({
             importantForAccessibility="no-hide-descendants"
             style={[bubbleStyles.bubble, styles.measure]}
             onLayout={({ nativeEvent }) => {
-              const width = Math.ceil(nativeEvent.layout.width);
+              // A browser rounds: one point too few would push a word into the next line.
+              const width = Math.ceil(nativeEvent.layout.width) + 1;
               const height = Math.ceil(nativeEvent.layout.height);
               setGrowth((old) => ({
                 width,
