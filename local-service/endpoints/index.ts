@@ -2,6 +2,7 @@ import type { Endpoints } from '../endpoint';
 import { accountEndpoints } from './account';
 import { catalogueEndpoints } from './catalogue';
 import { chatEndpoints } from './chat';
+import { chatMediaEndpoints } from './chatMedia';
 import { chatSettingEndpoints } from './chatSettings';
 import { chattedListEndpoints } from './chattedList';
 import { guideStatusEndpoints } from './guideStatus';
@@ -20,6 +21,7 @@ export const endpoints: Endpoints = {
   ...chattedListEndpoints,
   ...savedConversationEndpoints,
   ...chatSettingEndpoints,
+  ...chatMediaEndpoints,
   ...guideStatusEndpoints,
   ...searchEndpoints,
   ...roleCardEndpoints,

@@ -1,5 +1,6 @@
 import { buildValues } from '#/platform/appInfo';
 import { serviceOrigin } from '#/platform/serviceOrigin';
+import { isVideoAddress } from './isVideoAddress';
 
 /** Width in pixels of the covers in lists: two columns of a phone's screen. */
 export const DEFAULT_CHARACTER_LIST_IMAGE_WIDTH = 400;
@@ -15,10 +16,8 @@ const mediaHosts = [
 const mediaAddress =
   mediaHosts.length > 0 && new RegExp(`(${mediaHosts.join('|')})(?=/)(?!.*/cdn-cgi/image/)`);
 
-const isVideo = (address: string) => /\.mp4(\?|$)/i.test(address);
-
 function insertOptions(address: string, options: string): string {
-  if (!mediaAddress || isVideo(address)) return address;
+  if (!mediaAddress || isVideoAddress(address)) return address;
   return address.replace(mediaAddress, (origin) => `${origin}/cdn-cgi/image/${options}`);
 }
 

@@ -15,6 +15,7 @@ export interface StoryChatSettingRecord {
   /** Tokens. */
   context_length: number;
   temperature: number;
+  conversation_style?: number;
 }
 
 /** The settings of a character's chat. */

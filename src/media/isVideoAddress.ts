@@ -1,0 +1,1 @@
+export const isVideoAddress = (address: string): boolean => /\.mp4(\?|$)/i.test(address);

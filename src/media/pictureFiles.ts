@@ -1,0 +1,108 @@
+import { CryptoDigestAlgorithm, digestStringAsync } from 'expo-crypto';
+import { Image } from 'expo-image';
+import { ImageManipulator, SaveFormat } from 'expo-image-manipulator';
+import { copyToCache, downloadCacheFile, findCacheFile } from '#/platform/cacheFiles';
+import { getFileSize } from '#/platform/files';
+import { addToPhotoLibrary, mayWritePhotoLibrary } from '#/platform/photoLibrary';
+import { findCachedPicture } from '#/platform/pictureCache';
+import type { Rectangle } from './calculateSquareCrop';
+
+/** Pictures as files: their sizes, crops, copies, and the way into the phone's gallery. */
+
+const MOST_PREFETCHES = 4;
+const JPEG_QUALITY = 0.9;
+
+const isRemote = (address: string) => /^https?:\/\//.test(address);
+
+/** The local copy of a remote picture, loaded first where there is none. */
+async function getImagePath(address: string): Promise<string> {
+  if (!address) throw new Error('get image path error: imageUrl is empty');
+  for (let prefetches = 0; ; prefetches++) {
+    const path = await findCachedPicture(address);
+    if (path) return path;
+    if (prefetches === MOST_PREFETCHES) throw new Error('Please try again later');
+    await Image.prefetch(address, 'disk');
+  }
+}
+
+interface Size {
+  width: number;
+  height: number;
+}
+
+export async function getImageSize(address: string): Promise<Size> {
+  const path = isRemote(address) ? await getImagePath(address) : address;
+  try {
+    const { width, height } = await ImageManipulator.manipulate(path).renderAsync();
+    return { width, height };
+  } catch (error) {
+    console.warn('A picture could not be opened:', error);
+    throw new Error('Failed to get image size');
+  }
+}
+
+/**
+ * Cuts a rectangle out of a picture; gives the file. The key names the picture, whatever its address is now: the
+ * same cut of it is made once.
+ */
+export async function cropImage(address: string, area: Rectangle, key: string): Promise<string> {
+  const { x, y, width, height } = area;
+  const digest = await digestStringAsync(CryptoDigestAlgorithm.SHA256, key);
+  const name = `crop_${[digest, x, y, width, height].join('_')}.png`;
+  const known = await findCacheFile(name);
+  if (known) return known.uri;
+  const picture = await ImageManipulator.manipulate(await getImagePath(address))
+    .crop({ originX: x, originY: y, width, height })
+    .renderAsync();
+  await copyToCache((await picture.saveAsync({ format: SaveFormat.PNG })).uri, name);
+  return (await findCacheFile(name))!.uri;
+}
+
+/** In bytes; 0 when there is no such file. */
+export async function getImageDataSize(path: string): Promise<number> {
+  try {
+    return (await getFileSize(path)) || 0;
+  } catch (error) {
+    console.warn('Failed to get the size of a picture file:', error);
+    return 0;
+  }
+}
+
+/** Writes a local picture anew as a JPEG of the same size. When that fails, the picture serves as it is. */
+export async function compressImageNew(address: string): Promise<string> {
+  try {
+    const picture = await ImageManipulator.manipulate(address).renderAsync();
+    return (await picture.saveAsync({ format: SaveFormat.JPEG, compress: JPEG_QUALITY })).uri;
+  } catch (error) {
+    console.warn('Failed to compress a picture:', error);
+    return address;
+  }
+}
+
+/** A name for a copy: never used before, and ending as the picture's own does. */
+function copyName(address: string): string {
+  const path = isRemote(address) ? address.replace(/[?#].*$/, '') : address;
+  const name = path.slice(path.lastIndexOf('/') + 1);
+  return `${Date.now()}_${name.includes('.') ? name : `${name}.jpg`}`;
+}
+
+async function askForPhotoLibrary(): Promise<void> {
+  if (!(await mayWritePhotoLibrary())) throw new Error('Permission denied');
+}
+
+/** A local copy of a remote picture; local ones are given back as they are. */
+export async function preloadImage(address: string): Promise<string> {
+  if (!isRemote(address)) return address;
+  await askForPhotoLibrary();
+  const name = copyName(address);
+  await downloadCacheFile(address, name);
+  return (await findCacheFile(name))!.uri;
+}
+
+/** Puts a local or remote picture into the phone's gallery. */
+export async function saveImageToStorage(address: string): Promise<void> {
+  await askForPhotoLibrary();
+  const name = copyName(address);
+  await (isRemote(address) ? downloadCacheFile : copyToCache)(address, name);
+  await addToPhotoLibrary(name);
+}

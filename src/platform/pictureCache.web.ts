@@ -1,0 +1,2 @@
+/** The browser caches pictures under their own addresses. */
+export const findCachedPicture = async (url: string): Promise<string | undefined> => url;
