@@ -40,6 +40,15 @@ if (facebookAppId) {
 /** A second scheme that opens the app, formed from the product's web domain. */
 const linkScheme = process.env.WEXLY_LINK_SCHEME ?? '';
 
+/** Fonts by the family that screens name; for the browser they stand in src/platform/fonts.web.ts. */
+const fonts = {
+  SpaceMono: 'space-mono/400Regular/SpaceMono_400Regular.ttf',
+  RobotoItalic: 'roboto/400Regular_Italic/Roboto_400Regular_Italic.ttf',
+  RobotoBoldItalic: 'roboto/700Bold_Italic/Roboto_700Bold_Italic.ttf',
+  HelveticaNeueBoldItalic: 'arimo/700Bold_Italic/Arimo_700Bold_Italic.ttf',
+  Inter_Black_Italic: 'inter/900Black_Italic/Inter_900Black_Italic.ttf',
+};
+
 const config: ExpoConfig = {
   name: 'Wexly',
   slug: 'wexly',
@@ -69,10 +78,21 @@ const config: ExpoConfig = {
   },
   experiments: { reactCompiler: true },
   plugins: [
-    'expo-font',
+    [
+      'expo-font',
+      {
+        android: {
+          fonts: Object.entries(fonts).map(([fontFamily, file]) => ({
+            fontFamily,
+            fontDefinitions: [{ path: `./node_modules/@expo-google-fonts/${file}`, weight: 400 }],
+          })),
+        },
+      },
+    ],
     'expo-localization',
     'expo-secure-store',
     ['expo-splash-screen', { backgroundColor: '#34212A', image: './assets/splash.png', imageWidth: 200 }],
+    ['expo-notifications', { color: '#9C4844', defaultChannel: 'default' }],
     ...vendorPlugins,
   ],
   extra: {
@@ -83,6 +103,8 @@ const config: ExpoConfig = {
     /** Origin of the service. Empty in a browser build: the page's own origin serves the API too. */
     apiOrigin: process.env.WEXLY_API_ORIGIN ?? '',
     linkScheme,
+    /** The project whose push service reaches this app; without one there are no push messages. */
+    pushProjectId: process.env.WEXLY_PUSH_PROJECT_ID ?? '',
     deviceIdKeys: {
       GooglePlay: deviceIdKey('GOOGLEPLAY'),
       APK: deviceIdKey('APK'),

@@ -1,6 +1,7 @@
 // `npm test`: types, lint, unit tests, then browser flows through the built app.
 import { existsSync, mkdirSync, readFileSync, rmSync } from 'node:fs';
 import { join } from 'node:path';
+import { buildWeb } from './buildWeb.mjs';
 import { command, ensureBrowser, ensurePackages, root, run, SetupError, step } from './setup.mjs';
 
 const results = join(root, 'test-results');
@@ -24,9 +25,7 @@ await command(async () => {
   });
   const unit = read(unitResults);
 
-  await step('Building the app', 'expo', ['export', '--platform', 'web', '--output-dir', 'dist/web'], {
-    env: { CI: '1' },
-  });
+  await buildWeb();
   console.log('\nBrowser flows');
   const flowCode = await run('playwright', ['test'], {
     env: { CHROMIUM, WEXLY_APP_FOLDER: join(root, 'dist/web') },

@@ -4,23 +4,21 @@ import { i18n } from '#/i18n/i18n';
 import { normalizeLanguageCode } from '#/i18n/languages';
 import { ApiResponseError, AppRespCode, TokenExpiredError } from '#/net/apiResponse';
 import { getAuthToken, removeAuthToken, setAuthToken } from '#/net/authToken';
-import { APP_VERSION } from '#/net/buildChannel';
 import { BASE_API_URL } from '#/net/http';
 import { logFailure } from '#/net/logFailure';
 import { type LoginRecord, loginEmail, loginFirebase } from '#/net/signInApi';
-import { getUser, logoutPushToken, savePushToken } from '#/net/userApi';
-import { deviceInfo } from '#/platform/deviceInfo';
+import { getUser, logoutPushToken } from '#/net/userApi';
 import {
   getProviderToken,
   signInWithApple,
   signInWithGoogle,
   signOutOfProvider,
 } from '#/platform/identityProvider';
-import { getDeviceLocales, getTimeZone } from '#/platform/locales';
 import { applyUser } from './applyUser';
 import { bindFacebookAnonymousDeviceId } from './attributionApi';
 import { getUserAvatar } from './getUserAvatar';
 import { LinkAccountModalStore } from './LinkAccountModalStore';
+import { tellPushToken } from './tellPushToken';
 import { useAuthStore } from './useAuthStore';
 import { useGuideStatusStore } from './useGuideStatusStore';
 import { useUserStore } from './useUserStore';
@@ -83,19 +81,6 @@ export async function login(method: SignInMethod, given?: SignInArguments): Prom
     setUser(null);
     throw error;
   }
-}
-
-function tellPushToken(): void {
-  const { pushToken } = useAuthStore.getState();
-  if (!pushToken) return;
-  savePushToken({
-    token: pushToken,
-    platform: 'android',
-    app_version: APP_VERSION,
-    os_version: `${deviceInfo.osName} ${deviceInfo.osVersion}`,
-    timezone: getTimeZone(),
-    reg_country: getDeviceLocales()[0]?.regionCode ?? '',
-  }).catch((error) => logFailure('Error saving the push token:', error));
 }
 
 /** Whether the service turned the session down. A service that can't be reached says nothing about it. */

@@ -1,15 +1,18 @@
 import { DarkTheme, DefaultTheme } from '@react-navigation/native';
 import { StyleSheet, useColorScheme } from 'react-native';
-
 import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
 import { enableFreeze, enableScreens } from 'react-native-screens';
+import { registerFonts } from '#/platform/fonts';
 import { GestureRoot } from '#/platform/GestureRoot';
+import { pushNotifications } from '#/platform/pushNotifications';
 import { splashScreen } from '#/platform/splashScreen';
 import { OverlayHost, OverlayProvider } from '#/ui/Overlay';
 import { linking } from './linking';
 import { RootNavigator } from './RootNavigator';
 
 splashScreen.keep();
+registerFonts();
+pushNotifications?.showInForeground();
 // Pages out of view keep their state but are neither drawn nor rendered.
 enableScreens();
 enableFreeze();

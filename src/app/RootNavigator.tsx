@@ -1,10 +1,11 @@
 import { NavigationContainer, useNavigationContainerRef } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { type ComponentProps, useEffect } from 'react';
+import { type ComponentProps, Suspense, useEffect, useState } from 'react';
+import { LoginScreen } from '#/account/login/LoginScreen';
 import { routingInstrumentation } from '#/platform/crashReporter';
 import { ChatDetailStackNavigator } from './ChatDetailStackNavigator';
 import { CreateStackNavigator } from './CreateStackNavigator';
-import { FirstEnter } from './FirstEnter';
+import { lazyComponent } from './lazyComponent';
 import { NotificationStackNavigator } from './NotificationStackNavigator';
 import { pageLayout, pageOptions } from './PageStack';
 import { placeholder } from './PlaceholderScreen';
@@ -17,11 +18,27 @@ import { TabNavigator } from './TabNavigator';
 
 const Stack = createNativeStackNavigator<RootStackParamList>();
 
+const AppServices = lazyComponent(() => import('./AppServices'), 'AppServices');
+const Overlays = lazyComponent(() => import('./Overlays'), 'Overlays');
+
 type Props = Omit<ComponentProps<typeof NavigationContainer<RootStackParamList>>, 'children'>;
+
+/** Nothing that is not seen at once may hold up the first screen: false until so long after it was drawn. */
+function useLater(delay: number): boolean {
+  const [reached, setReached] = useState(false);
+  useEffect(() => {
+    const timer = setTimeout(() => setReached(true), delay);
+    return () => clearTimeout(timer);
+  }, [delay]);
+  return reached;
+}
 
 /** The whole app: its pages, and over them what any page may need at any time. */
 export function RootNavigator(props: Props) {
   const navigation = useNavigationContainerRef<RootStackParamList>();
+  const drawn = useLater(0);
+  const settled = useLater(1500);
+
   useEffect(() => routingInstrumentation.registerNavigationContainer(navigation), [navigation]);
 
   return (
@@ -55,18 +72,9 @@ export function RootNavigator(props: Props) {
         <Stack.Screen name="SearchStack" component={SearchStackNavigator} />
         <Stack.Screen name="MemoryListPage" getComponent={placeholder} />
       </Stack.Navigator>
-      {/* LoginScreen */}
-      {/* LinkAccountModal */}
-      {/* ProfileSetupScreen */}
-      {/* FirstEnterScreen */}
-      <FirstEnter />
-      {/* HomeFilterDrawer */}
-      {/* Rating */}
-      {/* Update */}
-      {/* VideoPlayerPoolInitializer */}
-      {/* GreetingVideoPortal */}
-      {/* ToastHost */}
-      {/* NotificationHandler */}
+      <LoginScreen />
+      <Suspense>{drawn && <AppServices navigation={navigation} />}</Suspense>
+      <Suspense>{settled && <Overlays />}</Suspense>
     </NavigationContainer>
   );
 }

@@ -8,6 +8,7 @@ interface BuildValues {
   isPreview: boolean;
   apiOrigin: string;
   linkScheme: string;
+  pushProjectId: string;
   /** For each channel the key that seals the device's id, in base64. */
   deviceIdKeys: Record<'GooglePlay' | 'APK' | 'RuStore', string>;
   analyticsKey: string;

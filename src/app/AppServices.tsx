@@ -1,0 +1,48 @@
+import type { NavigationContainerRef } from '@react-navigation/native';
+import { useEffect } from 'react';
+import { useAuthStore } from '#/account/useAuthStore';
+import { useUserAction } from '#/account/useUserAction';
+import { useUserStore } from '#/account/useUserStore';
+import { initializeABTests, initializeQt } from '#/analytics/QtTracking';
+import { useQt } from '#/analytics/useQt';
+import { useQtAuth } from '#/analytics/useQtAuth';
+import { logFailure } from '#/net/logFailure';
+import { useWidget } from '#/widget/useWidget';
+import { FirstEnter } from './FirstEnter';
+import type { RootStackParamList } from './routeTypes';
+import { trackUsage, usage } from './usage';
+import { useNotifications } from './useNotifications';
+
+interface Props {
+  navigation: NavigationContainerRef<RootStackParamList>;
+}
+
+/** What the app does by itself from its start. Nothing of it is seen, so the first screen doesn't wait for it. */
+export function AppServices({ navigation }: Props) {
+  const { restoreSession } = useUserAction();
+  const { isInitialized } = useQt();
+  const { authReady, trackingPermissionResolved } = useAuthStore();
+  const userId = useUserStore((state) => state.userId);
+  const readyUser = authReady ? userId : null;
+  const { updateWidgets } = useWidget(readyUser);
+
+  useNotifications(navigation, authReady, trackingPermissionResolved);
+
+  useEffect(() => {
+    initializeABTests();
+    initializeQt();
+    restoreSession().catch((error) => logFailure('Failed to restore session on startup:', error));
+    return trackUsage();
+  }, [restoreSession]);
+
+  useQtAuth(isInitialized && authReady);
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once for each user who becomes ready
+  useEffect(() => {
+    if (!readyUser) return;
+    updateWidgets();
+    usage.restart();
+  }, [readyUser, isInitialized]);
+
+  return <FirstEnter />;
+}

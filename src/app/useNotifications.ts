@@ -1,0 +1,72 @@
+import type { NavigationContainerRef } from '@react-navigation/native';
+import { useEffect } from 'react';
+import { AppState } from 'react-native';
+import { tellPushToken } from '#/account/tellPushToken';
+import { useAuthStore } from '#/account/useAuthStore';
+import { useUserStore } from '#/account/useUserStore';
+import { i18n } from '#/i18n/i18n';
+import { logFailure } from '#/net/logFailure';
+import { updatePushTokenStatus } from '#/net/userApi';
+import { deviceInfo } from '#/platform/deviceInfo';
+import { pushNotifications } from '#/platform/pushNotifications';
+import { showAlert } from '#/platform/showAlert';
+import type { RootStackParamList } from './routeTypes';
+import { useNotificationObserver } from './useNotificationObserver';
+
+/** This device's push token; nothing when notifications are not allowed or the push service fails. */
+export async function registerForPushNotificationsAsync(): Promise<string | undefined> {
+  if (!pushNotifications) return undefined;
+  try {
+    if (!deviceInfo.isPhysical) {
+      showAlert(i18n.t('Must use physical device for Push Notifications'));
+      return undefined;
+    }
+    return (await pushNotifications.prepare()) ? await pushNotifications.getToken() : undefined;
+  } catch (error) {
+    logFailure('Push notifications are off:', error);
+    return undefined;
+  }
+}
+
+function clearBadge(): void {
+  pushNotifications?.clearBadge().catch((error) => logFailure('The badge stays:', error));
+}
+
+/** Keeps this device reachable by push notifications, and acts on them. */
+export function useNotifications(
+  navigation: NavigationContainerRef<RootStackParamList>,
+  authReady: boolean,
+  trackingPermissionResolved: boolean,
+): void {
+  const pushToken = useAuthStore((state) => state.pushToken);
+  const userId = useUserStore((state) => state.userId);
+  useNotificationObserver(navigation);
+
+  useEffect(() => {
+    if (!trackingPermissionResolved) return;
+    let wanted = true;
+    registerForPushNotificationsAsync().then((token) => {
+      if (wanted && token) useAuthStore.getState().setPushToken(token);
+    });
+    return () => {
+      wanted = false;
+    };
+  }, [trackingPermissionResolved]);
+
+  useEffect(() => {
+    if (!pushNotifications || !authReady || !userId) return;
+    const { pushEnabled, setPushEnabled } = useAuthStore.getState();
+    const reachable = pushToken !== '';
+    if (pushEnabled !== reachable) {
+      setPushEnabled(reachable);
+      updatePushTokenStatus(reachable).catch(() => {});
+    }
+    tellPushToken();
+  }, [authReady, pushToken, userId]);
+
+  useEffect(() => {
+    clearBadge();
+    const subscription = AppState.addEventListener('change', clearBadge);
+    return () => subscription.remove();
+  }, []);
+}

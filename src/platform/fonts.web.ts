@@ -1,0 +1,17 @@
+/** The same families as in app.config.ts. */
+const files: Record<string, string> = {
+  SpaceMono: require('@expo-google-fonts/space-mono/400Regular/SpaceMono_400Regular.ttf'),
+  RobotoItalic: require('@expo-google-fonts/roboto/400Regular_Italic/Roboto_400Regular_Italic.ttf'),
+  RobotoBoldItalic: require('@expo-google-fonts/roboto/700Bold_Italic/Roboto_700Bold_Italic.ttf'),
+  HelveticaNeueBoldItalic: require('@expo-google-fonts/arimo/700Bold_Italic/Arimo_700Bold_Italic.ttf'),
+  Inter_Black_Italic: require('@expo-google-fonts/inter/900Black_Italic/Inter_900Black_Italic.ttf'),
+};
+
+/** The browser fetches a font when a text first asks for it, and shows another one until then. */
+export function registerFonts(): void {
+  const style = document.createElement('style');
+  style.textContent = Object.entries(files)
+    .map(([family, url]) => `@font-face{font-family:${family};src:url("${url}");font-display:swap}`)
+    .join('');
+  document.head.append(style);
+}

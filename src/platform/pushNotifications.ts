@@ -1,0 +1,81 @@
+import * as Notifications from 'expo-notifications';
+import { buildValues } from './appInfo';
+
+/** A notification that somebody tapped. */
+export interface NotificationTap {
+  /** Tells one tap from another: the one that started the app may be reported twice. */
+  id: string;
+  /** Where it leads; empty when the notification names nothing. */
+  url: string;
+  scene: string;
+}
+
+export interface PushNotifications {
+  /** A notification that arrives while the app is in front is shown as any other. */
+  showInForeground(): void;
+  /** Asks for the permission where needed; gives whether notifications may be shown. */
+  prepare(): Promise<boolean>;
+  /** What the push service knows this device by. */
+  getToken(): Promise<string>;
+  clearBadge(): Promise<void>;
+  /** The tap that started the app, if one did. */
+  getLaunchTap(): NotificationTap | null;
+  /** Gives the function that ends it. */
+  onTap(listener: (tap: NotificationTap) => void): () => void;
+}
+
+function toTap({ notification, actionIdentifier }: Notifications.NotificationResponse): NotificationTap {
+  const { identifier, content } = notification.request;
+  const { url, notification_scene: scene } = content.data ?? {};
+  return {
+    id: `${identifier} ${notification.date} ${actionIdentifier}`,
+    url: typeof url === 'string' ? url : '',
+    scene: typeof scene === 'string' ? scene : '',
+  };
+}
+
+/** Missing where there are none. */
+export const pushNotifications: PushNotifications | undefined = {
+  showInForeground: () =>
+    Notifications.setNotificationHandler({
+      handleNotification: async () => ({
+        shouldShowBanner: true,
+        shouldShowList: true,
+        shouldPlaySound: true,
+        shouldSetBadge: true,
+      }),
+    }),
+
+  async prepare() {
+    // Android asks for the permission only once there is a channel.
+    await Notifications.setNotificationChannelAsync('default', {
+      name: 'default',
+      importance: Notifications.AndroidImportance.MAX,
+      vibrationPattern: [0, 250, 250, 250],
+      lightColor: '#FF231F7C',
+    });
+    const known = await Notifications.getPermissionsAsync();
+    return known.granted || (await Notifications.requestPermissionsAsync()).granted;
+  },
+
+  async getToken() {
+    if (!buildValues.pushProjectId) throw new Error('Project ID not found');
+    return (await Notifications.getExpoPushTokenAsync({ projectId: buildValues.pushProjectId })).data;
+  },
+
+  async clearBadge() {
+    await Notifications.setBadgeCountAsync(0);
+  },
+
+  getLaunchTap() {
+    const response = Notifications.getLastNotificationResponse();
+    return response && toTap(response);
+  },
+
+  onTap(listener) {
+    const subscription = Notifications.addNotificationResponseReceivedListener((response) =>
+      listener(toTap(response)),
+    );
+    return () => subscription.remove();
+  },
+};
