@@ -1,5 +1,7 @@
 import { expect, test } from './fixtures';
 
+test.beforeEach(({ page, service }) => service.signInPage(page, 'demo@wexly.test'));
+
 test('the app starts at Home and its tabs switch', async ({ page }) => {
   await page.goto('/');
   const tab = (name: string) => page.getByRole('tab', { name, exact: true });

@@ -21,12 +21,3 @@ export function lazyComponent<Name extends string, Props>(
 ): ComponentType<Props> {
   return lazy(async () => ({ default: (await untilLoaded(load))[name] })) as ComponentType<Props>;
 }
-
-/** The same for a navigator's table of pages: `lazyScreen(() => import('#/…/TempPage'), 'TempPage')`. */
-export function lazyScreen<Name extends string, Props>(
-  load: () => Promise<{ [Key in Name]: ComponentType<Props> }>,
-  name: Name,
-): () => ComponentType<Props> {
-  const Screen = lazyComponent(load, name);
-  return () => Screen;
-}

@@ -1,6 +1,5 @@
 import { lazy, Suspense, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { LayoutAnimationConfig } from 'react-native-reanimated';
 import { useTranslation } from '#/i18n/useTranslation';
 import { colors } from '#/ui/colors';
 import { ModalWindow } from '#/ui/ModalWindow';
@@ -33,12 +32,9 @@ export function LoginScreen() {
       aria-label={t('Login')}
     >
       <View style={styles.ground}>
-        {/* The screen closes at once: what leaves with it has no time to fade out. */}
-        <LayoutAnimationConfig skipExiting>
-          <Suspense>
-            <LoginPage ref={page} />
-          </Suspense>
-        </LayoutAnimationConfig>
+        <Suspense>
+          <LoginPage ref={page} />
+        </Suspense>
       </View>
     </ModalWindow>
   );
