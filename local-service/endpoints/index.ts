@@ -6,6 +6,7 @@ import { chatMediaEndpoints } from './chatMedia';
 import { chatSettingEndpoints } from './chatSettings';
 import { chattedListEndpoints } from './chattedList';
 import { guideStatusEndpoints } from './guideStatus';
+import { homeEndpoints } from './home';
 import { roleCardEndpoints } from './roleCards';
 import { savedConversationEndpoints } from './savedConversations';
 import { searchEndpoints } from './search';
@@ -23,6 +24,7 @@ export const endpoints: Endpoints = {
   ...chatSettingEndpoints,
   ...chatMediaEndpoints,
   ...guideStatusEndpoints,
+  ...homeEndpoints,
   ...searchEndpoints,
   ...roleCardEndpoints,
   ...starterPicksEndpoints,

@@ -1,9 +1,9 @@
+import { Home } from '#/home/Home';
 import { PageStack, type Pages } from './PageStack';
-import { placeholder } from './PlaceholderScreen';
 import type { HomeStackParamList } from './routeTypes';
 
 const pages: Pages<HomeStackParamList> = {
-  HomeScreen: placeholder,
+  HomeScreen: () => Home,
 };
 
 export const HomeStackNavigator = () => <PageStack pages={pages} />;

@@ -135,7 +135,9 @@ export interface VoiceRecord {
 export interface SearchTracking {
   contentId?: string;
   sessionId?: string;
-  [field: string]: unknown;
+  searchTab?: string;
+  /** Counted from 1. */
+  itemPosition?: number;
 }
 
 /** The context of a recommended card, reported back when its chat is left. */

@@ -1,0 +1,33 @@
+import { authPost } from '#/net/authClient';
+import { BASE_API_URL } from '#/net/http';
+import { requireData } from '#/net/requireData';
+
+/** Seconds or milliseconds since 1970, as a number or as text. */
+export type ActivityTimestamp = string | number;
+
+/** A campaign. Its banner stands in the home feed; any field may be missing. */
+export interface ActivityInfo {
+  activity_id?: string;
+  banner?: {
+    /** Date texts. */
+    start_time?: string;
+    end_time?: string;
+  };
+  options?: {
+    v2?: {
+      banner?: {
+        display_start_time?: ActivityTimestamp;
+        display_end_time?: ActivityTimestamp;
+      };
+    };
+  };
+}
+
+/** Everything that shows activities reads one entry of the request cache, under this key. */
+export const getActivityListUrl = `${BASE_API_URL}/activity/list_multilang`;
+
+export const getActivityList = async () =>
+  requireData(
+    await authPost<{ list?: ActivityInfo[] }>('/activity/list_multilang', {}),
+    'No activity list data',
+  );

@@ -1,0 +1,16 @@
+import { StyleSheet, View } from 'react-native';
+import { Loading } from '#/ui/Loading';
+import { cardStyle } from './feedLayout';
+
+/** The place of the campaigns' banners. */
+export function BannerSlot() {
+  return (
+    <View style={[cardStyle, styles.waiting]}>
+      <Loading />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  waiting: { alignItems: 'center', justifyContent: 'center', backgroundColor: 'rgba(0,0,0,0.3)' },
+});

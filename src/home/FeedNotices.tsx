@@ -1,0 +1,54 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { useTranslation } from '#/i18n/useTranslation';
+import { useAppWindow } from '#/platform/appWindow';
+import { ImageSkeleton } from '#/ui/ImageSkeleton';
+import { ScaledSheet } from '#/ui/ScaledSheet';
+import { WexlyButton } from '#/ui/WexlyButton';
+import { CARD_GAP, cardStyle } from './feedLayout';
+
+const places = ['a', 'b', 'c', 'd', 'e', 'f'];
+
+/** The feed's cards while nothing is known of them. */
+export const FeedSkeleton = () => (
+  <View style={styles.grid} aria-busy>
+    {places.map((place) => (
+      <View key={place} style={styles.column}>
+        <View style={[cardStyle, styles.card]}>
+          <ImageSkeleton visible />
+        </View>
+      </View>
+    ))}
+  </View>
+);
+
+/** Stands where cards would, while the service doesn't answer. The feed goes on by itself once it does. */
+export function ConnectionNotice({ onRetry }: { onRetry: () => void }) {
+  const { t } = useTranslation();
+  return (
+    <View role="alert" style={styles.notice}>
+      <Text style={styles.text}>{t("We can't reach Wexly right now. We'll keep trying.")}</Text>
+      <WexlyButton text={t('Retry')} onPress={onRetry} />
+    </View>
+  );
+}
+
+export function NobodyFollowed() {
+  const { t } = useTranslation();
+  const { height } = useAppWindow();
+  return (
+    <View style={[styles.nobody, { height: height / 2 }]}>
+      <Text style={styles.text}>{t("Empty. You haven't followed anyone yet.")}</Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  grid: { flexDirection: 'row', flexWrap: 'wrap' },
+  column: { width: '50%', paddingHorizontal: CARD_GAP / 2 },
+  card: { overflow: 'hidden' },
+  nobody: { alignItems: 'center', justifyContent: 'center' },
+  ...ScaledSheet.create({
+    notice: { alignItems: 'center', gap: 16, paddingVertical: 32, paddingHorizontal: 40 },
+    text: { color: 'rgba(255,255,255,0.5)', fontSize: 12, lineHeight: 18, textAlign: 'center' },
+  }),
+});

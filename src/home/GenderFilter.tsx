@@ -1,0 +1,86 @@
+import { BlurView } from 'expo-blur';
+import { LinearGradient } from 'expo-linear-gradient';
+import ArrowDown from 'lucide-react-native/icons/chevron-down';
+import ArrowUp from 'lucide-react-native/icons/chevron-up';
+import { useRef, useState } from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { useConfigPersistStore } from '#/account/useConfigPersistStore';
+import { useTranslation } from '#/i18n/useTranslation';
+import { HomeGender } from '#/net/appConstants';
+import { Icon } from '#/ui/Icon';
+import { Popover } from '#/ui/Popover';
+import { ScaledSheet, s } from '#/ui/ScaledSheet';
+
+const choices = Object.keys(HomeGender);
+
+/** Whom the feed shows, with the list to choose from. */
+export function GenderFilter({ onChoose }: { onChoose: () => void }) {
+  const { t } = useTranslation();
+  const shown = useConfigPersistStore((state) => state.gender) || 'All';
+  const setGender = useConfigPersistStore((state) => state.setGender);
+  const [open, setOpen] = useState(false);
+  const button = useRef<View>(null);
+
+  const choose = (gender: string) => {
+    onChoose();
+    setGender(gender);
+    setOpen(false);
+  };
+
+  return (
+    <>
+      <Pressable
+        ref={button}
+        role="button"
+        aria-expanded={open}
+        aria-haspopup="menu"
+        onPress={() => setOpen(true)}
+        style={styles.button}
+      >
+        <Text style={styles.label}>{t(shown)}</Text>
+        <View style={styles.arrow}>
+          <Icon icon={open ? ArrowUp : ArrowDown} size={s(18)} />
+        </View>
+      </Pressable>
+      <Popover open={open} onClose={() => setOpen(false)} anchor={button}>
+        <View role="menu" style={styles.panel}>
+          <BlurView intensity={40} tint="dark" style={StyleSheet.absoluteFill} />
+          <LinearGradient
+            colors={['rgba(67,46,60,0.97)', 'rgba(61,44,41,0.97)', 'rgba(48,50,41,0.97)']}
+            start={{ x: 1, y: 1 }}
+            end={{ x: 0, y: 0 }}
+            style={StyleSheet.absoluteFill}
+          />
+          {choices.map((gender, i) => (
+            <Pressable
+              key={gender}
+              role="menuitem"
+              onPress={() => choose(gender)}
+              style={[styles.choice, i < choices.length - 1 && styles.line]}
+            >
+              <Text style={[styles.choiceText, gender === shown && styles.chosen]}>{t(gender)}</Text>
+            </Pressable>
+          ))}
+        </View>
+      </Popover>
+    </>
+  );
+}
+
+const styles = ScaledSheet.create({
+  button: { flexDirection: 'row', alignItems: 'center', height: 50 },
+  label: { color: 'white', fontSize: 13 },
+  arrow: { width: 32, height: 32, alignItems: 'center', justifyContent: 'center' },
+  panel: {
+    minWidth: 180,
+    maxWidth: 350,
+    borderRadius: 8,
+    borderWidth: 0.5,
+    borderColor: 'rgba(255,255,255,0.2)',
+    overflow: 'hidden',
+  },
+  choice: { height: 48, justifyContent: 'center', paddingHorizontal: 16 },
+  line: { borderBottomWidth: 1, borderBottomColor: 'rgba(255,255,255,0.05)' },
+  choiceText: { color: 'rgba(255,255,255,0.5)', fontSize: 15, lineHeight: 16 },
+  chosen: { color: 'white' },
+});

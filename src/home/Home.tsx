@@ -1,0 +1,129 @@
+import { LegendList } from '@legendapp/list/react-native';
+import { useDeferredValue, useEffect, useState } from 'react';
+import { RefreshControl, StyleSheet, View } from 'react-native';
+import Animated, { useAnimatedStyle } from 'react-native-reanimated';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useConfigPersistStore } from '#/account/useConfigPersistStore';
+import { initializeRecommendTracking } from '#/analytics/recommendTracking';
+import { sendEvent } from '#/analytics/sendEvent';
+import { Loading } from '#/ui/Loading';
+import { FLOATING_TAB_BAR_HEIGHT } from '#/ui/tabBarMetrics';
+import { BannerSlot } from './BannerSlot';
+import { getRowKeys, insertBannerPlaceholders, type Series } from './composeFeed';
+import { FeedCard } from './FeedCard';
+import { ConnectionNotice, FeedSkeleton, NobodyFollowed } from './FeedNotices';
+import { getHomeCoverTrackingKey, getItemType, type HomeFeedItem } from './feedItems';
+import { CARD_GAP, FEED_PADDING, ROW_HEIGHT } from './feedLayout';
+import { HomeHeader } from './HomeHeader';
+import { PullIndicator } from './PullIndicator';
+import { isAtTop } from './pullGesture';
+import { SeriesTabs } from './SeriesTabs';
+import { useBannerSlots } from './useBannerSlots';
+import { useFirstCovers } from './useFirstCovers';
+import { useHomeFeed } from './useHomeFeed';
+import { usePullToRefresh } from './usePullToRefresh';
+import { useRefreshControl } from './useRefreshControl';
+import { useSeenCards } from './useSeenCards';
+
+/** The tab that the app opens on: characters, stories and games to choose from. */
+export function Home() {
+  const { top, bottom } = useSafeAreaInsets();
+  const [selected, setSelected] = useState<Series>('For You');
+  // The tab answers at once; the feed follows when it is drawn.
+  const series = useDeferredValue(selected);
+  const feed = useHomeFeed(series);
+  const { list } = feed;
+  const banners = useBannerSlots();
+  const entries = insertBannerPlaceholders(feed.entries, banners.isReserved);
+  const rowKeys = getRowKeys(entries);
+  const { coverKeys, onCoverSettled } = useFirstCovers(entries, list.isLoading);
+  const seenCards = useSeenCards();
+
+  const pull = usePullToRefresh(feed.refresh);
+  const control = useRefreshControl(feed.refresh);
+  const isRefreshing = pull.refreshing || control.refreshing;
+  const { scrollPosition, pullDownPosition } = pull.values;
+  const pulled = useAnimatedStyle(() => ({
+    transform: [{ translateY: isAtTop(scrollPosition.get()) ? pullDownPosition.get() : 0 }],
+  }));
+
+  useEffect(() => {
+    initializeRecommendTracking();
+    useConfigPersistStore.getState().hydrateTags();
+    useConfigPersistStore.getState().hydrateSupportedLanguages();
+    sendEvent('page_exposure', { page_name: 'discover', platform: 'app' });
+  }, []);
+
+  const isBusy = list.isLoading || list.isValidating;
+  const loadMore = () => {
+    if (!isBusy && !feed.hasEnded) list.setSize(list.size + 1);
+  };
+  const notice = list.error && <ConnectionNotice onRetry={() => list.setSize(list.size)} />;
+  const isSpinning = isBusy && !isRefreshing && !feed.showForYouCache && !feed.hasEnded;
+
+  const renderItem = ({ item }: { item: HomeFeedItem }) =>
+    'isBanner' in item ? (
+      <BannerSlot />
+    ) : (
+      <FeedCard
+        item={item}
+        series={series}
+        filter={feed.filter}
+        onCoverSettled={coverKeys.includes(getHomeCoverTrackingKey(item) ?? '') ? onCoverSettled : undefined}
+      />
+    );
+
+  const renderEmpty = () => {
+    if (notice) return notice;
+    if (!list.data) return <FeedSkeleton />;
+    return series === 'Following' && !isBusy && !isRefreshing ? <NobodyFollowed /> : null;
+  };
+
+  return (
+    <View style={[styles.page, { paddingTop: top }]}>
+      <HomeHeader setShowForYouCache={feed.setShowForYouCache} />
+      <View style={styles.page} {...pull.panHandlers}>
+        <PullIndicator pull={pull.values} refreshing={pull.refreshing} />
+        <Animated.View style={[styles.page, pulled]}>
+          <LegendList
+            data={entries}
+            renderItem={renderItem}
+            keyExtractor={(_, index) => rowKeys[index]!}
+            numColumns={2}
+            recycleItems
+            getItemType={getItemType}
+            getFixedItemSize={() => ROW_HEIGHT}
+            columnWrapperStyle={{ columnGap: CARD_GAP }}
+            contentContainerStyle={{
+              paddingHorizontal: FEED_PADDING,
+              paddingBottom: bottom + FLOATING_TAB_BAR_HEIGHT,
+            }}
+            showsVerticalScrollIndicator={false}
+            scrollEventThrottle={16}
+            onScroll={({ nativeEvent }) => pull.onScroll(nativeEvent.contentOffset.y)}
+            onEndReached={loadMore}
+            onEndReachedThreshold={0.5}
+            viewabilityConfigCallbackPairs={seenCards}
+            refreshControl={
+              <RefreshControl {...control} colors={['white']} tintColor="white" progressViewOffset={40} />
+            }
+            ListHeaderComponent={
+              <SeriesTabs selected={selected} onSelect={setSelected} touchHandlers={pull.sidewaysHandlers} />
+            }
+            ListEmptyComponent={renderEmpty()}
+            ListFooterComponent={
+              entries.length > 0 ? (notice ?? (isSpinning && <Loading />)) || undefined : undefined
+            }
+            ListFooterComponentStyle={styles.footer}
+          />
+        </Animated.View>
+      </View>
+      {/* HomeCampaignOverlays */}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  footer: { alignItems: 'center', paddingVertical: 12 },
+});

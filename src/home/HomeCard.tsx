@@ -1,0 +1,204 @@
+import { Image } from 'expo-image';
+import AudioLines from 'lucide-react-native/icons/audio-lines';
+import Gamepad from 'lucide-react-native/icons/gamepad-2';
+import Chat from 'lucide-react-native/icons/message-circle';
+import { Pressable, type StyleProp, Text, View, type ViewStyle } from 'react-native';
+import { trackHomeRecommendClick } from '#/analytics/recommendTracking';
+import { sendEvent } from '#/analytics/sendEvent';
+import { getWinnerBadgeSource } from '#/campaigns/winnerBadge';
+import { getChatPreloadCache } from '#/chat/core/getChatPreloadCache';
+import { replaceCharIntroductionPlaceHolders } from '#/chat/core/replaceCharIntroductionPlaceHolders';
+import { useChatNavigation } from '#/chat/core/toChatPage';
+import type { RecommendTracking, SearchTracking } from '#/chat/core/types';
+import { normalizeLanguageCode } from '#/i18n/languages';
+import { useTranslation } from '#/i18n/useTranslation';
+import type { CharacterEntry } from '#/net/types';
+import { formatNumber } from '#/ui/counts';
+import { Icon } from '#/ui/Icon';
+import { maskTextWithPlatform } from '#/ui/maskText';
+import { ScaledSheet, s } from '#/ui/ScaledSheet';
+import { validateVoiceParam } from '#/voice/validateVoiceParam';
+import { CardCover, CardWatermark } from './CardCover';
+import { CastBadge, MatureBadge } from './cardBadges';
+import { type CardFilter, trackCardClick } from './trackCardClick';
+import { useCreatorLink } from './useCreatorLink';
+
+interface Props {
+  item: CharacterEntry;
+  /** Size and margins. */
+  style?: StyleProp<ViewStyle>;
+  /** Where the card is shown, for the analytics. */
+  fromScreen?: string;
+  logparams: CardFilter;
+  searchTracking?: SearchTracking;
+  recommendTracking?: RecommendTracking;
+  /** Replaces everything that a tap does. */
+  onPress?: () => void;
+  /** The cover is seen, or will never be. */
+  onCoverDisplayReady?: () => void;
+}
+
+const STORY = 2;
+const GAME = 9;
+
+/** A character as a tall picture with its name and what it says of itself. A tap opens the chat. */
+export function HomeCard({
+  item,
+  style,
+  fromScreen,
+  logparams,
+  searchTracking,
+  recommendTracking,
+  onPress,
+  onCoverDisplayReady,
+}: Props) {
+  const { language } = useTranslation();
+  const { toChatPage } = useChatNavigation();
+  const openCreator = useCreatorLink();
+  const { character, creator, stats } = item;
+  if (!character) return null;
+
+  const { character_id, character_type = 1, content_type, nickname, introduction } = character;
+  const creatorId = creator?.user_id || character.creator_id || '';
+  const badge = getWinnerBadgeSource(character.badges);
+
+  const open = () => {
+    if (onPress) return onPress();
+    if (!character_id) return;
+    if (recommendTracking) trackHomeRecommendClick(recommendTracking, normalizeLanguageCode(language));
+    trackCardClick({
+      scene: fromScreen,
+      characterId: character_id,
+      creatorId,
+      nsfw: character.nsfw,
+      isStory: false,
+      filter: logparams,
+    });
+    if (searchTracking?.sessionId) {
+      sendEvent('search_content_click', {
+        content_id: searchTracking.contentId,
+        session_id: searchTracking.sessionId,
+        item_position: searchTracking.itemPosition,
+        search_tab: searchTracking.searchTab,
+      });
+    }
+    rememberForChat(character_id, item);
+    const isHtml = character_type === 1 && content_type === 2;
+    toChatPage(
+      character_id,
+      isHtml,
+      undefined,
+      searchTracking,
+      undefined,
+      recommendTracking,
+      undefined,
+      'home',
+    );
+  };
+
+  return (
+    <View style={[styles.card, style]}>
+      <CardCover
+        id={character_id ?? ''}
+        imageUrl={character.image_url}
+        animatedImageUrl={character.animated_image_url}
+        topShade={s(32)}
+        onDisplayReady={onCoverDisplayReady}
+      />
+      <Pressable role="link" aria-label={nickname} onPress={open} style={styles.tapArea} />
+      <View style={styles.top}>
+        {character_type === STORY ? <CastBadge size={s(20)} /> : <View />}
+        {character.nsfw && <MatureBadge width={s(34)} height={s(20)} />}
+      </View>
+      <View style={styles.bottom}>
+        <CardWatermark tags={character.tags} tagIds={character.tag_ids} />
+        <View style={styles.nameRow}>
+          <Text numberOfLines={1} style={styles.name}>
+            {maskTextWithPlatform(nickname)}
+          </Text>
+          {badge && <Image source={badge} style={styles.badge} />}
+          {validateVoiceParam(character.voice_param) && <Icon icon={AudioLines} size={s(14)} />}
+        </View>
+        <Text numberOfLines={3} style={styles.introduction}>
+          {maskTextWithPlatform(
+            replaceCharIntroductionPlaceHolders(
+              introduction,
+              nickname,
+              character.is_translated ? language : 'en',
+            ),
+          )}
+        </Text>
+        <View style={styles.lastRow}>
+          <View style={styles.creator}>
+            {!!creator?.nickname && (
+              <Text
+                role="link"
+                numberOfLines={1}
+                onPress={() => creatorId && openCreator(creatorId)}
+                style={styles.small}
+              >
+                @{maskTextWithPlatform(creator.nickname)}
+              </Text>
+            )}
+          </View>
+          <Icon icon={character_type === GAME ? Gamepad : Chat} size={s(14)} />
+          <Text style={styles.small}>{formatNumber(stats?.total_messages)}</Text>
+        </View>
+      </View>
+    </View>
+  );
+}
+
+/** The chat begins with what the card knows, and shows it while it loads the rest. */
+function rememberForChat(characterId: string, { character, greeting_video }: CharacterEntry): void {
+  getChatPreloadCache(characterId).getState().setChatPreloadData({
+    isStory: false,
+    characterId,
+    characterType: character.character_type,
+    nickname: character.nickname,
+    gender: character.gender,
+    imageUrl: character.image_url,
+    faceUrl: character.face_url,
+    imgPrimaryColor: character.img_primary_color,
+    nsfw: character.nsfw,
+    is_public: character.is_public,
+    greeting: character.greeting,
+    introduction: character.introduction,
+    is_translated: character.is_translated,
+    lang: character.lang,
+    public_background: character.public_background,
+    min_context_length: character.min_context_length,
+    tagIDs: character.tag_ids,
+    defaultGreetVoiceUrl: character.default_greet_voice_url,
+    voiceParam: character.voice_param,
+    contentType: character.content_type,
+    greetingVideo: greeting_video,
+  });
+}
+
+const styles = ScaledSheet.create({
+  card: { borderRadius: 4, overflow: 'hidden', backgroundColor: '#2A2A2A' },
+  tapArea: { position: 'absolute', top: 16, left: 0, right: 0, height: '85%' },
+  top: {
+    position: 'absolute',
+    top: 8,
+    left: 8,
+    right: 8,
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+  },
+  bottom: { position: 'absolute', left: 10, right: 10, bottom: 12, pointerEvents: 'box-none' },
+  nameRow: { flexDirection: 'row', alignItems: 'center', gap: 4, pointerEvents: 'none' },
+  name: { flexShrink: 1, color: 'white', fontSize: 13, lineHeight: 18, fontWeight: '600' },
+  badge: { width: 18, height: 18 },
+  introduction: {
+    marginTop: 2,
+    color: 'rgba(255,255,255,0.4)',
+    fontSize: 11,
+    lineHeight: 14,
+    pointerEvents: 'none',
+  },
+  lastRow: { flexDirection: 'row', alignItems: 'center', gap: 3, marginTop: 6 },
+  creator: { flex: 1, alignItems: 'flex-start' },
+  small: { color: 'white', fontSize: 12, lineHeight: 16 },
+});

@@ -1,0 +1,160 @@
+import Book from 'lucide-react-native/icons/book-open';
+import Chat from 'lucide-react-native/icons/message-circle';
+import { Pressable, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { trackHomeRecommendClick } from '#/analytics/recommendTracking';
+import { getChatPreloadCache } from '#/chat/core/getChatPreloadCache';
+import { useChatNavigation } from '#/chat/core/toChatPage';
+import type { RecommendTracking } from '#/chat/core/types';
+import { normalizeLanguageCode } from '#/i18n/languages';
+import { useTranslation } from '#/i18n/useTranslation';
+import type { StoryInfo } from '#/net/types';
+import { formatNumber } from '#/ui/counts';
+import { Icon } from '#/ui/Icon';
+import { maskTextWithPlatform } from '#/ui/maskText';
+import { CardCover, CardWatermark } from './CardCover';
+import { MatureBadge } from './cardBadges';
+import { type CardFilter, trackCardClick } from './trackCardClick';
+import { useCreatorLink } from './useCreatorLink';
+
+interface Props {
+  item: StoryInfo;
+  /** Size and margins. */
+  style?: StyleProp<ViewStyle>;
+  /** Where the card is shown, for the analytics. */
+  fromScreen?: string;
+  logparams: CardFilter;
+  recommendTracking?: RecommendTracking;
+  /** The cover is seen, or will never be. */
+  onCoverDisplayReady?: () => void;
+}
+
+/** A story with several characters, beside the cards of single ones. Its sizes are the same on every screen. */
+export function HomeStoryCard({
+  item,
+  style,
+  fromScreen,
+  logparams,
+  recommendTracking,
+  onCoverDisplayReady,
+}: Props) {
+  const { t, language } = useTranslation();
+  const { toChatPage } = useChatNavigation();
+  const openCreator = useCreatorLink();
+
+  const open = () => {
+    if (recommendTracking) trackHomeRecommendClick(recommendTracking, normalizeLanguageCode(language));
+    rememberForChat(item);
+    toChatPage(item.story_id, false, undefined, undefined, undefined, recommendTracking, undefined, 'home');
+    trackCardClick({
+      scene: fromScreen,
+      characterId: item.story_id,
+      creatorId: item.creator_id,
+      nsfw: item.nsfw,
+      isStory: true,
+      filter: logparams,
+    });
+  };
+
+  return (
+    <View style={[styles.card, style]}>
+      <CardCover
+        id={item.story_id}
+        imageUrl={item.image_url}
+        animatedImageUrl={item.animated_image_url}
+        topShade={TOP_BAR}
+        onDisplayReady={onCoverDisplayReady}
+      />
+      <View style={styles.top}>
+        <View style={styles.pill}>
+          <Icon icon={Book} size={14} />
+          <Text style={styles.pillText}>{t('Story')}</Text>
+        </View>
+        <Icon icon={Chat} size={14} />
+        <Text style={styles.small}>{formatNumber(item.total_messages)}</Text>
+        <View style={styles.space} />
+        {item.nsfw && <MatureBadge width={36} height={20} />}
+      </View>
+      <View style={styles.bottom}>
+        <CardWatermark tags={item.tags} tagIds={item.tag_ids} />
+        <Text numberOfLines={1} style={styles.title}>
+          {maskTextWithPlatform(item.title)}
+        </Text>
+        <Text numberOfLines={3} style={styles.summary}>
+          {maskTextWithPlatform(item.summary)}
+        </Text>
+        <View style={item.creator_nickname ? styles.creator : styles.noCreator}>
+          {!!item.creator_nickname && (
+            <Text
+              role="link"
+              numberOfLines={1}
+              onPress={() => openCreator(item.creator_id ?? '')}
+              style={styles.small}
+            >
+              @{maskTextWithPlatform(item.creator_nickname)}
+            </Text>
+          )}
+        </View>
+      </View>
+      <Pressable role="link" aria-label={item.title} onPress={open} style={styles.tapArea} />
+    </View>
+  );
+}
+
+/** The chat begins with what the card knows, and shows it while it loads the rest. */
+function rememberForChat(story: StoryInfo): void {
+  getChatPreloadCache(story.story_id).getState().setChatPreloadData({
+    isStory: true,
+    characterId: story.story_id,
+    nickname: story.title,
+    imageUrl: story.image_url,
+    faceUrl: story.face_url,
+    imgPrimaryColor: story.img_primary_color,
+    nsfw: story.nsfw,
+    is_public: story.is_public,
+    lang: story.lang,
+    min_context_length: story.min_context_length,
+    greeting: story.opening_remarks,
+    introduction: story.summary,
+    is_translated: false,
+    public_background: '',
+    tagIDs: story.tag_ids,
+  });
+}
+
+const TOP_BAR = 32;
+
+const styles = StyleSheet.create({
+  card: { borderRadius: 4, overflow: 'hidden', backgroundColor: '#2A2A2A' },
+  top: {
+    position: 'absolute',
+    top: 0,
+    left: 0,
+    right: 0,
+    height: TOP_BAR,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 3,
+    paddingRight: 8,
+  },
+  pill: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 4,
+    height: 22,
+    marginRight: 4,
+    paddingLeft: 6,
+    paddingRight: 10,
+    borderTopRightRadius: 16,
+    borderBottomRightRadius: 16,
+    backgroundColor: 'rgba(0,0,0,0.3)',
+  },
+  pillText: { color: 'rgba(255,255,255,0.7)', fontSize: 10 },
+  space: { flex: 1 },
+  bottom: { position: 'absolute', left: 10, right: 10, bottom: 0 },
+  title: { color: 'white', fontSize: 13, lineHeight: 18, fontWeight: '600' },
+  summary: { marginTop: 2, color: 'rgba(255,255,255,0.4)', fontSize: 11, lineHeight: 14 },
+  creator: { height: 34, paddingBottom: 10, alignItems: 'flex-start', justifyContent: 'center' },
+  noCreator: { height: 10 },
+  small: { color: 'white', fontSize: 12, lineHeight: 16 },
+  tapArea: { position: 'absolute', top: 0, left: 0, right: 0, height: '85%' },
+});

@@ -1,0 +1,135 @@
+import Filter from 'lucide-react-native/icons/sliders-horizontal';
+import { useRef } from 'react';
+import { type GestureResponderHandlers, Pressable, ScrollView, Text, View } from 'react-native';
+import { GuideRegistryKey } from '#/account/guideStatus';
+import { useConfigPersistStore } from '#/account/useConfigPersistStore';
+import { useGuideStatusStore } from '#/account/useGuideStatusStore';
+import { useSessionStore } from '#/account/useSessionStore';
+import { useTranslation } from '#/i18n/useTranslation';
+import { HomeSeries } from '#/net/appConstants';
+import { GradientMask } from '#/platform/GradientMask';
+import { Icon } from '#/ui/Icon';
+import { ScaledSheet, s } from '#/ui/ScaledSheet';
+import { getBadgeDotTagNames } from '#/ui/tagDisplay';
+import type { Series } from './composeFeed';
+
+/** The list of stories has no tab of its own: they come with the recommended feed. */
+const tabs = (Object.keys(HomeSeries) as Series[]).filter((series) => series !== 'Multi-character');
+
+interface Props {
+  selected: Series;
+  onSelect: (series: Series) => void;
+  /** Keep sideways moves from the feed around it. */
+  touchHandlers: Partial<GestureResponderHandlers>;
+}
+
+/** The series of the feed, and the way to its filter. */
+export function SeriesTabs({ selected, onSelect, touchHandlers }: Props) {
+  const { t } = useTranslation();
+  const strip = useRef<ScrollView>(null);
+  const width = useRef(0);
+  const places = useRef<Partial<Record<Series, { x: number; width: number }>>>({});
+
+  const select = (series: Series) => {
+    onSelect(series);
+    // In the middle, so that the next tab can be seen on either side.
+    const place = places.current[series];
+    if (place) strip.current?.scrollTo({ x: place.x + place.width / 2 - width.current / 2 });
+  };
+
+  return (
+    <View style={styles.row}>
+      <View style={styles.strip} {...touchHandlers}>
+        <GradientMask
+          colors={['black', 'black', 'transparent']}
+          locations={[0, 0.9, 1]}
+          start={{ x: 0, y: 0 }}
+          end={{ x: 1, y: 0 }}
+        >
+          <ScrollView
+            ref={strip}
+            horizontal
+            showsHorizontalScrollIndicator={false}
+            contentContainerStyle={styles.tabs}
+            onLayout={({ nativeEvent }) => {
+              width.current = nativeEvent.layout.width;
+            }}
+          >
+            {tabs.map((series) => (
+              <Pressable
+                key={series}
+                role="tab"
+                aria-selected={series === selected}
+                onPress={() => select(series)}
+                onLayout={({ nativeEvent }) => {
+                  places.current[series] = nativeEvent.layout;
+                }}
+                style={[styles.tab, series === selected && styles.selected]}
+              >
+                <Text style={[styles.label, series === selected && styles.selectedLabel]}>{t(series)}</Text>
+              </Pressable>
+            ))}
+          </ScrollView>
+        </GradientMask>
+      </View>
+      {selected !== 'Following' && selected !== 'World' && <FilterButton />}
+    </View>
+  );
+}
+
+function FilterButton() {
+  const { t } = useTranslation();
+  const showFilterBadge = useConfigPersistStore((state) => state.showFilterBadge);
+  const tags = useConfigPersistStore((state) => state.tags);
+  const clickedTags = useConfigPersistStore((state) => state.clickedTagsWithBadge);
+  const wasShown = useGuideStatusStore((state) => state.getValue(GuideRegistryKey.HOME_FILTER_BADGE_SHOWN));
+  const hasDot =
+    (typeof wasShown === 'boolean' ? !wasShown : showFilterBadge) ||
+    getBadgeDotTagNames(tags).some((label) => !clickedTags.includes(label));
+
+  const open = () => {
+    useSessionStore.getState().setHomeFilterDrawerOpen(true);
+    useConfigPersistStore.getState().setShowFilterBadge(false);
+    useGuideStatusStore.getState().setAndSync(GuideRegistryKey.HOME_FILTER_BADGE_SHOWN, true);
+  };
+
+  return (
+    <Pressable role="button" aria-label={t('Filter')} onPress={open} hitSlop={6} style={styles.filter}>
+      <Icon icon={Filter} size={s(16)} />
+      {hasDot && <View style={styles.dot} />}
+    </Pressable>
+  );
+}
+
+const styles = ScaledSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', height: 44, paddingRight: 8 },
+  strip: { flex: 1, height: 32 },
+  tabs: { paddingLeft: 12, paddingRight: 32, gap: 6 },
+  tab: {
+    height: 32,
+    borderRadius: 16,
+    paddingHorizontal: 14,
+    justifyContent: 'center',
+    backgroundColor: 'rgba(255,255,255,0.05)',
+  },
+  selected: { backgroundColor: 'rgba(255,255,255,0.2)' },
+  label: { color: 'rgba(255,255,255,0.5)', fontSize: 12 },
+  selectedLabel: { color: 'white' },
+  filter: {
+    width: 32,
+    height: 32,
+    borderRadius: 16,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: 'rgba(255,255,255,0.08)',
+  },
+  dot: {
+    position: 'absolute',
+    top: 0,
+    right: 0,
+    width: 8,
+    height: 8,
+    borderRadius: 4,
+    backgroundColor: '#FF3B30',
+  },
+});

@@ -1,0 +1,31 @@
+import { clearWithUser } from '#/account/userData';
+import { logFailure } from '#/net/logFailure';
+import type { ForYouEntry } from '#/net/types';
+import { getKeyValueStore } from '#/platform/keyValueStore';
+
+const store = getKeyValueStore('for-you-cache');
+const KEY = 'forYouListCache';
+
+clearWithUser(() => store.clear());
+
+/** A few entries of the recommended feed, with which the next start begins before any request returns. */
+const forYouListCache = {
+  getCache(): ForYouEntry[] {
+    try {
+      const entries = JSON.parse(store.getString(KEY) ?? '[]');
+      return Array.isArray(entries) ? entries : [];
+    } catch (error) {
+      logFailure('Failed to parse forYouListCache:', error);
+      return [];
+    }
+  },
+  setCache(entries: ForYouEntry[]): void {
+    try {
+      store.set(KEY, JSON.stringify(entries));
+    } catch (error) {
+      logFailure('Failed to save forYouListCache:', error);
+    }
+  },
+};
+
+export const useForYouListCache = () => forYouListCache;

@@ -1,0 +1,60 @@
+import useSWRInfinite from 'swr/infinite';
+import { getSimulatorGameList, getSimulatorGameListKey } from '#/games/simulatorGameApi';
+import { HomeSeries } from '#/net/appConstants';
+import {
+  getCharacterForYouList,
+  getCharacterForYouListKey,
+  getCharacterListPublic,
+  getCharacterListPublicKey,
+  getStoryList,
+  getStoryListKey,
+  type ListParams,
+} from '#/net/catalogueApi';
+import { type FeedPage, isListEnded, type Series } from './composeFeed';
+
+const PAGE_SIZE = 21;
+const GAME_PAGE_SIZE = 20;
+
+/** How a series is asked for: the key of a page, and the call that fetches it. */
+function getSource(series: Series, params: ListParams) {
+  const { nsfw, language_code } = params;
+  const paged = { ...params, size: PAGE_SIZE };
+  switch (series) {
+    case 'For You':
+      return { getKey: getCharacterForYouListKey(paged), fetch: getCharacterForYouList };
+    case 'World':
+      return {
+        getKey: (page: number) => getSimulatorGameListKey({ nsfw, size: GAME_PAGE_SIZE, page }),
+        fetch: getSimulatorGameList,
+      };
+    case 'Multi-character':
+      return { getKey: getStoryListKey({ nsfw, language_code, size: PAGE_SIZE }), fetch: getStoryList };
+    default: {
+      const { session_id: _, ...filter } = paged;
+      // Whom the user follows counts here, whatever they write about.
+      const tags = series === 'Following' ? { tag_ids: [] } : {};
+      return {
+        getKey: getCharacterListPublicKey({ sorting: HomeSeries[series], ...filter, ...tags }),
+        fetch: getCharacterListPublic,
+      };
+    }
+  }
+}
+
+/** The pages of one series, loaded one after the other. While it starts anew, the old pages stay. */
+export function useCharacterList(series: Series, params: ListParams, enabled = true) {
+  const { getKey, fetch } = getSource(series, params);
+  return useSWRInfinite<FeedPage>(
+    (page: number, previous: FeedPage | null) =>
+      enabled && !(previous && isListEnded([previous])) ? getKey(page) : null,
+    ({ req }: { req: ListParams }) => fetch(req),
+    {
+      keepPreviousData: true,
+      revalidateFirstPage: false,
+      // A feed that changes under the reader's thumb would be worse than one that is an hour old.
+      revalidateOnFocus: false,
+      revalidateIfStale: false,
+      errorRetryInterval: 2000,
+    },
+  );
+}

@@ -1,0 +1,69 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback, useRef, useState } from 'react';
+import { useConfigPersistStore } from '#/account/useConfigPersistStore';
+import { useSessionStore } from '#/account/useSessionStore';
+import { i18n } from '#/i18n/i18n';
+import { useTranslation } from '#/i18n/useTranslation';
+import { randomId } from '#/platform/random';
+import { composeEntries, isListEnded, type Series } from './composeFeed';
+import { useForYouListCache } from './forYouListCache';
+import { useHomeCharacterLists } from './useHomeCharacterLists';
+
+/** Everything that the recommendations depend on. The screen may be asleep when it changes, the stores are not. */
+function getFilter(): unknown[] {
+  const { gender, nsfw } = useConfigPersistStore.getState();
+  return [gender, nsfw, useSessionStore.getState().selectedTags, i18n.language];
+}
+
+/** The entries of a series, and what starts them anew. */
+export function useHomeFeed(series: Series) {
+  const gender = useConfigPersistStore((state) => state.gender);
+  const nsfw = useConfigPersistStore((state) => state.nsfw);
+  const selectedTags = useSessionStore((state) => state.selectedTags);
+  const { language } = useTranslation();
+  const { tags, contentTypes } = selectedTags;
+
+  const [forYouSessionId, setForYouSessionId] = useState(randomId);
+  const { getCache } = useForYouListCache();
+  const [lastRun] = useState(getCache);
+  const [showForYouCache, setShowForYouCache] = useState(true);
+  if (showForYouCache && tags.length + contentTypes.length > 0) setShowForYouCache(false);
+
+  const list = useHomeCharacterLists({
+    gender,
+    nsfw,
+    selectedTags,
+    language,
+    forYouSessionId,
+    selectedSeries: series,
+  });
+  const pages = list.data ?? [];
+
+  const refresh = () => {
+    setShowForYouCache(false);
+    setForYouSessionId(randomId());
+  };
+
+  // What was changed on other screens starts the recommendations anew. What is changed on this one has asked
+  // for them already, and whoever comes back from a chat finds the feed where it was.
+  const left = useRef<unknown[]>(undefined);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only the focus counts
+  const watchFocus = useCallback(() => {
+    const now = getFilter();
+    if (left.current?.some((value, i) => value !== now[i])) refresh();
+    return () => {
+      left.current = getFilter();
+    };
+  }, []);
+  useFocusEffect(watchFocus);
+
+  return {
+    list,
+    entries: composeEntries({ series, pages, cached: showForYouCache ? lastRun : [], nsfw }),
+    hasEnded: isListEnded(pages),
+    showForYouCache,
+    setShowForYouCache,
+    refresh,
+    filter: { gender, selectedTags: tags },
+  };
+}
