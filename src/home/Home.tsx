@@ -6,6 +6,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useConfigPersistStore } from '#/account/useConfigPersistStore';
 import { initializeRecommendTracking } from '#/analytics/recommendTracking';
 import { sendEvent } from '#/analytics/sendEvent';
+import { useVisibleItemsTracking } from '#/media/visibleItems';
 import { Loading } from '#/ui/Loading';
 import { FLOATING_TAB_BAR_HEIGHT } from '#/ui/tabBarMetrics';
 import { BannerSlot } from './BannerSlot';
@@ -37,6 +38,7 @@ export function Home() {
   const entries = insertBannerPlaceholders(feed.entries, banners.isReserved);
   const rowKeys = getRowKeys(entries);
   const { coverKeys, onCoverSettled } = useFirstCovers(entries, list.isLoading);
+  const { Provider: VisibleItems, contextValue: visibleItems, ...visibleCards } = useVisibleItemsTracking();
   const seenCards = useSeenCards();
 
   const pull = usePullToRefresh(feed.refresh);
@@ -85,37 +87,43 @@ export function Home() {
       <View style={styles.page} {...pull.panHandlers}>
         <PullIndicator pull={pull.values} refreshing={pull.refreshing} />
         <Animated.View style={[styles.page, pulled]}>
-          <LegendList
-            data={entries}
-            renderItem={renderItem}
-            keyExtractor={(_, index) => rowKeys[index]!}
-            numColumns={2}
-            recycleItems
-            getItemType={getItemType}
-            getFixedItemSize={() => ROW_HEIGHT}
-            columnWrapperStyle={{ columnGap: CARD_GAP }}
-            contentContainerStyle={{
-              paddingHorizontal: FEED_PADDING,
-              paddingBottom: bottom + FLOATING_TAB_BAR_HEIGHT,
-            }}
-            showsVerticalScrollIndicator={false}
-            scrollEventThrottle={16}
-            onScroll={({ nativeEvent }) => pull.onScroll(nativeEvent.contentOffset.y)}
-            onEndReached={loadMore}
-            onEndReachedThreshold={0.5}
-            viewabilityConfigCallbackPairs={seenCards}
-            refreshControl={
-              <RefreshControl {...control} colors={['white']} tintColor="white" progressViewOffset={40} />
-            }
-            ListHeaderComponent={
-              <SeriesTabs selected={selected} onSelect={setSelected} touchHandlers={pull.sidewaysHandlers} />
-            }
-            ListEmptyComponent={renderEmpty()}
-            ListFooterComponent={
-              entries.length > 0 ? (notice ?? (isSpinning && <Loading />)) || undefined : undefined
-            }
-            ListFooterComponentStyle={styles.footer}
-          />
+          <VisibleItems value={visibleItems}>
+            <LegendList
+              data={entries}
+              renderItem={renderItem}
+              keyExtractor={(_, index) => rowKeys[index]!}
+              numColumns={2}
+              recycleItems
+              getItemType={getItemType}
+              getFixedItemSize={() => ROW_HEIGHT}
+              columnWrapperStyle={{ columnGap: CARD_GAP }}
+              contentContainerStyle={{
+                paddingHorizontal: FEED_PADDING,
+                paddingBottom: bottom + FLOATING_TAB_BAR_HEIGHT,
+              }}
+              showsVerticalScrollIndicator={false}
+              scrollEventThrottle={16}
+              onScroll={({ nativeEvent }) => pull.onScroll(nativeEvent.contentOffset.y)}
+              onEndReached={loadMore}
+              onEndReachedThreshold={0.5}
+              viewabilityConfigCallbackPairs={[visibleCards, seenCards]}
+              refreshControl={
+                <RefreshControl {...control} colors={['white']} tintColor="white" progressViewOffset={40} />
+              }
+              ListHeaderComponent={
+                <SeriesTabs
+                  selected={selected}
+                  onSelect={setSelected}
+                  touchHandlers={pull.sidewaysHandlers}
+                />
+              }
+              ListEmptyComponent={renderEmpty()}
+              ListFooterComponent={
+                entries.length > 0 ? (notice ?? (isSpinning && <Loading />)) || undefined : undefined
+              }
+              ListFooterComponentStyle={styles.footer}
+            />
+          </VisibleItems>
         </Animated.View>
       </View>
       {/* HomeCampaignOverlays */}

@@ -1,4 +1,4 @@
-import type { ViewabilityConfigCallbackPairs } from '@legendapp/list/react-native';
+import type { ViewabilityConfigCallbackPair } from '@legendapp/list/react-native';
 import { useEffect, useState } from 'react';
 import type { HomeFeedItem } from './feedItems';
 import { trackSeenCard } from './trackSeenCard';
@@ -7,27 +7,21 @@ import { trackSeenCard } from './trackSeenCard';
 const SEEN_MS = 1000;
 
 /** The list's settings for telling which of its cards were really looked at. */
-export function useSeenCards(): ViewabilityConfigCallbackPairs<HomeFeedItem> {
-  const [{ pairs, timers }] = useState(() => {
+export function useSeenCards(): ViewabilityConfigCallbackPair<HomeFeedItem> {
+  const [{ viewability, timers }] = useState(() => {
     const timers = new Map<string, ReturnType<typeof setTimeout>>();
-    const pairs: ViewabilityConfigCallbackPairs<HomeFeedItem> = [
-      {
-        viewabilityConfig: { id: 'seen', itemVisiblePercentThreshold: 95 },
-        onViewableItemsChanged: ({ changed }) => {
-          for (const { key, item, isViewable } of changed) {
-            clearTimeout(timers.get(key));
-            if (isViewable)
-              timers.set(
-                key,
-                setTimeout(() => trackSeenCard(item), SEEN_MS),
-              );
-            else timers.delete(key);
-          }
-        },
+    const viewability: ViewabilityConfigCallbackPair<HomeFeedItem> = {
+      viewabilityConfig: { id: 'seen', itemVisiblePercentThreshold: 95 },
+      onViewableItemsChanged: ({ changed }) => {
+        for (const { key, item, isViewable } of changed) {
+          clearTimeout(timers.get(key));
+          timers.delete(key);
+          if (isViewable) timers.set(key, setTimeout(trackSeenCard, SEEN_MS, item));
+        }
       },
-    ];
-    return { pairs, timers };
+    };
+    return { viewability, timers };
   });
   useEffect(() => () => timers.forEach(clearTimeout), [timers]);
-  return pairs;
+  return viewability;
 }

@@ -1,35 +1,61 @@
-import { createContext, type Provider, useContext, useState } from 'react';
+import { createContext, type Provider, useContext, useState, useSyncExternalStore } from 'react';
 
 interface Viewable {
   key?: string;
   isViewable: boolean;
 }
 
-/** Keys of the rows on screen. Outside of a list that tells them, everything counts as seen. */
-const VisibleItems = createContext<ReadonlySet<string> | null>(null);
+/** The rows on screen. The list around them is not drawn again when they change, only who asks for one is. */
+class VisibleItems {
+  private keys = new Set<string>();
+  private listeners = new Set<() => void>();
+
+  subscribe = (changed: () => void): (() => void) => {
+    this.listeners.add(changed);
+    return () => this.listeners.delete(changed);
+  };
+
+  has = (key: string): boolean => this.keys.has(key);
+
+  set(items: Viewable[]): void {
+    this.keys = new Set(items.flatMap(({ key, isViewable }) => (key && isViewable ? [key] : [])));
+    for (const changed of this.listeners) changed();
+  }
+}
+
+/** Outside of a list that tells them, everything counts as seen. */
+const VisibleItemsContext = createContext<VisibleItems | null>(null);
 
 /** At least one per cent of it, however shortly. */
-const viewabilityConfig = { itemVisiblePercentThreshold: 1, minimumViewTime: 0 };
+const viewabilityConfig = { id: 'visible', itemVisiblePercentThreshold: 1, minimumViewTime: 0 };
 
 interface VisibleItemsTracking {
   /** These two go to the list, which wants the same ones for as long as it lives. */
   onViewableItemsChanged: (report: { viewableItems: Viewable[] }) => void;
   viewabilityConfig: typeof viewabilityConfig;
-  contextValue: ReadonlySet<string>;
+  contextValue: VisibleItems;
   /** Goes around the list, with the value. */
-  Provider: Provider<ReadonlySet<string> | null>;
+  Provider: Provider<VisibleItems | null>;
 }
 
 /** Lets a list tell the covers inside it which of them are on screen. */
 export function useVisibleItemsTracking(): VisibleItemsTracking {
-  const [contextValue, setKeys] = useState<ReadonlySet<string>>(new Set());
-  const [onViewableItemsChanged] = useState(() => ({ viewableItems }: { viewableItems: Viewable[] }) => {
-    setKeys(new Set(viewableItems.flatMap(({ key, isViewable }) => (key && isViewable ? [key] : []))));
+  const [tracking] = useState(() => {
+    const contextValue = new VisibleItems();
+    return {
+      onViewableItemsChanged: ({ viewableItems }: { viewableItems: Viewable[] }) =>
+        contextValue.set(viewableItems),
+      viewabilityConfig,
+      contextValue,
+      Provider: VisibleItemsContext.Provider,
+    };
   });
-  return { onViewableItemsChanged, viewabilityConfig, contextValue, Provider: VisibleItems.Provider };
+  return tracking;
 }
 
+const subscribeToNothing = () => () => {};
+
 export function useIsItemVisible(key: string | undefined): boolean {
-  const keys = useContext(VisibleItems);
-  return !keys || !key || keys.has(key);
+  const items = useContext(VisibleItemsContext);
+  return useSyncExternalStore(items?.subscribe ?? subscribeToNothing, () => !items || !key || items.has(key));
 }
