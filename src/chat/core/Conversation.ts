@@ -8,19 +8,15 @@ import { branchConversation } from './branchConversation';
 import { callsOf } from './callsOf';
 import { sendBody } from './chatApi';
 import { CHAT_USER_SEND_MESSAGE_EVENT } from './chatConstants';
-import { reloadHistory } from './chatHistoryPages';
+import { historyOf, reloadHistory } from './chatHistoryPages';
 import { commitRetellChoice } from './commitRetellChoice';
 import { holdChat } from './createChatCache';
 import { cutConversation } from './cutConversation';
 import { getChatPreloadCache } from './getChatPreloadCache';
 import { getChatStreamingCache } from './getChatStreamingCache';
 import { getMsgCache } from './getMsgCache';
-import { GREETING_KEY, type IncomingMessage, isLocal, sequenceNumber } from './mergeMessages';
-import {
-  isChatMediaMessage,
-  isSameUserMessageBySequenceAndContent,
-  normalizeMessageContent,
-} from './messageKinds';
+import { GREETING_KEY, type IncomingMessage, isLocal, sequenceNumber, settles } from './mergeMessages';
+import { isChatMediaMessage } from './messageKinds';
 import { normalizeHistoryMessages } from './normalizeHistoryMessages';
 import { ReplyReveal } from './ReplyReveal';
 import { CHAT_REPLY_MSG_STREAM_URL, CHAT_SEND_MSG_STREAM_URL, ReplyStream } from './ReplyStream';
@@ -32,7 +28,6 @@ import type {
   ChatMessage,
   ChatReply,
   HistoryRecord,
-  MessageStatus,
   SearchTracking,
   StreamEvent,
   VoiceRecord,
@@ -40,8 +35,8 @@ import type {
 import { useChatModalStore } from './useChatModalStore';
 import { useChatStore } from './useChatStore';
 
-/** How many of the newest messages tell whether a failed one had arrived after all. */
-const RESEND_CHECK = 10;
+/** How many of the newest messages tell whether a failed one had arrived after all: it may stand far back. */
+const RESEND_CHECK = 100;
 
 type PendingMessage = ChatMessage & { id: string };
 
@@ -60,6 +55,8 @@ export class Conversation {
   /** The shared `isSending` was set here. */
   private marksSending = false;
   private holders = 0;
+  /** An answer was lost, and with it perhaps messages that the service holds. */
+  private hasLostAnswer = false;
   private readonly stream = new ReplyStream();
 
   constructor(readonly chat: Chat) {}
@@ -81,14 +78,23 @@ export class Conversation {
     if (this.isFree()) await this.answer((turn) => this.exchange(turn));
   };
 
-  /** A message that failed may have arrived all the same: then it is not sent, and paid, twice. */
+  /** A message that failed may have arrived all the same. Until that is known it is not sent, and paid, again. */
   handleResendMessage = async (key: string): Promise<void> => {
     const row = this.rows.messages[key];
     if (row?.status !== 'failed' || row.sender_type !== 'user' || !this.isFree()) return;
     await this.answer(async (turn) => {
       const waiting = this.waitingRow();
       this.rows.addOrUpdateMessages([{ ...row, id: key, status: 'pending' }, waiting]);
-      const arrived = await this.findArrived(row);
+      let arrived: HistoryRecord[];
+      try {
+        arrived = await this.findArrived(row);
+      } catch (error) {
+        console.warn('check resend history failed, error:', error);
+        this.rows.deleteMessages([waiting.id]);
+        this.markFailed(key);
+        return undefined;
+      }
+      if (this.turn !== turn) return undefined;
       this.rows.replaceMessages([key, waiting.id], normalizeHistoryMessages(arrived));
       if (arrived.length > 0) return undefined;
       return this.exchange(turn, row.content, {
@@ -218,12 +224,13 @@ export class Conversation {
       else if (text === undefined) reply = await callsOf(this.chat).sendAnother();
       else reply = await callsOf(this.chat).send(text, voice);
     } catch (error) {
+      this.hasLostAnswer = true;
       reveal?.stop();
       this.rows.deleteMessages([waiting.id]);
       // What became of a message whose chat was closed is seen when that is opened again.
       if (reveal && turn.signal.aborted) return undefined;
       reportFailure(message ? 'send message failed, error:' : 'send another message failed, error:', error);
-      if (message) this.changeStatus(message.id, 'failed');
+      if (message) this.markFailed(message.id);
       return undefined;
     }
     if (this.turn !== turn || !this.keep(reply, waiting, message)) return undefined;
@@ -292,12 +299,13 @@ export class Conversation {
     if (message) {
       const row = this.rows.messages[message.id];
       if (!row) return false;
-      // A stream tells only the reply's number. The row's own may be too high: failed messages have numbers too.
-      const told = Number(sequence ?? Number(number) - 1);
       const { id, status, sentAfter, ...said } = row;
-      records.unshift({ ...said, sequence: String(sequence ?? Math.min(sequenceNumber(row), told)) });
-      // There are messages in between that this device has not seen, such as a reply that was lost on its way.
-      if (sequenceNumber(row) < told) reloadHistory(this.chat).catch(() => {});
+      // A stream tells only the reply's number. The message's own was counted here, from what is shown.
+      const told = Number(sequence ?? Number(number) - 1);
+      const isBehind = this.hasLostAnswer || !historyOf(this.chat).getState().pages;
+      const counted = isBehind ? told : Math.min(sequenceNumber(row), told);
+      records.unshift({ ...said, sequence: String(sequence ?? counted) });
+      if (isBehind || sequenceNumber(row) < told) void this.catchUp();
     }
     this.rows.replaceMessages([waiting.id, ...(message ? [message.id] : [])], records);
     getChatStreamingCache(this.chat.chatKey).getState().reset();
@@ -309,22 +317,20 @@ export class Conversation {
     return true;
   }
 
+  /** Loads what the service holds and this device has not seen. */
+  private async catchUp(): Promise<void> {
+    try {
+      await reloadHistory(this.chat);
+      this.hasLostAnswer = false;
+    } catch {
+      // Tried again with the next message.
+    }
+  }
+
   /** The newest messages when this one is among them and was answered; else none. */
   private async findArrived(row: ChatMessage): Promise<HistoryRecord[]> {
-    const records = await callsOf(this.chat)
-      .getHistory(0, RESEND_CHECK, i18n.language)
-      .catch((error) => {
-        console.warn('check resend history failed, error:', error);
-        return [];
-      });
-    const text = normalizeMessageContent(row.content);
-    const index = records.findIndex(
-      (record) =>
-        isSameUserMessageBySequenceAndContent(record, row) ||
-        (record.sender_type === 'user' &&
-          sequenceNumber(record) > (row.sentAfter ?? Infinity) &&
-          normalizeMessageContent(record.content) === text),
-    );
+    const records = await callsOf(this.chat).getHistory(0, RESEND_CHECK, i18n.language);
+    const index = records.findIndex((record) => settles(record, row));
     return index >= 0 && index < records.length - 1 ? records : [];
   }
 
@@ -335,14 +341,13 @@ export class Conversation {
     );
     if (left.length === 0) return;
     await reloadHistory(this.chat).catch(() => {});
-    for (const [key] of left) {
-      if (this.rows.messages[key]?.status === 'pending') this.changeStatus(key, 'failed');
-    }
+    for (const [key] of left) this.markFailed(key);
   }
 
-  private changeStatus(key: string, status: MessageStatus): void {
+  /** Unless the history has shown meanwhile that the message arrived. */
+  private markFailed(key: string): void {
     const row = this.rows.messages[key];
-    if (row) this.rows.addOrUpdateMessages([{ ...row, id: key, status }]);
+    if (row?.status === 'pending') this.rows.addOrUpdateMessages([{ ...row, id: key, status: 'failed' }]);
   }
 
   private reportSearch(): void {

@@ -1,3 +1,4 @@
+import { ApiResponseError } from '#/net/apiResponse';
 import { callsOf } from './callsOf';
 import { reloadHistory } from './chatHistoryPages';
 import { getChatPreloadCache } from './getChatPreloadCache';
@@ -24,7 +25,7 @@ export async function cutConversation(chat: Chat, row: ChatMessage): Promise<voi
   } catch (error) {
     console.warn('Backtrack failed', error);
     showError(String(error));
-    await bringBack(chat, removed);
+    await bringBack(chat, removed, error instanceof ApiResponseError);
     return;
   }
   // A page that was already on its way may have brought some of them back.
@@ -37,11 +38,11 @@ export async function cutConversation(chat: Chat, row: ChatMessage): Promise<voi
   );
 }
 
-/** The service may have cut the conversation although its answer was lost: its newest message tells. */
-async function bringBack(chat: Chat, removed: ChatMessage[]): Promise<void> {
+/** Unless the service has refused, it may have cut the conversation all the same: its newest message tells. */
+async function bringBack(chat: Chat, removed: ChatMessage[], isRefused: boolean): Promise<void> {
   const newest = await reloadHistory(chat).then(
     ([page]) => sequenceNumber(page?.at(-1) ?? {}),
-    () => Infinity,
+    () => (isRefused ? Infinity : 0),
   );
   const { messages, addOrUpdateMessages } = getMsgCache(chat.chatKey).getState();
   addOrUpdateMessages(

@@ -29,33 +29,34 @@ const kindOf = ({ content_type = 'text' }: IncomingMessage): string =>
 /** Made on this device, and not known to have reached the service. */
 export const isLocal = (row: ChatMessage): boolean => row.status === 'pending' || row.status === 'failed';
 
-/** The record is the service's word on this row. */
-function settles(record: IncomingMessage, row: ChatMessage): boolean {
+/** A text of this device that waits for the service's word. */
+const isWaiting = (row: ChatMessage): boolean => isLocal(row) && !isMediaType(row.content_type);
+
+/** The record is the service's word on this row, which may have waited for it under another number. */
+export function settles(record: IncomingMessage, row: ChatMessage): boolean {
   if (kindOf(record) !== kindOf(row)) return false;
-  if (!isLocal(row)) return true;
-  if (record.sender_type !== row.sender_type) return false;
+  const isSameNumber = String(record.sequence) === String(row.sequence);
+  if (row.sender_type !== 'user') return isSameNumber && record.sender_type !== 'user';
   return (
-    row.sender_type !== 'user' ||
+    record.sender_type === 'user' &&
+    (isSameNumber || sequenceNumber(record) > (row.sentAfter ?? Infinity)) &&
     normalizeMessageContent(record.content) === normalizeMessageContent(row.content)
   );
 }
 
-/** Finds the key of each record: its id, or that of the row that waits for it, or its number. */
-function keyFinder(messages: Record<string, ChatMessage>): (record: IncomingMessage) => string | undefined {
-  const renamed = new Map<string, string[]>();
-  for (const [key, row] of Object.entries(messages)) {
-    const number = String(row.sequence);
-    if (key !== number) renamed.set(number, [...(renamed.get(number) ?? []), key]);
+/** Under which key a record stands: its id, or its number. */
+function keyOf(record: IncomingMessage, { messages, messageIds }: ChatRows): string | undefined {
+  const { id, sequence } = record;
+  if (id || sequence === undefined || sequence === null || sequence === '') return id || undefined;
+  const number = String(sequence);
+  const kind = kindOf(record);
+  const isSame = (row?: ChatMessage) => !!row && kindOf(row) === kind && String(row.sequence) === number;
+  if (isMediaType(kind)) {
+    const known = messageIds.find((key) => isSame(messages[key]));
+    if (known) return known;
   }
-  return (record) => {
-    if (record.id) return record.id;
-    if (record.sequence === undefined || record.sequence === null || record.sequence === '') return undefined;
-    const number = String(record.sequence);
-    const waiting = renamed.get(number)?.find((key) => settles(record, messages[key]!));
-    if (waiting) return waiting;
-    const row = messages[number];
-    return !row || kindOf(row) === kindOf(record) ? number : `${number}-${kindOf(record)}`;
-  };
+  const other = messages[number];
+  return !other || kindOf(other) === kind ? number : `${number}-${kind}`;
 }
 
 const contentItem = (content: string): MediaItem => ({ url: content, loading: false });
@@ -111,13 +112,15 @@ function mergeMedia(old: ChatMessage | undefined, record: IncomingMessage): Chat
   };
 }
 
-/** A reply keeps the versions that it was retold in, and goes on showing the one that the user chose. */
+/**
+ * A reply keeps the versions that it was retold in, and goes on showing the one that the user chose, unless the
+ * service has another text than the newest of them.
+ */
 function mergeText(old: ChatMessage | undefined, record: IncomingMessage): ChatMessage {
   const row: ChatMessage = { ...record, type: 'message' };
-  if (!old?.retellHistory || 'retellHistory' in record) return row;
-  const { retellHistory, currentRetellIndex } = old;
-  const isNewest = record.content === retellHistory.at(-1)?.content;
-  return { ...row, content: isNewest ? old.content : row.content, retellHistory, currentRetellIndex };
+  const { retellHistory, currentRetellIndex, content } = old ?? {};
+  if ('retellHistory' in record || retellHistory?.at(-1)?.content !== record.content) return row;
+  return { ...row, content: content!, retellHistory, currentRetellIndex };
 }
 
 /** Old and new place of every row: the newest first, and the two rows above the greeting last. */
@@ -143,43 +146,37 @@ export function mergeMessages(
   /** The text of the notice above the greeting, for those who see one. */
   notice?: string,
 ): ChatRows {
-  const findKey = keyFinder(before.messages);
   const messages = { ...before.messages };
-  const touched = new Set<string>();
+  const waiting = before.messageIds.filter((key) => isWaiting(messages[key]!));
+  const numbers = new Set<string>();
   for (const record of records as IncomingMessage[]) {
-    const key = findKey(record);
+    const key = keyOf(record, before);
     if (!key) continue;
     const old = before.messages[key];
     const row = isMediaType(record.content_type) ? mergeMedia(old, record) : mergeText(old, record);
     messages[key] = old && shallow(old, row) ? old : row;
-    touched.add(key);
+    numbers.add(String(row.sequence));
+
+    const index = waiting.findIndex(
+      (other) => other === key || (!record.id && settles(record, messages[other]!)),
+    );
+    const [settled] = index < 0 ? [] : waiting.splice(index, 1);
+    if (settled && settled !== key) delete messages[settled];
   }
 
   // A message that never arrived may have a number that the service gave to another one: it moves to the end.
-  const taken = new Set([...touched].map((key) => String(messages[key]!.sequence)));
-  const displaced = before.messageIds.filter((key) => {
-    const row = before.messages[key]!;
-    return (
-      !touched.has(key) && isLocal(row) && !isMediaType(row.content_type) && taken.has(String(row.sequence))
-    );
-  });
+  const displaced = waiting.filter((key) => numbers.has(String(messages[key]!.sequence)));
   for (const key of displaced.reverse()) {
     messages[key] = { ...messages[key]!, sequence: String(lastSequence(messages) + 1) };
   }
 
-  const added = [...touched].filter((key) => !before.messages[key]);
-  if (added.length === 0 && displaced.length === 0) return { messages, messageIds: before.messageIds };
-
-  const messageIds = [...before.messageIds, ...added];
   if (messages[GREETING_KEY]) {
-    if (notice !== undefined && !messages[NOTICE_KEY]) {
-      messages[NOTICE_KEY] = { id: NOTICE_KEY, type: 'notice', content: notice };
-      messageIds.push(NOTICE_KEY);
-    }
-    if (!messages[SPACER_KEY]) {
-      messages[SPACER_KEY] = { id: SPACER_KEY, type: 'system', content: '' };
-      messageIds.push(SPACER_KEY);
-    }
+    if (notice !== undefined) messages[NOTICE_KEY] ??= { id: NOTICE_KEY, type: 'notice', content: notice };
+    messages[SPACER_KEY] ??= { id: SPACER_KEY, type: 'system', content: '' };
   }
-  return { messages, messageIds: sortKeys(messageIds, messages) };
+  const kept = before.messageIds.filter((key) => messages[key]);
+  const added = Object.keys(messages).filter((key) => !before.messages[key]);
+  const isSameOrder = displaced.length + added.length === 0 && kept.length === before.messageIds.length;
+  const messageIds = isSameOrder ? before.messageIds : sortKeys([...kept, ...added], messages);
+  return { messages, messageIds };
 }

@@ -1,4 +1,4 @@
-import type { ChatMessage, HistoryRecord } from './types';
+import type { ChatMessage } from './types';
 
 // What a row of a chat is.
 
@@ -30,14 +30,3 @@ export function getDisplayMediaUrl({ mediaItems = [], currentMediaIndex, content
 }
 
 export const normalizeMessageContent = (text: string): string => text.replace(/\s+/g, ' ').trim();
-
-/** The service's record and the row are the same message of the user, whatever became of its spaces. */
-export const isSameUserMessageBySequenceAndContent = (
-  record: Pick<HistoryRecord, 'sender_type' | 'sequence' | 'content'>,
-  row: ChatMessage,
-): boolean =>
-  row.type === 'message' &&
-  record.sender_type === 'user' &&
-  row.sender_type === 'user' &&
-  String(record.sequence) === String(row.sequence) &&
-  normalizeMessageContent(record.content ?? '') === normalizeMessageContent(row.content ?? '');
