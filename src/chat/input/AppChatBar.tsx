@@ -1,0 +1,164 @@
+import { BlurView } from 'expo-blur';
+import { type Dispatch, type ReactNode, type SetStateAction, useEffect, useRef, useState } from 'react';
+import { StyleSheet, type TextInput, View } from 'react-native';
+import { useStore } from 'zustand';
+import { getChatPreloadCache } from '#/chat/core/getChatPreloadCache';
+import { getMsgCache, type MessageStoreState } from '#/chat/core/getMsgCache';
+import type { SearchTracking } from '#/chat/core/types';
+import { useChatDraft } from '#/chat/core/useChatDraft';
+import { useChatStore } from '#/chat/core/useChatStore';
+import { brighten } from '#/ui/colorMath';
+import { ScaledSheet, s } from '#/ui/ScaledSheet';
+import { ChatField } from './ChatField';
+import { type ChatInput, createChatInput } from './createChatInput';
+import { InputButtons } from './InputButtons';
+import MessageInputExpandModal from './MessageInputExpandModal';
+import { sendInput } from './sendInput';
+import { useInputMessages } from './useInputMessages';
+
+/** What lists that reach under the bar leave free for it. */
+export const CHAT_BAR_HEIGHT = s(56) + s(10) + s(12);
+export const ADDITIONAL_DRAWER_EXPANDED_HEIGHT = s(100);
+export const ADDITIONAL_DRAWER_ANIMATION_DURATION = 220;
+
+/** The page around the bar is still moving in when it is mounted. */
+const OPENING_MS = 1000;
+
+interface Props {
+  /** The character or story of the chat. */
+  characterId: string;
+  searchTracking?: SearchTracking;
+  /** Outside the chat screen: only the field and its buttons, ready at once. */
+  embedded?: boolean;
+  /** Allows the drawer of further tools. */
+  enableAdditionalButton?: boolean;
+  /**
+   * Hands a message to the chat; a voice message comes with its recording. The text stays in the bar when this
+   * fails or gives false.
+   */
+  onSend: (text: string, voiceFileKey?: string, voiceFileUrl?: string, durationSecs?: number) => unknown;
+  onInputFocus?: () => void;
+  /** The user goes over to voice messages. */
+  onVoiceClick?: () => void;
+  onVoiceAsrSendingChange?: (sending: boolean) => void;
+  isAdditionalDrawerOpen?: boolean;
+  setIsAdditionalDrawerOpen?: Dispatch<SetStateAction<boolean>>;
+}
+
+/** Where the user writes to a character or into a story. */
+export function AppChatBar(props: Props) {
+  // What was typed waits as the chat's draft.
+  if (useChatStore((state) => state.isSelectionMode)) return null;
+  // Another chat begins with a draft of its own.
+  return <ChatBar key={props.characterId} {...props} />;
+}
+
+/** There is nothing to answer before the first text has come. */
+const hasText = ({ messageIds, messages }: MessageStoreState) =>
+  messageIds.some((id) => messages[id]?.type === 'message' && messages[id].content_type === 'text');
+
+function ChatBar({
+  characterId,
+  embedded = false,
+  onSend,
+  onInputFocus,
+  isAdditionalDrawerOpen = false,
+  setIsAdditionalDrawerOpen,
+}: Props) {
+  const { initialDraft, saveDraft, clearDraft } = useChatDraft(characterId);
+  const [input] = useState(() => createChatInput(initialDraft, saveDraft));
+  useInputMessages(characterId, input);
+  const [isEditorOpen, setIsEditorOpen] = useState(false);
+  const color = useStore(getChatPreloadCache(characterId), ({ imgPrimaryColor }) =>
+    imgPrimaryColor ? brighten(imgPrimaryColor) : 'white',
+  );
+
+  const field = useRef<TextInput>(null);
+  const [isFocused, setIsFocused] = useState(false);
+  const [isOpening, setIsOpening] = useState(!embedded);
+  const hasMessages = useStore(getMsgCache(characterId), hasText);
+  const editable = embedded || (!isOpening && hasMessages);
+  useEffect(() => {
+    if (!isOpening) return;
+    const timer = setTimeout(() => setIsOpening(false), OPENING_MS);
+    return () => clearTimeout(timer);
+  }, [isOpening]);
+
+  // A press that came too early counts as soon as there is something to write to.
+  const [isAwaited, setIsAwaited] = useState(false);
+  useEffect(() => {
+    if (editable && isAwaited) field.current?.focus();
+  }, [editable, isAwaited]);
+
+  // There are no further tools yet.
+  useEffect(() => {
+    if (isAdditionalDrawerOpen) setIsAdditionalDrawerOpen?.(false);
+  }, [isAdditionalDrawerOpen, setIsAdditionalDrawerOpen]);
+
+  return (
+    <View>
+      {/* RoleCardSection, FunctionButtons */}
+      <View style={styles.row}>
+        {/* VoiceCallEntry */}
+        <InputBox input={input}>
+          <ChatField
+            ref={field}
+            input={input}
+            editable={editable}
+            isFocused={isFocused}
+            color={color}
+            onPressGround={() => (editable ? field.current?.focus() : setIsAwaited(true))}
+            onFocus={() => {
+              setIsFocused(true);
+              onInputFocus?.();
+            }}
+            onBlur={() => {
+              setIsFocused(false);
+              setIsAwaited(false);
+            }}
+          />
+          <InputButtons
+            input={input}
+            isFocused={isFocused}
+            onExpand={() => setIsEditorOpen(true)}
+            onSend={async () => {
+              if (await sendInput(input, onSend)) clearDraft();
+            }}
+          />
+        </InputBox>
+      </View>
+      {/* AdditionalDrawer */}
+      <MessageInputExpandModal
+        characterId={characterId}
+        visible={isEditorOpen}
+        onClose={() => setIsEditorOpen(false)}
+        input={input}
+        inputColor={color}
+      />
+    </View>
+  );
+}
+
+/** Its shape follows the text too. */
+function InputBox({ input, children }: { input: ChatInput; children: ReactNode }) {
+  const isSingle = useStore(input, ({ inputState }) => inputState === 'single');
+  return (
+    <View style={[styles.box, isSingle && styles.pill]}>
+      <BlurView intensity={30} tint="dark" style={StyleSheet.absoluteFill} />
+      {children}
+    </View>
+  );
+}
+
+const styles = ScaledSheet.create({
+  row: {
+    minHeight: 56,
+    maxHeight: 144,
+    flexDirection: 'row',
+    alignItems: 'flex-end',
+    paddingHorizontal: 12,
+    paddingVertical: 8,
+  },
+  box: { flex: 1, borderRadius: 8, overflow: 'hidden', backgroundColor: 'rgba(0, 0, 0, 0.25)' },
+  pill: { borderRadius: 30 },
+});

@@ -1,0 +1,85 @@
+import type { Ref } from 'react';
+import { Pressable, StyleSheet, TextInput, type TextStyle, View } from 'react-native';
+import { useStore } from 'zustand';
+import { useShallow } from 'zustand/shallow';
+import { useTranslation } from '#/i18n/useTranslation';
+import { keepFocus } from '#/platform/keepFocus';
+import { ScaledSheet } from '#/ui/ScaledSheet';
+import type { ChatInput } from './createChatInput';
+
+interface Props {
+  ref?: Ref<TextInput>;
+  input: ChatInput;
+  editable: boolean;
+  isFocused: boolean;
+  /** Of the cursor and the selection. */
+  color: string;
+  onFocus: () => void;
+  onBlur: () => void;
+  /** Pressed beside the text, or before it can be edited. */
+  onPressGround: () => void;
+}
+
+/** Where a message is typed: as tall as its text, up to a point, and all that a key press draws. */
+export function ChatField({ ref, input, editable, isFocused, color, onFocus, onBlur, onPressGround }: Props) {
+  const { t } = useTranslation();
+  const { text, inputState, selection, changeText, noteCursor } = useStore(
+    input,
+    // The cursor's place draws nothing.
+    useShallow(({ cursor: _, ...shown }) => shown),
+  );
+  return (
+    <View style={[styles.area, places[inputState]]}>
+      <Pressable
+        accessible={false}
+        tabIndex={-1}
+        onPress={onPressGround}
+        style={StyleSheet.absoluteFill}
+        {...keepFocus}
+      />
+      <TextInput
+        ref={ref}
+        multiline
+        editable={editable}
+        value={text}
+        onChangeText={changeText}
+        selection={isFocused ? selection : undefined}
+        onSelectionChange={({ nativeEvent }) => noteCursor(nativeEvent.selection.start)}
+        onFocus={onFocus}
+        onBlur={onBlur}
+        autoCapitalize="none"
+        placeholder={t('Text…')}
+        placeholderTextColor="rgba(255, 255, 255, 0.7)"
+        cursorColor={color}
+        selectionColor={color}
+        style={[styles.text, inBrowser, { caretColor: color } as TextStyle, !editable && styles.untouched]}
+      />
+    </View>
+  );
+}
+
+/** A phone's field grows with its text by itself, a browser's when it is told to. */
+const inBrowser = { fieldSizing: 'content' } as TextStyle;
+
+const styles = ScaledSheet.create({
+  area: { justifyContent: 'center', paddingLeft: 16 },
+  text: {
+    // Above the ground, in browsers too.
+    position: 'relative',
+    zIndex: 1,
+    maxHeight: 112,
+    padding: 0,
+    marginVertical: 8,
+    fontSize: 13,
+    lineHeight: 15,
+    color: 'white',
+  },
+  untouched: { pointerEvents: 'none' },
+});
+
+/** The room at the end is that of the buttons while somebody types, so that the lines stay when the focus goes. */
+const places = ScaledSheet.create({
+  single: { minHeight: 40, paddingRight: 82 },
+  multiline: { minHeight: 60, maxHeight: 128, paddingRight: 82 },
+  maxHeight: { minHeight: 92, maxHeight: 128, paddingRight: 44 },
+});

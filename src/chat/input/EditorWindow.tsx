@@ -1,0 +1,44 @@
+import { BlurView } from 'expo-blur';
+import type { ReactNode } from 'react';
+import { Keyboard, Pressable, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { keepFocus } from '#/platform/keepFocus';
+import { useKeyboard } from '#/platform/useKeyboard';
+import { ModalWindow } from '#/ui/ModalWindow';
+import { ToastHost } from '#/ui/ToastHost';
+import { WexlyHeaderLayout } from '#/ui/WexlyHeaderLayout';
+
+interface Props {
+  open: boolean;
+  onClose: () => void;
+  /** Controls of the top bar. */
+  left?: ReactNode[];
+  right?: ReactNode[];
+  /** Fills what the top bar and the keyboard leave. */
+  children: ReactNode;
+  'aria-label': string;
+}
+
+/** A whole dark screen for writing. */
+export function EditorWindow({ open, onClose, left, right, children, 'aria-label': label }: Props) {
+  const { top, bottom } = useSafeAreaInsets();
+  const { keyboardHeight, windowHeight } = useKeyboard();
+  return (
+    <ModalWindow open={open} onRequestClose={onClose} aria-label={label}>
+      <BlurView intensity={60} tint="dark" style={StyleSheet.absoluteFill} />
+      <Pressable accessible={false} tabIndex={-1} onPress={Keyboard.dismiss} style={styles.veil} />
+      <View style={[styles.content, { height: windowHeight - keyboardHeight, paddingBottom: bottom }]}>
+        <View style={{ marginTop: top }} {...keepFocus}>
+          <WexlyHeaderLayout left={left} right={right} height={44} />
+        </View>
+        {children}
+      </View>
+      <ToastHost />
+    </ModalWindow>
+  );
+}
+
+const styles = StyleSheet.create({
+  veil: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(0, 0, 0, 0.8)' },
+  content: { pointerEvents: 'box-none' },
+});

@@ -1,0 +1,101 @@
+import RotateCcw from 'lucide-react-native/icons/rotate-ccw';
+import SquarePen from 'lucide-react-native/icons/square-pen';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { Pressable, Text, View } from 'react-native';
+import Animated, { type CSSTransitionProperties } from 'react-native-reanimated';
+import { useChatStore } from '#/chat/core/useChatStore';
+import { useGenInspiration } from '#/chat/core/useGenInspiration';
+import { useChatKey } from '#/chat/view/useChatKey';
+import { useTranslation } from '#/i18n/useTranslation';
+import { AppEventEmitter } from '#/platform/AppEventEmitter';
+import { IconButton } from '#/ui/IconButton';
+import { Loading } from '#/ui/Loading';
+import { ScaledSheet } from '#/ui/ScaledSheet';
+
+interface Props {
+  /** Closes the panel; the suggestions stay for the next time. */
+  closeInspiration: () => void;
+  /** Sends a text as the user's next message. */
+  handleSend: (text: string) => void;
+}
+
+/** Replies that the user could give to the newest message: to send as they are, or to go on writing. */
+export function GenInspiration({ closeInspiration, handleSend }: Props) {
+  const { t } = useTranslation();
+  const characterId = useChatKey();
+  const { inspirations, isLoading, isInspInfinite, remainingInspirationCount, refreshInspiration } =
+    useGenInspiration(characterId);
+
+  const loadFirst = useEffectEvent(() => {
+    if (!inspirations) void refreshInspiration(false);
+  });
+  useEffect(() => loadFirst(), []);
+
+  function choose(text: string) {
+    // The chat takes one thing at a time; the panel stays for when it is free.
+    if (useChatStore.getState().isSending) return;
+    handleSend(text);
+    closeInspiration();
+  }
+
+  function edit(text: string) {
+    AppEventEmitter.emit('setInputMessage', text);
+    closeInspiration();
+  }
+
+  return (
+    <View style={styles.panel}>
+      {isLoading && <Loading />}
+      {!isLoading && !inspirations && <RefreshButton onPress={() => refreshInspiration()} />}
+      {!isLoading &&
+        inspirations?.map((text) => (
+          <View key={text} style={[styles.card, styles.suggestion]}>
+            <Pressable role="button" onPress={() => choose(text)} style={styles.choice}>
+              <Text style={styles.text}>{text.replace(/[\r\n]+/g, '')}</Text>
+            </Pressable>
+            <IconButton icon={SquarePen} label={t('Edit')} onPress={() => edit(text)} />
+          </View>
+        ))}
+      {!isInspInfinite && remainingInspirationCount !== -1 && (
+        <View style={styles.card}>
+          <Text style={styles.text}>
+            {t('Free inspiration uses left').trimEnd()}{' '}
+            <Text style={styles.count}>"{remainingInspirationCount}"</Text>{' '}
+          </Text>
+        </View>
+      )}
+    </View>
+  );
+}
+
+/** The sign turns before the spinner takes its place. */
+const TURN_MS = 100;
+
+function RefreshButton({ onPress }: { onPress: () => void }) {
+  const { t } = useTranslation();
+  const [turns, setTurns] = useState(0);
+  return (
+    <Animated.View style={[styles.refresh, turning, { transform: [{ rotate: `${-360 * turns}deg` }] }]}>
+      <IconButton
+        icon={RotateCcw}
+        label={t('Refresh')}
+        onPress={() => {
+          setTurns(turns + 1);
+          setTimeout(onPress, TURN_MS);
+        }}
+      />
+    </Animated.View>
+  );
+}
+
+const turning: CSSTransitionProperties = { transitionProperty: 'transform', transitionDuration: 600 };
+
+const styles = ScaledSheet.create({
+  panel: { alignItems: 'flex-start', gap: 8 },
+  card: { padding: 12, borderRadius: 8, backgroundColor: 'rgba(0, 0, 0, 0.4)' },
+  suggestion: { width: '100%', flexDirection: 'row', alignItems: 'center', gap: 8 },
+  choice: { flex: 1 },
+  text: { fontSize: 12, lineHeight: 18, color: 'white' },
+  count: { color: 'rgba(243, 162, 49, 1)' },
+  refresh: { width: 32 },
+});

@@ -1,0 +1,92 @@
+import ArrowUp from 'lucide-react-native/icons/arrow-up';
+import Asterisk from 'lucide-react-native/icons/asterisk';
+import Maximize from 'lucide-react-native/icons/maximize-2';
+import { Pressable, View } from 'react-native';
+import { useStore } from 'zustand';
+import { useChatStore } from '#/chat/core/useChatStore';
+import { useTranslation } from '#/i18n/useTranslation';
+import { keepFocus } from '#/platform/keepFocus';
+import { Icon } from '#/ui/Icon';
+import { IconButton } from '#/ui/IconButton';
+import { ScaledSheet, s } from '#/ui/ScaledSheet';
+import type { ChatInput } from './createChatInput';
+
+interface Props {
+  input: ChatInput;
+  isFocused: boolean;
+  onSend: () => void;
+  /** Asks for the full-screen editor. */
+  onExpand: () => void;
+}
+
+/** What lies over the end of the field. */
+export function InputButtons({ input, isFocused, onSend, onExpand }: Props) {
+  const { t } = useTranslation();
+  const inputState = useStore(input, (state) => state.inputState);
+  const hasText = useStore(input, ({ text }) => text.trim() !== '');
+  const isColumn = isFocused && inputState === 'maxHeight';
+  return (
+    <View
+      style={[styles.group, inputState !== 'single' && styles.tall, isColumn && styles.column]}
+      {...keepFocus}
+    >
+      {isColumn && <IconButton icon={Maximize} label={t('Expand')} size={s(24)} onPress={onExpand} />}
+      {isFocused && (
+        <IconButton
+          icon={Asterisk}
+          label="**"
+          size={s(isColumn ? 24 : 32)}
+          onPress={() => input.getState().insertAsterisks()}
+        />
+      )}
+      <View style={styles.last}>
+        {/* While there is nothing to send: the microphone, the drawer's toggle */}
+        {(hasText || isColumn) && <SendButton onPress={onSend} />}
+      </View>
+    </View>
+  );
+}
+
+function SendButton({ onPress }: { onPress: () => void }) {
+  const { t } = useTranslation();
+  const isBusy = useChatStore(
+    ({ isSending, isVoiceCallReplyPending }) => isSending || isVoiceCallReplyPending,
+  );
+  return (
+    <Pressable
+      role="button"
+      aria-label={t('Send')}
+      aria-busy={isBusy}
+      hitSlop={10}
+      onPress={onPress}
+      style={({ pressed }) => [styles.send, (pressed || isBusy) && styles.faint]}
+    >
+      <Icon icon={ArrowUp} size={s(20)} color="#34212A" />
+    </Pressable>
+  );
+}
+
+const styles = ScaledSheet.create({
+  group: {
+    position: 'absolute',
+    right: 4,
+    bottom: 4,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 6,
+    pointerEvents: 'box-none',
+  },
+  // Beside the middle of the first lines.
+  tall: { bottom: 14 },
+  column: { top: 4, bottom: 4, flexDirection: 'column', justifyContent: 'space-between', gap: 0 },
+  last: { width: 32, height: 32 },
+  send: {
+    width: 32,
+    height: 32,
+    borderRadius: 16,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: 'white',
+  },
+  faint: { opacity: 0.5 },
+});

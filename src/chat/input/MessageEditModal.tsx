@@ -1,0 +1,93 @@
+import ChevronLeft from 'lucide-react-native/icons/chevron-left';
+import { useState } from 'react';
+import { Pressable, Text, TextInput } from 'react-native';
+import { getMsgCache } from '#/chat/core/getMsgCache';
+import { reportFailure } from '#/chat/core/reportFailure';
+import { useChatModalStore } from '#/chat/core/useChatModalStore';
+import { useTranslation } from '#/i18n/useTranslation';
+import { IconButton } from '#/ui/IconButton';
+import { Loading } from '#/ui/Loading';
+import { ScaledSheet } from '#/ui/ScaledSheet';
+import { EditorWindow } from './EditorWindow';
+import { editMessageText } from './editMessageText';
+
+interface Props {
+  /** Loads the chat's history again. */
+  mutate: () => void;
+}
+
+/** Edits the text of one message, the user's or the character's. */
+export function MessageEditModal({ mutate }: Props) {
+  const { t } = useTranslation();
+  const {
+    editModalOpen,
+    editTargetMsgId: id,
+    editCharacterId: chatKey,
+    closeEditModal,
+  } = useChatModalStore();
+  const row = editModalOpen && id && chatKey ? getMsgCache(chatKey).getState().messages[id] : undefined;
+  const target = row && `${chatKey} ${id}`;
+
+  // What is being written stays, whatever becomes of the message meanwhile.
+  const [edited, setEdited] = useState<{ target?: string; text: string }>({ text: '' });
+  if (edited.target !== target) setEdited({ target, text: row?.content ?? '' });
+  const [saving, setSaving] = useState<string>();
+  const isBusy = !!target && saving === target;
+
+  async function save() {
+    setSaving(target);
+    try {
+      await editMessageText(chatKey!, id!, edited.text);
+      mutate();
+      // It may have been closed, and opened for another message.
+      if (useChatModalStore.getState().editTargetMsgId === id) closeEditModal();
+    } catch (error) {
+      reportFailure('Edit failed:', error);
+    }
+    setSaving(undefined);
+  }
+
+  return (
+    <EditorWindow
+      open={!!target}
+      onClose={closeEditModal}
+      aria-label={t('Edit')}
+      left={[<IconButton key="back" icon={ChevronLeft} label={t('Back')} onPress={closeEditModal} />]}
+      right={[
+        isBusy ? (
+          <Loading key="busy" color="white" />
+        ) : (
+          <Pressable key="done" role="button" hitSlop={10} onPress={save}>
+            <Text style={styles.done}>{t('Done')}</Text>
+          </Pressable>
+        ),
+      ]}
+    >
+      <TextInput
+        multiline
+        autoFocus
+        aria-label={t('Message')}
+        editable={!isBusy}
+        value={edited.text}
+        onChangeText={(text) => setEdited({ target, text })}
+        selectionColor="white"
+        style={styles.field}
+      />
+    </EditorWindow>
+  );
+}
+
+const styles = ScaledSheet.create({
+  done: { fontSize: 15, textAlign: 'right', color: 'white' },
+  field: {
+    flex: 1,
+    minHeight: 100,
+    marginTop: 36,
+    marginHorizontal: 24,
+    padding: 0,
+    fontSize: 13,
+    lineHeight: 20,
+    textAlignVertical: 'top',
+    color: 'white',
+  },
+});

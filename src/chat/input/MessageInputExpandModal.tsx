@@ -1,0 +1,101 @@
+import Asterisk from 'lucide-react-native/icons/asterisk';
+import Minimize from 'lucide-react-native/icons/minimize-2';
+import { useEffect, useState } from 'react';
+import { Keyboard, Pressable, TextInput, type TextStyle, View } from 'react-native';
+import { useStore } from 'zustand';
+import { getChatPreloadCache } from '#/chat/core/getChatPreloadCache';
+import { getMsgCache, type MessageStoreState } from '#/chat/core/getMsgCache';
+import { AppChatMessage } from '#/chat/view/AppChatMessage';
+import { useTranslation } from '#/i18n/useTranslation';
+import { IconButton } from '#/ui/IconButton';
+import { ScaledSheet } from '#/ui/ScaledSheet';
+import type { ChatInput } from './createChatInput';
+import { EditorWindow } from './EditorWindow';
+
+const NAME_LENGTH = 20;
+
+interface Props {
+  characterId: string;
+  visible: boolean;
+  onClose: () => void;
+  /** The chat bar's own text: it is sent from there. */
+  input: ChatInput;
+  /** Of the cursor and the selection. */
+  inputColor: string;
+}
+
+/** Room for a long message, under the one that it answers. */
+export default function MessageInputExpandModal({ characterId, visible, onClose, input, inputColor }: Props) {
+  const { t } = useTranslation();
+  return (
+    <EditorWindow
+      open={visible}
+      onClose={onClose}
+      aria-label={t('Message')}
+      right={[
+        <IconButton
+          key="asterisk"
+          icon={Asterisk}
+          label="**"
+          onPress={() => input.getState().insertAsterisks()}
+        />,
+        <IconButton key="close" icon={Minimize} label={t('Close')} onPress={onClose} />,
+      ]}
+    >
+      <Editor characterId={characterId} input={input} color={inputColor} />
+    </EditorWindow>
+  );
+}
+
+/** The newest message of the other side. */
+const findReference = ({ messageIds, messages }: MessageStoreState) =>
+  messageIds.find((id) => ['character', 'story'].includes(messages[id]?.sender_type ?? ''));
+
+function Editor({ characterId, input, color }: { characterId: string; input: ChatInput; color: string }) {
+  const { t } = useTranslation();
+  const name = useStore(getChatPreloadCache(characterId), ({ nickname }) => nickname ?? '');
+  const reference = useStore(getMsgCache(characterId), findReference);
+  const { text, selection, changeText, noteCursor, placeCursor } = useStore(input);
+  // A field that opens with a text puts its cursor before it.
+  const [cursor] = useState(() => input.getState().cursor);
+  useEffect(() => placeCursor(cursor), [placeCursor, cursor]);
+  return (
+    <View style={styles.column}>
+      {reference && (
+        <Pressable accessible={false} onPress={Keyboard.dismiss} style={styles.reference}>
+          <AppChatMessage id={reference} isOverlayMode />
+        </Pressable>
+      )}
+      <TextInput
+        multiline
+        autoFocus
+        value={text}
+        onChangeText={changeText}
+        selection={selection}
+        onSelectionChange={({ nativeEvent }) => noteCursor(nativeEvent.selection.start)}
+        autoCapitalize="none"
+        placeholder={`${t('Message')} ${name.slice(0, NAME_LENGTH)}...`}
+        placeholderTextColor="rgba(255, 255, 255, 0.7)"
+        cursorColor={color}
+        selectionColor={color}
+        style={[styles.field, { fieldSizing: 'content', caretColor: color } as TextStyle]}
+      />
+    </View>
+  );
+}
+
+const styles = ScaledSheet.create({
+  column: { flex: 1, justifyContent: 'space-between', pointerEvents: 'box-none' },
+  reference: { flexGrow: 0, flexShrink: 1, marginTop: 24, marginHorizontal: 12, marginBottom: 16 },
+  field: {
+    minHeight: 100,
+    maxHeight: '60%',
+    marginHorizontal: 24,
+    marginBottom: 20,
+    padding: 0,
+    fontSize: 13,
+    lineHeight: 18,
+    textAlignVertical: 'top',
+    color: 'white',
+  },
+});

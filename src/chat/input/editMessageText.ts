@@ -1,0 +1,36 @@
+import { editMessage, editStoryMessage } from '#/chat/core/chatApi';
+import { getChatPreloadCache } from '#/chat/core/getChatPreloadCache';
+import { getMsgCache } from '#/chat/core/getMsgCache';
+import type { ChatMessage } from '#/chat/core/types';
+
+/** Gives a message another text, on the service and then in the chat. */
+export async function editMessageText(chatKey: string, id: string, content: string): Promise<void> {
+  const messages = getMsgCache(chatKey);
+  const row = messages.getState().messages[id];
+  if (!row) return;
+  const save = getChatPreloadCache(chatKey).getState().isStory ? editStoryMessage : editMessage;
+  await save({
+    character_id: chatKey,
+    sequence: String(row.sequence),
+    sender_type: String(row.sender_type),
+    content,
+  });
+  messages.setState((state) => {
+    const saved = state.messages[id];
+    return saved ? { messages: { ...state.messages, [id]: withText(saved, content) } } : state;
+  });
+}
+
+/** Of a reply with several versions, the service knows the last one: the edited one takes that place. */
+function withText(row: ChatMessage, content: string): ChatMessage {
+  const { retellHistory, currentRetellIndex } = row;
+  const version = retellHistory?.[currentRetellIndex ?? -1];
+  if (!version) return { ...row, content };
+  const others = retellHistory!.filter((other) => other !== version);
+  return {
+    ...row,
+    content,
+    retellHistory: [...others, { ...version, content }],
+    currentRetellIndex: others.length,
+  };
+}

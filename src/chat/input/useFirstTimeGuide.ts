@@ -1,0 +1,22 @@
+import type { GuideKey } from '#/account/guideStatus';
+import { useChatPersistStore } from '#/account/useChatPersistStore';
+import { useGuideStatusStore } from '#/account/useGuideStatusStore';
+
+type DeviceFlag =
+  | 'firstEnterStory'
+  | 'firstEnterRelationshipGuide'
+  | 'firstAutoMsgLengthGuideOpen'
+  | 'firstVideoSoundGuideOpen';
+
+/** Whether a guide is still to be shown. What the device remembers counts until the server's flags are there. */
+export function useFirstTimeGuide(key: GuideKey, flag: DeviceFlag) {
+  const isFirstHere = useChatPersistStore((state) => state[flag]);
+  const isSeen = useGuideStatusStore((state) => state.getValue(key));
+  return {
+    isDue: typeof isSeen === 'boolean' ? !isSeen : isFirstHere,
+    markSeen: () => {
+      useChatPersistStore.setState({ [flag]: false });
+      void useGuideStatusStore.getState().setAndSync(key, true);
+    },
+  };
+}
