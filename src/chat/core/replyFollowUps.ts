@@ -4,6 +4,7 @@ import { useConfigPersistStore } from '#/account/useConfigPersistStore';
 import { useGuideStatusStore } from '#/account/useGuideStatusStore';
 import { MemoryLengthMode } from '#/chat/settings/types';
 import { AppEventEmitter } from '#/platform/AppEventEmitter';
+import { fetchAutoMedia } from './fetchAutoMedia';
 import { getMsgCache } from './getMsgCache';
 import {
   addMysteryMessageIdsFromSpecialMessages,
@@ -27,6 +28,8 @@ export function runFollowUps(chat: Chat, reply: ReplyFollowUps): void {
     () => checkRewardMsg(chat, reply),
     () => emitRelationshipEvents(chat, reply),
     () => maybeTriggerMemoryLimitGuide(chat, reply.used_context_length),
+    () => fetchAutoMedia('image', chat.chatKey, reply.auto_img_task_id),
+    () => fetchAutoMedia('video', chat.chatKey, reply.auto_video_task_id),
   ];
   for (const step of steps) {
     (async () => step())().catch((error) => console.warn('A follow-up of a reply failed:', error));

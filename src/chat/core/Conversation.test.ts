@@ -1,0 +1,230 @@
+import type { AxiosResponse } from 'axios';
+import { useChatPersistStore } from '#/account/useChatPersistStore';
+import { authClient } from '#/net/authClient';
+import { BASE_API_URL, requireSuccess } from '#/net/http';
+import { getStreamHeaders, readEventStream } from '#/net/readEventStream';
+import { AppEventEmitter } from '#/platform/AppEventEmitter';
+import { useToastStore } from '#/ui/showToast';
+import { Conversation } from './Conversation';
+import { getChatDraft, setChatDraft } from './chatDrafts';
+import { getChatStreamingCache } from './getChatStreamingCache';
+import { getMsgCache } from './getMsgCache';
+import type { ChatMessage, StreamEvent } from './types';
+import { useChatStore } from './useChatStore';
+
+jest.mock('#/net/readEventStream', () => ({
+  getStreamHeaders: jest.fn(async () => ({})),
+  readEventStream: jest.fn(),
+}));
+
+type Answer = { data?: unknown; code?: number; msg?: string };
+
+const chat = { chatKey: '7', isStory: false };
+const rows = () => getMsgCache('7').getState();
+const bubble = () => getChatStreamingCache('7').getState();
+const settled = () => new Promise((resolve) => setTimeout(resolve, 5));
+const reply = (sequence: number, content: string, fields = {}) => ({
+  sequence,
+  content,
+  sender_type: 'character',
+  content_type: 'text',
+  ...fields,
+});
+
+/** What the service answers, by path, and what it was asked. */
+let answers: Record<string, Answer>;
+let asked: [path: string, body: Record<string, unknown>][];
+let conversation: Conversation;
+let letGo: () => void;
+
+const texts = () =>
+  [...rows().messageIds]
+    .reverse()
+    .map((key) => rows().messages[key]!)
+    .filter((row) => row.type === 'message')
+    .map((row) => (row.status ? `${row.content} (${row.status})` : row.content));
+
+function stream(...events: (StreamEvent | 'break')[]) {
+  useChatPersistStore.setState({ streamReplyEnabled: true });
+  jest.mocked(readEventStream).mockImplementation(async ({ onEvent }) => {
+    for (const event of events) {
+      if (event === 'break') throw new Error('The connection broke off');
+      onEvent(event);
+    }
+  });
+}
+
+beforeEach(() => {
+  jest.spyOn(console, 'warn').mockImplementation(() => {});
+  jest.spyOn(console, 'error').mockImplementation(() => {});
+  window.requestAnimationFrame = (step) => Number(setTimeout(step, 0));
+  answers = { '/chat/history': { data: [reply(1, 'Hi')] }, '/message/feedback_status': {} };
+  asked = [];
+  jest.spyOn(authClient, 'post').mockImplementation(async (url, body) => {
+    const path = url.slice(BASE_API_URL.length);
+    asked.push([path, body as Record<string, unknown>]);
+    const answer = answers[path];
+    if (!answer) throw new Error(`${path} is lost`);
+    return requireSuccess({ data: { code: 0, msg: '', data: null, ...answer } } as AxiosResponse);
+  });
+  getMsgCache('7').setState(getMsgCache('7').getInitialState(), true);
+  useToastStore.setState({ toast: null });
+  useChatPersistStore.setState({ streamReplyEnabled: false });
+  rows().addOrUpdateMessages([reply(1, 'Hi')]);
+  conversation = new Conversation(chat);
+  letGo = conversation.hold();
+});
+
+afterEach(() => {
+  letGo();
+  expect(useChatStore.getState().isSending).toBe(false);
+  expect(bubble().isGenerating).toBe(false);
+});
+
+test('a streamed reply is shown in steps, and then takes its place in the chat', async () => {
+  stream({ event: 'message', content: 'x'.repeat(95) }, { event: 'message_end', message_id: '3' });
+  const shown: number[] = [];
+  const stopWatching = getChatStreamingCache('7').subscribe(({ text }, old) => {
+    if (text.length > old.text.length) shown.push(text.length);
+  });
+  await conversation.handleSend('Hello');
+  stopWatching();
+  expect(shown).toEqual([10, 20, 30, 40, 50, 60, 70, 80, 90, 95]);
+  expect(texts()).toEqual(['Hi', 'Hello', 'x'.repeat(95)]);
+  expect(Object.keys(rows().messages)).toEqual(['0', '1', '2', '3']);
+});
+
+test.each<[string, (() => void)[]]>([
+  [
+    'the reader comes to the end last',
+    [() => bubble().setHeightLocked(false), () => bubble().setUserAtBottom(true)],
+  ],
+  [
+    'the height is released last',
+    [() => bubble().setUserAtBottom(true), () => bubble().setHeightLocked(false)],
+  ],
+  ['the chat is closed', [() => {}, () => letGo()]],
+])('a complete reply waits in its bubble until %s', async (_, [first, last]) => {
+  stream({ event: 'message', content: 'Yes?' }, { event: 'message_end', message_id: '3' });
+  const sent = conversation.handleSend('Hello');
+  bubble().setHeightLocked(true);
+  bubble().setUserAtBottom(false);
+  await settled();
+  first!();
+  await settled();
+  expect(texts()).toEqual(['Hi', 'Hello (pending)']);
+  last!();
+  await sent;
+  expect(texts()).toEqual(['Hi', 'Hello', 'Yes?']);
+  letGo = conversation.hold();
+});
+
+test.each<[string, () => void]>([
+  ['the connection breaks', () => stream({ event: 'message', content: 'Ye' }, 'break')],
+  ['the stream closes without an end', () => stream({ event: 'message', content: 'Ye' })],
+  ['the service refuses', () => stream({ event: 'error', status_code: 402 })],
+  [
+    'there is no session',
+    () => {
+      stream();
+      jest.mocked(getStreamHeaders).mockRejectedValueOnce(new Error('Authentication is invalid'));
+    },
+  ],
+  [
+    'a plain request is refused',
+    () => {
+      answers['/chat/send_msg'] = { code: 17, msg: 'Twice' };
+    },
+  ],
+])('a message can be sent again when %s', async (_, arrange) => {
+  arrange();
+  await conversation.handleSend('Hello');
+  expect(texts()).toEqual(['Hi', 'Hello (failed)']);
+
+  useChatPersistStore.setState({ streamReplyEnabled: false });
+  answers['/chat/send_msg'] = { data: { sequence: 2, reply: reply(3, 'Yes?') } };
+  await conversation.handleResendMessage(rows().messageIds[0]!);
+  expect(texts()).toEqual(['Hi', 'Hello', 'Yes?']);
+});
+
+test('whatever goes wrong after a reply, the message stays delivered', async () => {
+  const stop = AppEventEmitter.addListener('RELATIONSHIP_LEVEL_UPDATED', () => {
+    throw new Error('A listener failed');
+  });
+  const heard = jest.fn();
+  const stopHearing = AppEventEmitter.addListener('MAY_BALL_FLOWER_REWARD_RECEIVED', heard);
+  const flower = { type: 'lottery_reward', reward_code: 'flower', character_id: 7 };
+  answers['/chat/send_msg'] = {
+    data: {
+      sequence: 2,
+      reply: reply(3, 'Yes?'),
+      relationship_level_up_result: { level_changed: true },
+      special_messages: [reply(4, JSON.stringify(flower), { content_type: 'relationship_reward' })],
+    },
+  };
+  await conversation.handleSend('Hello');
+  await settled();
+  expect(texts()).toEqual(['Hi', 'Hello', 'Yes?', JSON.stringify(flower)]);
+  expect(heard).toHaveBeenCalledWith({ characterId: '7' });
+  stop();
+  stopHearing();
+});
+
+test('the version that is shown is told to the service before the next message, also below a picture', async () => {
+  answers['/chat/retell'] = { data: { reply: reply(1, 'Hey') } };
+  await conversation.handleRetell('1');
+  expect(rows().messages[1]).toMatchObject({ content: 'Hey', currentRetellIndex: 1 });
+  const { retellHistory } = rows().messages[1]!;
+  rows().addOrUpdateMessages([{ ...retellHistory![0]!, id: '1', retellHistory, currentRetellIndex: 0 }]);
+  const picture: Partial<ChatMessage> = { id: '1-append-image', content_type: 'image' };
+  rows().addOrUpdateMessages([reply(2, 'https://picture', picture)]);
+
+  answers['/chat/edit_reply'] = { data: {} };
+  answers['/chat/send_msg'] = { data: { sequence: 3, reply: reply(4, 'Yes?') } };
+  asked = [];
+  await conversation.handleSend('Hello');
+  expect(asked.map(([path]) => path)).toEqual(['/chat/edit_reply', '/chat/send_msg']);
+  expect(asked[0]?.[1]).toMatchObject({ sequence: '1', content: 'Hi' });
+  expect(rows().messages[1]?.retellHistory).toBeUndefined();
+});
+
+test('while something is sent only voice input may hand over its text', async () => {
+  answers['/chat/reply_msg'] = { data: { reply: reply(2, 'Well?') } };
+  answers['/chat/send_msg'] = { data: { sequence: 2, reply: reply(3, 'Yes?') } };
+  useChatStore.getState().setIsSending(true);
+  await conversation.handleSendAnotherMsg();
+  await conversation.handleRetell('1');
+  await conversation.handleBacktrack('1');
+  expect(asked).toEqual([]);
+  await conversation.handleSend('Hello', { voiceFileKey: 'key', durationSecs: 0 });
+  expect(asked[0]).toEqual([
+    '/chat/send_msg',
+    { character_id: '7', content: 'Hello', audio_file_key: 'key', audio_duration_secs: 0 },
+  ]);
+  expect(rows().messages[2]).toMatchObject({ content_type: 'voice' });
+});
+
+test('a refused backtrack tells so and brings everything back', async () => {
+  rows().addOrUpdateMessages([reply(2, 'Well?'), reply(3, 'Hello?')]);
+  answers['/chat/backtrack'] = { code: 3, msg: 'Not now' };
+  answers['/chat/history'] = { data: [reply(1, 'Hi'), reply(2, 'Well?'), reply(3, 'Hello?')] };
+  const cut = conversation.handleBacktrack('1');
+  expect(texts()).toEqual(['Hi']);
+  await cut;
+  expect(texts()).toEqual(['Hi', 'Well?', 'Hello?']);
+  expect(useToastStore.getState().toast?.text2).toBe('Error: Not now');
+});
+
+test('a new conversation from the start ends what was under way and drops the draft', async () => {
+  stream({ event: 'message', content: 'Ye' });
+  jest.mocked(readEventStream).mockReturnValue(new Promise(() => {}));
+  answers['/conversation/branch'] = { data: { initial_messages: [reply(1, 'Hi')] } };
+  setChatDraft('7', 'But');
+  const sent = conversation.handleSend('Hello');
+  await settled();
+  expect(await conversation.handleStartFromMessage(true)).toBe(true);
+  await sent;
+  expect(asked.at(-1)?.[1]).toMatchObject({ branch_from_sequence: '1', conversation_name: 'Default' });
+  expect(texts()).toEqual(['Hi']);
+  expect(getChatDraft('7')).toBeUndefined();
+});
