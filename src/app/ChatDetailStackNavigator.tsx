@@ -3,13 +3,17 @@ import {
   createNativeStackNavigator,
   type NativeStackNavigationOptions,
 } from '@react-navigation/native-stack';
+import { lazyScreen } from './lazyScreen';
 import { type Pages, pageLayout, pageOptions } from './PageStack';
 import { placeholder } from './PlaceholderScreen';
 import type { ChatStackParamList, RootStackParamList } from './routeTypes';
 import { returnTo } from './stackRouters';
 
+/** Characters with a chat of another kind have this one until theirs stands. */
+export const chatPage = lazyScreen(() => import('#/chat/core/ChatPage'), 'ChatPage');
+
 const pages: Pages<ChatStackParamList> = {
-  ChatDetailPage: placeholder,
+  ChatDetailPage: chatPage,
   ChatMessageSearch: placeholder,
   ChooseModel: placeholder,
   MemoryExplain: placeholder,
@@ -27,14 +31,14 @@ const pages: Pages<ChatStackParamList> = {
   DaysTogether: placeholder,
   RelationshipRewards: placeholder,
   Moments: placeholder,
-  Interactive: placeholder,
+  Interactive: chatPage,
   Comments: placeholder,
   CommentReport: placeholder,
   CharacterDetail: placeholder,
   ChatMemory: placeholder,
-  ChatDetailHtml: placeholder,
+  ChatDetailHtml: chatPage,
   SavedChat: placeholder,
-  MiniPhoneChat: placeholder,
+  MiniPhoneChat: chatPage,
   VoiceCall: placeholder,
   BackgroundSetting: placeholder,
   ChatSetting: placeholder,

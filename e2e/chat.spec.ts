@@ -1,0 +1,72 @@
+import type { Locator, Page } from '@playwright/test';
+import { expect, type Service, test } from './fixtures';
+
+const ODALYS = '1101';
+const STORY = '2001';
+
+async function openChat(page: Page, service: Service, characterId = ODALYS): Promise<void> {
+  await service.signInPage(page, `${crypto.randomUUID()}@wexly.test`);
+  await page.goto(`/chat/detail?characterId=${characterId}${characterId === STORY ? '&isStory=true' : ''}`);
+}
+
+async function say(page: Page, text: string): Promise<void> {
+  // The field can be typed into as soon as there is something to answer.
+  await page.locator('textarea:not([readonly])').fill(text);
+  await page.getByRole('button', { name: 'Send', exact: true }).click();
+}
+
+/** The controls stand under the newest reply once it is complete. */
+const retell = (page: Page): Locator => page.getByRole('button', { name: 'Retell' });
+
+test('a card opens its chat at once, and coming back finds the conversation', async ({ page, service }) => {
+  await service.signInPage(page, 'from-home@wexly.test');
+  await page.goto('/');
+  const card = page.getByRole('link').first();
+  const name = String(await card.getAttribute('aria-label'));
+  // The card knows all that is seen first: nothing of it waits for the service.
+  for (const path of ['/character/get/public', '/chat/history']) await service.fault({ path, delayMs: 5000 });
+  await card.click();
+  await expect(page.getByText('Tagline:').first()).toBeVisible({ timeout: 2000 });
+  await expect(page.getByRole('button', { name })).toBeVisible();
+  await service.clearFaults();
+
+  await say(page, 'Are you there?');
+  await expect(retell(page)).toBeVisible();
+  await page.getByRole('button', { name: 'Back' }).click();
+  await card.click();
+  await expect(page.getByText('Are you there?')).toBeInViewport();
+  await expect(retell(page)).toBeInViewport();
+});
+
+test('a link opens a story and fetches who and what it is about', async ({ page, service }) => {
+  await openChat(page, service, STORY);
+  await expect(page.getByText('The Inn at the Edge of the Map')).toBeVisible();
+  await say(page, 'I order tea.');
+  await expect(retell(page)).toBeVisible();
+});
+
+test('a message that failed can be sent again, and is there once', async ({ page, service }) => {
+  await openChat(page, service);
+  await service.fault({ path: '/chat/send_msg_stream', status: 500 });
+  await say(page, 'Can you hear me?');
+  await page.getByRole('button', { name: 'Send again' }).click();
+  await expect(retell(page)).toBeVisible();
+  await expect(page.getByText('Can you hear me?')).toHaveCount(1);
+  await expect(page.getByRole('button', { name: 'Send again' })).toHaveCount(0);
+});
+
+test('a reply can be told anew, and the conversation taken back', async ({ page, service }) => {
+  await openChat(page, service);
+  await say(page, 'First question');
+  await retell(page).click();
+  await expect(page.getByText('2 / 2')).toBeVisible();
+
+  await page.getByText(/The shop bell gives up/).click({ delay: 800 });
+  await page.getByText('Backtrack', { exact: true }).click();
+  await page.getByRole('button', { name: 'Confirm' }).click();
+  await expect(page.getByText('First question')).toHaveCount(0);
+
+  await say(page, 'Another question');
+  await expect(retell(page)).toBeVisible();
+  await expect(page.getByText('2 / 2')).toHaveCount(0);
+});

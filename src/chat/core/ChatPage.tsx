@@ -1,0 +1,137 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { type ReactNode, useEffect, useLayoutEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import useSWR from 'swr';
+import { useStore } from 'zustand';
+import { AllChatModal } from '#/chat/input/AllChatModal';
+import { AppChatHeader } from '#/chat/input/AppChatHeader';
+import { AppChatModal } from '#/chat/input/AppChatModal';
+import { BackgroundPaperView } from '#/chat/settings/BackgroundPaperView';
+import { useChatBackground } from '#/chat/settings/useChatBackground';
+import { ChatMediaPlaceholderPage } from '#/chat/view/ChatMediaPlaceholderPage';
+import { useChatRoute } from '#/chat/view/useChatKey';
+import { chatMediaFreeImageCountUrl, getChatMediaFreeImageCount } from '#/media/chatMediaApi';
+import { AppEventEmitter } from '#/platform/AppEventEmitter';
+import { useKeyboard } from '#/platform/useKeyboard';
+import { whenIdle } from '#/platform/whenIdle';
+import { AppBackground } from '#/ui/AppBackground';
+import { OverlayHost } from '#/ui/Overlay';
+import { useScreenFocus } from '#/ui/useScreenFocus';
+import { AppChatWindow } from './AppChatWindow';
+import { ChatPager } from './ChatPager';
+import { fetchLatestChatMedia } from './fetchLatestChatMedia';
+import { getChatPreloadCache } from './getChatPreloadCache';
+import { showGreeting } from './showGreeting';
+import { useChatModalStore } from './useChatModalStore';
+import { useChatProfile } from './useChatProfile';
+import { useChatReports } from './useChatReports';
+import { useChatStore } from './useChatStore';
+
+/** One conversation with a character or in a story, over its picture. */
+export function ChatPage() {
+  const { characterId } = useChatRoute().params;
+  const { resolvedBackground } = useChatBackground({ characterId });
+  const isKnown = useChatProfile();
+  const [page, setPage] = useState<'media' | 'conversation'>('conversation');
+  useChatReports();
+  useGreeting(isKnown);
+  useSharedState(characterId, page === 'conversation');
+  const isSettled = useSettled(characterId);
+
+  return (
+    <AppBackground safeArea={false}>
+      <BackgroundPaperView background={resolvedBackground} />
+      {isKnown && (
+        <>
+          <ChatPager
+            media={<ChatMediaPlaceholderPage />}
+            conversation={
+              <AboveKeyboard>
+                <LinearGradient colors={['rgba(0, 0, 0, 0.6)', 'rgba(0, 0, 0, 0)']} style={styles.topShade} />
+                <AppChatWindow />
+              </AboveKeyboard>
+            }
+            onPage={setPage}
+          />
+          <View style={styles.header}>
+            <AppChatHeader />
+          </View>
+          {isSettled && (
+            <>
+              {/* ChatOverlays, ChatDrawer */}
+              <AppChatModal />
+              <AllChatModal />
+            </>
+          )}
+        </>
+      )}
+      {/* ProfileSetupModal, InvitationCodeModal */}
+      {layers.map((name) => (
+        <OverlayHost key={name} name={name} />
+      ))}
+    </AppBackground>
+  );
+}
+
+const layers = ['ChatGuideTooltip', 'ProfileSetupModal', 'InvitationCodeModal'];
+
+/** What a card knew of the greeting stands until the history has come. */
+function useGreeting(isKnown: boolean): void {
+  const { characterId, chatEnterSource } = useChatRoute().params;
+  const { greeting, isStory } = useStore(getChatPreloadCache(characterId));
+  // There the conversation has gone on since.
+  const isRunning = chatEnterSource === 'chat_list';
+  useLayoutEffect(() => {
+    if (isKnown && greeting && !isRunning) showGreeting({ chatKey: characterId, isStory }, greeting);
+  }, [characterId, isKnown, isStory, greeting, isRunning]);
+}
+
+/** The chat in front tells the header and the dialogs which one it is, and takes its own back when it closes. */
+function useSharedState(characterId: string, isHeaderVisible: boolean): void {
+  const isInFront = useScreenFocus();
+  useLayoutEffect(() => {
+    if (!isInFront) return;
+    const { setCurrentCharacterId, setHeaderVisible } = useChatStore.getState();
+    setCurrentCharacterId(characterId);
+    setHeaderVisible(isHeaderVisible);
+  }, [isInFront, characterId, isHeaderVisible]);
+
+  useEffect(() => {
+    useChatModalStore.getState().resetAll();
+    return () => {
+      useChatStore.setState({ isSelectionMode: false, isSaveMemoryMode: false, selectionType: 'share' });
+      useChatModalStore.getState().setIsShareMsgDrawerOpen(false);
+    };
+  }, []);
+}
+
+/** True once the conversation stands: what is not seen at once, and what it needs, comes after it. */
+function useSettled(characterId: string): boolean {
+  const [isSettled, setIsSettled] = useState(false);
+  useEffect(() => whenIdle(() => setIsSettled(true)), []);
+  useEffect(() => {
+    if (isSettled) void fetchLatestChatMedia(characterId);
+  }, [isSettled, characterId]);
+  // The dialog that makes a picture anew reads it.
+  useSWR(isSettled && chatMediaFreeImageCountUrl, getChatMediaFreeImageCount);
+  return isSettled;
+}
+
+/** As much of the page as the keyboard leaves free. */
+function AboveKeyboard({ children }: { children: ReactNode }) {
+  const { windowHeight, keyboardHeight } = useKeyboard();
+  // A call lies over the page, with a keyboard of its own.
+  const [isCalling, setIsCalling] = useState(false);
+  useEffect(() => AppEventEmitter.addListener('VOICE_CALL_MODAL_OPEN', setIsCalling), []);
+  return (
+    <View style={keyboardHeight > 0 && !isCalling ? { height: windowHeight - keyboardHeight } : styles.page}>
+      {children}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  topShade: { position: 'absolute', top: 0, left: 0, right: 0, height: 120, pointerEvents: 'none' },
+  header: { position: 'absolute', top: 0, left: 0, right: 0, pointerEvents: 'box-none' },
+});

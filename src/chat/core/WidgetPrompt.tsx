@@ -1,0 +1,25 @@
+import { useEffect, useState } from 'react';
+import { keyValueStore } from '#/platform/keyValueStore';
+import { isAndroidWidgetSupported } from '#/platform/widgetModule';
+import { AddWidgetDrawer } from '#/widget/AddWidgetDrawer';
+import { HIGHEST_RELATIONSHIP_KEY } from '#/widget/useWidget';
+
+const ASKED_KEY = 'isAskedWidget';
+const DELAY_MS = 1000;
+
+/** Offers the home-screen widget, once, in the chat of the character who is closest to the user. */
+export function WidgetPrompt({ characterId }: { characterId: string }) {
+  const [open, setOpen] = useState(false);
+
+  useEffect(() => {
+    if (!isAndroidWidgetSupported || keyValueStore.getString(ASKED_KEY) === 'true') return;
+    if (keyValueStore.getString(HIGHEST_RELATIONSHIP_KEY) !== characterId) return;
+    const timer = setTimeout(() => {
+      keyValueStore.set(ASKED_KEY, 'true');
+      setOpen(true);
+    }, DELAY_MS);
+    return () => clearTimeout(timer);
+  }, [characterId]);
+
+  return <AddWidgetDrawer open={open} onClose={() => setOpen(false)} />;
+}

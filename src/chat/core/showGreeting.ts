@@ -1,0 +1,20 @@
+import { callsOf } from './callsOf';
+import { getMsgCache } from './getMsgCache';
+import { GREETING_KEY } from './mergeMessages';
+import type { Chat } from './types';
+
+/** Begins a chat of which nothing is known yet with the greeting. Its history then says what was really said. */
+export function showGreeting(chat: Chat, greeting: string): void {
+  const { messageIds, addOrUpdateMessages } = getMsgCache(chat.chatKey).getState();
+  if (messageIds.length > 0) return;
+  addOrUpdateMessages([
+    {
+      sequence: GREETING_KEY,
+      sender_type: callsOf(chat).partner,
+      receiver_type: 'user',
+      content: greeting,
+      content_type: 'text',
+      timestamp: Math.floor(Date.now() / 1000),
+    },
+  ]);
+}

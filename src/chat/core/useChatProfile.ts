@@ -1,0 +1,45 @@
+import { useEffect, useLayoutEffect } from 'react';
+import { useStore } from 'zustand';
+import { useShallow } from 'zustand/react/shallow';
+import { useUserStore } from '#/account/useUserStore';
+import { useChatRoute } from '#/chat/view/useChatKey';
+import { useTranslation } from '#/i18n/useTranslation';
+import { logFailure } from '#/net/logFailure';
+import { getChatPreloadCache } from './getChatPreloadCache';
+import { loadChatProfile } from './loadChatProfile';
+
+/**
+ * Completes what the way into the chat has told of the character or story. False until it is known which of the
+ * two it is: nothing may be asked of the chat before.
+ */
+export function useChatProfile(): boolean {
+  const { characterId, isStory: isSaidStory = false, imageUrl } = useChatRoute().params;
+  const { language } = useTranslation();
+  const isSignedIn = useUserStore((state) => !!state.userId);
+  const profile = getChatPreloadCache(characterId);
+  const { isKnown, isStory, isComplete } = useStore(
+    profile,
+    useShallow((state) => ({
+      isKnown: state.characterId === characterId,
+      isStory: state.isStory,
+      isComplete: !!state.nickname && !state.isPartial && (state.isStory || !!state.gender),
+    })),
+  );
+
+  useLayoutEffect(() => {
+    // A link tells only this much.
+    if (!isKnown) {
+      profile.getState().setChatPreloadData({ characterId, isStory: isSaidStory, imageUrl, isPartial: true });
+    }
+  }, [isKnown, profile, characterId, isSaidStory, imageUrl]);
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the service gives the texts in the app's language
+  useEffect(() => {
+    if (!isKnown || isComplete || !isSignedIn) return;
+    loadChatProfile(characterId, isStory).catch((error) =>
+      logFailure('Failed to load character data from deep link:', error),
+    );
+  }, [characterId, isKnown, isStory, isComplete, isSignedIn, language]);
+
+  return isKnown;
+}
