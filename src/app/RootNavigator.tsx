@@ -3,6 +3,7 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { type ComponentProps, Suspense, useEffect, useState } from 'react';
 import { LoginScreen } from '#/account/login/LoginScreen';
 import { routingInstrumentation } from '#/platform/crashReporter';
+import { useModule } from '#/ui/useModule';
 import { ChatDetailStackNavigator } from './ChatDetailStackNavigator';
 import { CreateStackNavigator } from './CreateStackNavigator';
 import { lazyComponent } from './lazyComponent';
@@ -18,7 +19,7 @@ import { TabNavigator } from './TabNavigator';
 
 const Stack = createNativeStackNavigator<RootStackParamList>();
 
-const AppServices = lazyComponent(() => import('./AppServices'), 'AppServices');
+const loadServices = () => import('./AppServices');
 const Overlays = lazyComponent(() => import('./Overlays'), 'Overlays');
 
 type Props = Omit<ComponentProps<typeof NavigationContainer<RootStackParamList>>, 'children'>;
@@ -36,7 +37,7 @@ function useLater(delay: number): boolean {
 /** The whole app: its pages, and over them what any page may need at any time. */
 export function RootNavigator(props: Props) {
   const navigation = useNavigationContainerRef<RootStackParamList>();
-  const drawn = useLater(0);
+  const services = useModule(useLater(0), loadServices);
   const settled = useLater(1500);
 
   useEffect(() => routingInstrumentation.registerNavigationContainer(navigation), [navigation]);
@@ -73,7 +74,7 @@ export function RootNavigator(props: Props) {
         <Stack.Screen name="MemoryListPage" getComponent={placeholder} />
       </Stack.Navigator>
       <LoginScreen />
-      <Suspense>{drawn && <AppServices navigation={navigation} />}</Suspense>
+      {services && <services.AppServices navigation={navigation} />}
       <Suspense>{settled && <Overlays />}</Suspense>
     </NavigationContainer>
   );

@@ -27,7 +27,7 @@ export interface LoginPageHandle {
 }
 
 /** The ways to sign in, or the form of one of them, below the app's sign. */
-export default function LoginPage({ ref }: { ref?: Ref<LoginPageHandle> }) {
+export function LoginPage({ ref }: { ref?: Ref<LoginPageHandle> }) {
   const { t } = useTranslation();
   const layout = getLoginLayout(useKeyboard(), useSafeAreaInsets());
   const page = useLoginPage();

@@ -1,15 +1,16 @@
-import { lazy, Suspense, useRef } from 'react';
+import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useTranslation } from '#/i18n/useTranslation';
 import { colors } from '#/ui/colors';
 import { ModalWindow } from '#/ui/ModalWindow';
+import { useModule } from '#/ui/useModule';
 import { useAuthStore } from '../useAuthStore';
 import { useTokenStore } from '../useTokenStore';
 import { useUserStore } from '../useUserStore';
 import type { LoginPageHandle } from './LoginPage';
 
 // Most starts find somebody signed in.
-const LoginPage = lazy(() => import('./LoginPage'));
+const loadPage = () => import('./LoginPage');
 
 /**
  * Covers the whole app while it needs somebody to sign in; the back button never closes it. Each time it opens
@@ -18,6 +19,7 @@ const LoginPage = lazy(() => import('./LoginPage'));
 export function LoginScreen() {
   const { t } = useTranslation();
   const open = useAuthStore((state) => state.loginModalOpen);
+  const code = useModule(open, loadPage);
   const page = useRef<LoginPageHandle>(null);
   const authReady = useAuthStore((state) => state.authReady);
   const userId = useUserStore((state) => state.userId);
@@ -31,11 +33,7 @@ export function LoginScreen() {
       animationType="none"
       aria-label={t('Login')}
     >
-      <View style={styles.ground}>
-        <Suspense>
-          <LoginPage ref={page} />
-        </Suspense>
-      </View>
+      <View style={styles.ground}>{code && <code.LoginPage ref={page} />}</View>
     </ModalWindow>
   );
 }

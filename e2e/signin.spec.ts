@@ -1,0 +1,77 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './fixtures';
+
+const loginScreen = (page: Page) => page.getByRole('dialog', { name: 'Login' });
+
+/** The address of whoever the app takes for signed in. */
+const signedInUser = (page: Page) =>
+  page.evaluate(() => JSON.parse(localStorage.getItem('mmkv.default\\user-storage') ?? '{}').state?.email);
+
+async function signInByEmail(page: Page, email: string, codeFor: (email: string) => Promise<string>) {
+  await page.getByRole('button', { name: 'Continue with Email' }).click();
+  await page.getByPlaceholder('name@example.com').fill(email);
+  await page.getByRole('button', { name: 'Send' }).click();
+  const code = page.getByPlaceholder('your code');
+  await expect(code).toBeFocused();
+  await code.fill(await codeFor(email));
+  await page.getByRole('button', { name: 'Login' }).click();
+  await expect(loginScreen(page)).toBeHidden();
+  expect(await signedInUser(page)).toBe(email);
+}
+
+/** From the next start on: how often the login screen has appeared, be it for a moment. */
+async function countLoginScreens(page: Page): Promise<() => Promise<number>> {
+  await page.addInitScript(() => {
+    const counted = window as unknown as { loginScreens: number };
+    counted.loginScreens = 0;
+    let shown = false;
+    new MutationObserver(() => {
+      const found = !!document.querySelector('[role=dialog][aria-label=Login]');
+      if (found && !shown) counted.loginScreens += 1;
+      shown = found;
+    }).observe(document, { subtree: true, childList: true });
+  });
+  return () => page.evaluate(() => (window as unknown as { loginScreens: number }).loginScreens);
+}
+
+test('who signed in by e-mail stays so, also while the service fails, until the session ends', async ({
+  page,
+  service,
+}) => {
+  const codeFor = (email: string) => service.emailCode(email);
+  await page.goto('/');
+  await signInByEmail(page, 'ada@wexly.test', codeFor);
+
+  const loginScreens = await countLoginScreens(page);
+  const restored = () => page.waitForResponse('**/api/v1/user/guide_status');
+  await Promise.all([restored(), page.reload()]);
+  await page.waitForLoadState('networkidle');
+  expect(await loginScreens()).toBe(0);
+
+  for (const failure of [{ status: 500 }, { drop: true }]) {
+    await service.fault({ path: '*', times: 100, ...failure });
+    await page.reload();
+    await page.waitForLoadState('networkidle');
+    expect(await loginScreens()).toBe(0);
+    expect(await signedInUser(page)).toBe('ada@wexly.test');
+    await service.clearFaults();
+  }
+
+  // A month later.
+  await page.clock.install({ time: Date.now() + 30 * 24 * 3600_000 });
+  await page.reload();
+  await expect(loginScreen(page)).toBeVisible();
+  await page.clock.setSystemTime(Date.now());
+  expect(await signedInUser(page)).toBeNull();
+  await signInByEmail(page, 'grace@wexly.test', codeFor);
+  expect(await loginScreens()).toBe(1);
+});
+
+for (const provider of ['Google', 'Apple']) {
+  test(`one press signs in with ${provider}`, async ({ page }) => {
+    await page.goto('/');
+    await page.getByRole('button', { name: `Continue with ${provider}` }).click();
+    await expect(loginScreen(page)).toBeHidden();
+    expect(await signedInUser(page)).toBe(`${provider.toLowerCase()}@wexly.test`);
+  });
+}
