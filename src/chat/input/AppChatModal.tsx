@@ -14,9 +14,19 @@ import { useChatModal } from './useChatModal';
 
 /** What may greet somebody who opens a chat, one thing at a time. */
 export function AppChatModal() {
+  const characterId = useChatKey();
+  const isProfileKnown = useStore(
+    getChatPreloadCache(characterId),
+    ({ nickname, isPartial }) => !!nickname && !isPartial,
+  );
+  const isUserKnown = useUserStore((state) => !!state.onboardingStatus);
+  // Turns are decided once: not before it is known what they depend on.
+  return isProfileKnown && isUserKnown && <Greetings characterId={characterId} />;
+}
+
+function Greetings({ characterId }: { characterId: string }) {
   const { t } = useTranslation();
   const navigation = useNavigation();
-  const characterId = useChatKey();
   const profile = getChatPreloadCache(characterId);
   const isLimitless = useStore(profile, (state) => state.nsfw);
   const mayBeLimitless = useConfigPersistStore((state) => state.nsfw);

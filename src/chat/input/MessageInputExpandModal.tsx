@@ -1,7 +1,7 @@
 import Asterisk from 'lucide-react-native/icons/asterisk';
 import Minimize from 'lucide-react-native/icons/minimize-2';
 import { useEffect, useState } from 'react';
-import { Keyboard, Pressable, TextInput, type TextStyle, View } from 'react-native';
+import { Keyboard, Pressable, ScrollView, TextInput, type TextStyle, View } from 'react-native';
 import { useStore } from 'zustand';
 import { getChatPreloadCache } from '#/chat/core/getChatPreloadCache';
 import { getMsgCache, type MessageStoreState } from '#/chat/core/getMsgCache';
@@ -62,9 +62,11 @@ function Editor({ characterId, input, color }: { characterId: string; input: Cha
   return (
     <View style={styles.column}>
       {reference && (
-        <Pressable accessible={false} onPress={Keyboard.dismiss} style={styles.reference}>
-          <AppChatMessage id={reference} isOverlayMode />
-        </Pressable>
+        <ScrollView style={styles.reference}>
+          <Pressable accessible={false} onPress={Keyboard.dismiss}>
+            <AppChatMessage id={reference} isOverlayMode />
+          </Pressable>
+        </ScrollView>
       )}
       <TextInput
         multiline

@@ -1,0 +1,21 @@
+import { act, renderHook } from '@testing-library/react';
+import { GuideRegistryKey } from '#/account/guideStatus';
+import { useChatPersistStore } from '#/account/useChatPersistStore';
+import { useGuideStatusStore } from '#/account/useGuideStatusStore';
+import { useFirstTimeGuide } from './useFirstTimeGuide';
+
+const key = GuideRegistryKey.STORY_FIRST_ENTER_SHOWN;
+
+test.each([
+  ['nothing', undefined, true, true],
+  ['nothing', undefined, false, false],
+  ['that it was not seen', false, false, true],
+  ['that it was seen', true, true, false],
+])('when the server knows %s (%s) and the device says %s, a guide is due: %s', (_, seen, first, due) => {
+  useGuideStatusStore.setState({ guideStatus: { [key]: seen } });
+  useChatPersistStore.setState({ firstEnterStory: first });
+  const { result } = renderHook(() => useFirstTimeGuide(key, 'firstEnterStory'));
+  expect(result.current.isDue).toBe(due);
+  act(() => result.current.markSeen());
+  expect(result.current.isDue).toBe(false);
+});
