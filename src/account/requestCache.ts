@@ -1,4 +1,5 @@
 import { unload } from 'swr';
+import { useAuthStore } from './useAuthStore';
 import { useUserStore } from './useUserStore';
 
 /**
@@ -6,5 +7,8 @@ import { useUserStore } from './useUserStore';
  * fetched again for the next one.
  */
 useUserStore.subscribe(({ userId }, previous) => {
-  if (userId !== previous.userId) unload({ revalidate: !!userId });
+  if (userId === previous.userId) return;
+  // A restored session was there before its user was known: the answers are theirs.
+  const isRestored = !previous.userId && !useAuthStore.getState().authReady;
+  if (!isRestored) unload({ revalidate: !!userId });
 });
