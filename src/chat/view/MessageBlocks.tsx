@@ -2,11 +2,10 @@ import { Image } from 'expo-image';
 import { memo, type ReactNode, useState } from 'react';
 import { ScrollView, StyleSheet, Text, type TextStyle, View } from 'react-native';
 import { openInAppBrowser } from '#/platform/inAppBrowser';
-import { ITALIC_FONT } from '#/platform/italicFont';
 import { ScaledSheet } from '#/ui/ScaledSheet';
 import { findHits } from './findHits';
 import type { Block, Piece } from './readMarkdown';
-import type { TextLook } from './useTextLook';
+import { ITALIC_FONT, type TextLook } from './useTextLook';
 
 interface Marking {
   look: TextLook;

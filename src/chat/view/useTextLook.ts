@@ -1,8 +1,10 @@
 import type { TextStyle } from 'react-native';
 import { useChatPersistStore } from '#/account/useChatPersistStore';
 import { getFontSizeConfig } from '#/chat/settings/getFontSizeConfig';
-import { ITALIC_FONT } from '#/platform/italicFont';
 import type { Role } from './readMarkdown';
+
+/** A face of its own: a phone would only lean the upright letters over. */
+export const ITALIC_FONT = 'RobotoItalic';
 
 export interface TextColors {
   /** Of narration. */

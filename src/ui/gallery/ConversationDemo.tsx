@@ -8,6 +8,7 @@ import { getChatStreamingCache } from '#/chat/core/getChatStreamingCache';
 import { getMsgCache } from '#/chat/core/getMsgCache';
 import { ReplyReveal } from '#/chat/core/ReplyReveal';
 import { AppChatList, type ChatListRef } from '#/chat/view/AppChatList';
+import { registerFonts } from '#/platform/fonts';
 import { ScaledSheet } from '../ScaledSheet';
 import { WexlyButton } from '../WexlyButton';
 import { portrait } from './portrait';
@@ -79,6 +80,8 @@ async function streamReply(text: string): Promise<void> {
   ]);
   getChatStreamingCache(CHAT).getState().reset();
 }
+
+registerFonts();
 
 const Stack = createNativeStackNavigator();
 

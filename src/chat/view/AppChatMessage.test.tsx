@@ -1,0 +1,158 @@
+import { NavigationContext, NavigationRouteContext } from '@react-navigation/native';
+import { act, fireEvent, render, screen } from '@testing-library/react';
+import { type ComponentProps, Profiler, type ReactNode } from 'react';
+import { addMessageLikeOrFeedback } from '#/chat/core/chatApi';
+import { getChatPreloadCache } from '#/chat/core/getChatPreloadCache';
+import { getChatStreamingCache } from '#/chat/core/getChatStreamingCache';
+import { getMsgCache } from '#/chat/core/getMsgCache';
+import type { ChatMessage } from '#/chat/core/types';
+import { useChatStore } from '#/chat/core/useChatStore';
+import { TestFrame } from '#/ui/TestFrame';
+import { AppChatMessage } from './AppChatMessage';
+
+jest.mock('#/chat/core/chatApi', () => ({
+  ...jest.requireActual('#/chat/core/chatApi'),
+  addMessageLikeOrFeedback: jest.fn(async () => {}),
+  retell: jest.fn(),
+}));
+
+const CHAT = 'c1';
+const rows = getMsgCache(CHAT);
+const profile = getChatPreloadCache(CHAT);
+
+const navigation = { isFocused: () => true, addListener: () => () => {} };
+
+function ChatFrame({ children }: { children: ReactNode }) {
+  return (
+    <TestFrame>
+      <NavigationContext value={navigation as never}>
+        <NavigationRouteContext
+          value={{ key: 'chat', name: 'ChatDetailPage', params: { characterId: CHAT } }}
+        >
+          {children}
+        </NavigationRouteContext>
+      </NavigationContext>
+    </TestFrame>
+  );
+}
+
+/** Messages from the greeting on; a number is the user's, in minutes after the one before. */
+function say(...messages: Partial<ChatMessage>[]): void {
+  rows.getState().addOrUpdateMessages(
+    messages.map((message, index) => ({
+      sequence: String(index + 1),
+      sender_type: 'character',
+      content: `Message ${index + 1}`,
+      content_type: 'text',
+      timestamp: 1000 + index,
+      ...message,
+    })),
+  );
+}
+
+const user = { sender_type: 'user' };
+const show = (id: string, props: Partial<ComponentProps<typeof AppChatMessage>> = {}) =>
+  render(<AppChatMessage id={id} {...props} />, { wrapper: ChatFrame });
+const controls = () => screen.queryAllByRole('button').map((it) => it.getAttribute('aria-label'));
+
+beforeEach(() => {
+  rows.setState(rows.getInitialState(), true);
+  profile.setState({ ...profile.getInitialState(), characterId: CHAT, nickname: 'Mara' }, true);
+  useChatStore.setState(useChatStore.getInitialState(), true);
+});
+
+test('a reply that streams, and a message that arrives, draw no older row again', () => {
+  say({}, user, {}, user, {});
+  const drawn: string[] = [];
+  render(
+    ['2', '3', '4', '5'].map((id) => (
+      <Profiler key={id} id={id} onRender={() => drawn.push(id)}>
+        <AppChatMessage id={id} prevId={String(Number(id) - 1)} />
+      </Profiler>
+    )),
+    { wrapper: ChatFrame },
+  );
+  drawn.length = 0;
+
+  const reply = getChatStreamingCache(CHAT).getState();
+  act(() => reply.start());
+  for (const text of ['Once', 'Once upon', 'Once upon a time']) {
+    act(() => {
+      reply.setLatestText(text);
+      reply.pushText(text);
+    });
+  }
+  act(() => reply.reset());
+  expect(drawn).toEqual([]);
+
+  act(() =>
+    rows
+      .getState()
+      .addOrUpdateMessages([
+        { ...user, sequence: '6', content: 'And then?', content_type: 'text', timestamp: 2000 },
+      ]),
+  );
+  // It has lost its controls.
+  expect(drawn).toEqual(['5']);
+});
+
+test.each([
+  ['the newest reply', [{}, user, {}], '3', ['Retell', 'Another reply', 'Like', 'Dislike']],
+  ['an older reply', [{}, user, {}, user], '3', []],
+  ['the greeting', [{}], '1', []],
+  ['a reply that has not come', [{}, user, { id: 'x', status: 'pending', content: '...' }], 'x', []],
+  ['a message that was lost', [{}, { ...user, id: 'x', status: 'failed' }], 'x', ['Send again']],
+  [
+    'a reply told three times',
+    [{}, user, { id: '3', retellHistory: [{}, {}, {}] as ChatMessage[], currentRetellIndex: 1 }],
+    '3',
+    ['Previous', 'Next', 'Retell', 'Another reply', 'Like', 'Dislike'],
+  ],
+] as [string, Partial<ChatMessage>[], string, string[]][])('controls of %s', (_, messages, id, expected) => {
+  say(...messages);
+  show(id);
+  expect(controls()).toEqual(expected);
+});
+
+test('a story is told alone', () => {
+  profile.setState({ isStory: true });
+  say({ sender_type: 'story' }, user, { sender_type: 'story' });
+  show('3');
+  expect(controls()).toEqual(['Retell', 'Like', 'Dislike']);
+});
+
+test.each([
+  [300, false],
+  [301, true],
+])('%i seconds of silence before a message of the user', (silence, isLabelled) => {
+  say({}, { ...user, timestamp: 1000 + silence });
+  const { container } = show('2', { prevId: '1' });
+  expect(container.textContent !== 'Message 2').toBe(isLabelled);
+});
+
+test('likes change at once, and reach the service one by one', () => {
+  say({}, user, {});
+  show('3');
+  const press = (name: string) => fireEvent.click(screen.getByRole('button', { name }));
+  const sent = () =>
+    jest
+      .mocked(addMessageLikeOrFeedback)
+      .mock.calls.map(([{ feedback_type, status }]) => [feedback_type, status]);
+
+  press('Like');
+  expect(profile.getState().lastMessageFeedback).toMatchObject({ like_text: true, dislike: false });
+  press('Like');
+  // The form of reasons marks the reply, and sends that.
+  press('Dislike');
+  expect(useChatStore.getState()).toMatchObject({ drawerOpen: true, drawType: 'chat_feedback' });
+  act(() =>
+    profile.getState().setLastMessageFeedback({ ...profile.getState().lastMessageFeedback!, dislike: true }),
+  );
+  press('Dislike');
+  expect(profile.getState().lastMessageFeedback).toMatchObject({ like_text: false, dislike: false });
+  expect(sent()).toEqual([
+    ['like_text', true],
+    ['like_text', false],
+    ['dislike', false],
+  ]);
+});
