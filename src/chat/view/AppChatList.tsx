@@ -3,20 +3,23 @@ import { memo, type RefObject } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useStore } from 'zustand';
 import { useShallow } from 'zustand/react/shallow';
+import { markFirstInteractive } from '#/analytics/firstInteractive';
 import { getChatPreloadCache } from '#/chat/core/getChatPreloadCache';
 import { getChatStreamingCache } from '#/chat/core/getChatStreamingCache';
 import { getMsgCache } from '#/chat/core/getMsgCache';
-import { useChatHistory } from '#/chat/core/useChatHistory';
 import { useTranslation } from '#/i18n/useTranslation';
 import { useAppWindow } from '#/platform/appWindow';
 import { Loading } from '#/ui/Loading';
 import { ScaledSheet, s } from '#/ui/ScaledSheet';
+import { useDebouncedCallback } from '#/ui/useDebouncedCallback';
 import { AppChatMessage } from './AppChatMessage';
 import { type DisplayRow, displayRows, isSameRow, REPLY_ROW } from './displayRows';
 import { StreamingMessageBubble } from './StreamingMessageBubble';
 import { useChatColors } from './useChatColors';
-import { useChatKey } from './useChatKey';
+import { useChatKey, useChatRoute } from './useChatKey';
 import { useFollowReply } from './useFollowReply';
+import { useMessagePaging } from './useMessagePaging';
+import { useSearchJump } from './useSearchJump';
 
 /** What the chat's window scrolls with: `listRef.current?.scrollToEnd({ animated: false })` */
 export type ChatListRef = LegendListRef;
@@ -32,17 +35,38 @@ export const AppChatList = memo(function AppChatList({ listRef }: Props) {
 });
 
 function ChatList({ chatKey, listRef }: Props & { chatKey: string }) {
+  const { chatEnterSource = 'unknown' } = useChatRoute().params;
   const isStory = useStore(getChatPreloadCache(chatKey), (state) => state.isStory);
   const { messages, messageIds } = useStore(
     getMsgCache(chatKey),
     useShallow(({ messages, messageIds }) => ({ messages, messageIds })),
   );
   const isGenerating = useStore(getChatStreamingCache(chatKey), (state) => state.isGenerating);
-  const { onTopReached, isLoadedAllHistory, isLoadingMore } = useChatHistory(chatKey, isStory);
+  const { isLoading, loadUpTo, onStartReached, onSeen } = useMessagePaging({ chatKey, isStory });
   const { isHeld, onReachMaxHeight, scrolling } = useFollowReply(chatKey, listRef);
 
   const rows = displayRows({ messages, messageIds }, { isGenerating });
+  const hit = useSearchJump(listRef, rows, loadUpTo);
   const isIntroOnly = rows.every(({ id }) => id === '0' || id === '1');
+
+  const showStart = () => {
+    setTimeout(() => listRef.current?.scrollToOffset({ offset: 0, animated: true }), 50);
+  };
+
+  const onViewableItemsChanged = useDebouncedCallback(
+    ({ viewableItems }: { viewableItems: { key: string }[] }) => {
+      const ids = viewableItems.map(({ key }) => key).filter((id) => id in messages);
+      if (ids.length === 0) return;
+      onSeen(ids);
+      markFirstInteractive('chat', {
+        entry_type: 'stack',
+        route_name: 'ChatDetailPage',
+        chat_mode: 'normal',
+        chat_enter_source: chatEnterSource,
+      });
+    },
+    320,
+  );
 
   return (
     <View style={styles.area}>
@@ -56,19 +80,26 @@ function ChatList({ chatKey, listRef }: Props & { chatKey: string }) {
           item.id === REPLY_ROW ? (
             <ReplyRow chatKey={chatKey} isStory={isStory} onReachMaxHeight={onReachMaxHeight} />
           ) : (
-            <AppChatMessage id={item.id} prevId={item.prevId} />
+            <AppChatMessage
+              id={item.id}
+              prevId={item.prevId}
+              searchFocusQuery={hit?.query}
+              searchHighlightMessageId={hit?.id}
+              onTaglineExpand={showStart}
+            />
           )
         }
+        extraData={hit}
         estimatedItemSize={90}
         initialScrollAtEnd
         alignItemsAtEnd
         maintainScrollAtEnd={!isHeld}
         maintainVisibleContentPosition
-        onStartReached={onTopReached}
+        onStartReached={onStartReached}
         onStartReachedThreshold={0.5}
-        ListHeaderComponent={
-          <View style={styles.beforeOldest}>{isLoadingMore && !isLoadedAllHistory && <Loading />}</View>
-        }
+        viewabilityConfig={inView}
+        onViewableItemsChanged={onViewableItemsChanged}
+        ListHeaderComponent={<View style={styles.beforeOldest}>{isLoading && <Loading />}</View>}
         contentContainerStyle={isIntroOnly && styles.introOnly}
         keyboardShouldPersistTaps="handled"
         style={styles.list}
@@ -77,6 +108,9 @@ function ChatList({ chatKey, listRef }: Props & { chatKey: string }) {
     </View>
   );
 }
+
+/** A row is seen when a hundredth of it has been on screen for a moment. */
+const inView = { itemVisiblePercentThreshold: 1, minimumViewTime: 100 };
 
 const keyOf = ({ id }: DisplayRow): string => id;
 

@@ -1,5 +1,5 @@
 import type { LegendListRef } from '@legendapp/list/react-native';
-import { type RefObject, useEffect, useEffectEvent, useRef } from 'react';
+import { type RefObject, useEffect, useRef } from 'react';
 import { useStore } from 'zustand';
 import { getChatStreamingCache } from '#/chat/core/getChatStreamingCache';
 
@@ -15,6 +15,14 @@ const CAP_GUARD = 500;
 /** A reply that has not grown for this long, with its end in view, needs no scroll to be read. */
 const REST = 1500;
 
+const isReadInPeace = ({
+  isGenerating,
+  isUserAtBottom,
+}: {
+  isGenerating: boolean;
+  isUserAtBottom: boolean;
+}) => isGenerating && !isUserAtBottom;
+
 /**
  * Follows the reply that is being written, or leaves the reader in peace: who swipes away, or has a reply in
  * front of them that is higher than the screen, stays there until they come to the end by themselves. Only then
@@ -22,7 +30,7 @@ const REST = 1500;
  */
 export function useFollowReply(chatKey: string, list: RefObject<LegendListRef | null>) {
   const reply = getChatStreamingCache(chatKey);
-  const isHeld = useStore(reply, (state) => state.isGenerating && !state.isUserAtBottom);
+  const isHeld = useStore(reply, isReadInPeace);
   /** Where the gesture began that scrolls the list now. */
   const gestureStart = useRef<number>(undefined);
   const heldUntil = useRef(0);
@@ -38,18 +46,19 @@ export function useFollowReply(chatKey: string, list: RefObject<LegendListRef | 
     reply.getState().setUserAtBottom(true);
   };
 
-  const checkIn = (delay: number) => {
-    clearTimeout(timer.current);
-    timer.current = setTimeout(() => check(), delay);
-  };
-
-  const check = useEffectEvent(() => {
+  const check = () => {
     gestureStart.current = undefined;
-    if (!isHeld || !list.current || list.current.getState().distanceFromEnd > AT_END) return;
+    const isAtEnd = (list.current?.getState().distanceFromEnd ?? Infinity) <= AT_END;
+    if (!isAtEnd || !isReadInPeace(reply.getState())) return;
     const guard = heldUntil.current - Date.now();
     if (guard > 0) checkIn(guard);
     else follow();
-  });
+  };
+
+  function checkIn(delay: number): void {
+    clearTimeout(timer.current);
+    timer.current = setTimeout(check, delay);
+  }
 
   useEffect(() => {
     const leave = () => {
@@ -67,7 +76,7 @@ export function useFollowReply(chatKey: string, list: RefObject<LegendListRef | 
     isHeld,
     /** The bubble of the reply is as high as it may get while the list follows it. */
     onReachMaxHeight: () => {
-      if (isHeld) return;
+      if (isReadInPeace(reply.getState())) return;
       reply.getState().setHeightLocked(true);
       hold(CAP_GUARD);
     },
@@ -77,15 +86,13 @@ export function useFollowReply(chatKey: string, list: RefObject<LegendListRef | 
         gestureStart.current ??= list.current?.getState().scroll;
       },
       onScroll: () => {
-        const { scroll } = list.current!.getState();
-        const start = gestureStart.current;
+        const scrolled = (gestureStart.current ?? 0) - (list.current?.getState().scroll ?? 0);
         const { isGenerating, isUserAtBottom } = reply.getState();
-        if (isGenerating && isUserAtBottom && start !== undefined && start - scroll > SWIPE)
-          hold(SWIPE_GUARD);
+        if (isGenerating && isUserAtBottom && scrolled > SWIPE) hold(SWIPE_GUARD);
         checkIn(SCROLL_END);
       },
       onContentSizeChange: () => {
-        if (isHeld) checkIn(REST);
+        if (isReadInPeace(reply.getState())) checkIn(REST);
       },
     },
   };
