@@ -9,6 +9,7 @@ import type { ChatMessage } from '#/chat/core/types';
 import { useChatStore } from '#/chat/core/useChatStore';
 import { TestFrame } from '#/ui/TestFrame';
 import { AppChatMessage } from './AppChatMessage';
+import { availableActions } from './availableActions';
 
 jest.mock('#/chat/core/chatApi', () => ({
   ...jest.requireActual('#/chat/core/chatApi'),
@@ -56,6 +57,7 @@ const show = (id: string, props: Partial<ComponentProps<typeof AppChatMessage>> 
 const controls = () => screen.queryAllByRole('button').map((it) => it.getAttribute('aria-label'));
 
 beforeEach(() => {
+  availableActions.feedbackForm = true;
   rows.setState(rows.getInitialState(), true);
   profile.setState({ ...profile.getInitialState(), characterId: CHAT, nickname: 'Mara' }, true);
   useChatStore.setState(useChatStore.getInitialState(), true);
@@ -97,16 +99,16 @@ test('a reply that streams, and a message that arrives, draw no older row again'
 });
 
 test.each([
-  ['the newest reply', [{}, user, {}], '3', ['Retell', 'Another reply', 'Like', 'Dislike']],
+  ['the newest reply', [{}, user, {}], '3', ['Suggestions', 'Retell', 'Another reply', 'Like', 'Dislike']],
   ['an older reply', [{}, user, {}, user], '3', []],
-  ['the greeting', [{}], '1', []],
+  ['the greeting', [{}], '1', ['Suggestions']],
   ['a reply that has not come', [{}, user, { id: 'x', status: 'pending', content: '...' }], 'x', []],
   ['a message that was lost', [{}, { ...user, id: 'x', status: 'failed' }], 'x', ['Send again']],
   [
     'a reply told three times',
     [{}, user, { id: '3', retellHistory: [{}, {}, {}] as ChatMessage[], currentRetellIndex: 1 }],
     '3',
-    ['Previous', 'Next', 'Retell', 'Another reply', 'Like', 'Dislike'],
+    ['Previous', 'Next', 'Suggestions', 'Retell', 'Another reply', 'Like', 'Dislike'],
   ],
 ] as [string, Partial<ChatMessage>[], string, string[]][])('controls of %s', (_, messages, id, expected) => {
   say(...messages);

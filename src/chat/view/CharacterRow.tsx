@@ -1,4 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
+import { useState } from 'react';
 import { Keyboard, ScrollView, View } from 'react-native';
 import { useStore } from 'zustand';
 import type { ChatStackParamList, StackNavigation } from '#/app/routeTypes';
@@ -20,6 +21,7 @@ import { characterMenu, mediaMenu } from './messageMenus';
 import { Pager } from './Pager';
 import { ReplyControls } from './ReplyControls';
 import { SelectableRow } from './SelectableRow';
+import { SuggestionButtons, SuggestionPanel } from './Suggestions';
 import { useChatColors } from './useChatColors';
 
 /** What the character or story said or showed, on the left. */
@@ -36,14 +38,16 @@ export function CharacterRow({
   const nickname = useStore(getChatPreloadCache(chatKey), (state) => state.nickname);
   const greeting = useStore(getChatPreloadCache(chatKey), (state) => id === GREETING_KEY && state.greeting);
   const isSelectionMode = useChatStore((state) => state.isSelectionMode);
-  const colors = useChatColors(chatKey);
-  const { bubbleBgColor, loadingBgColor, textNormalColor, textHighlightColor } = colors;
+  const [isSuggesting, setIsSuggesting] = useState(false);
+  const { bubbleBgColor, loadingBgColor, textNormalColor, textHighlightColor } = useChatColors(chatKey);
 
   const text = greeting || row.content;
   const shownText = replaceCharIntroductionPlaceHolders(text, nickname ?? '');
-  const message = { chat, id, row, shownText, isNewestText, navigation };
+  const closeSuggestions = () => setIsSuggesting(false);
+  const message = { chat, id, row, shownText, isNewestText, closeSuggestions, navigation };
   const isWaiting = row.status === 'pending' && ['', '...'].includes(shownText.trim());
   const hasControls = isNewestText && !isOverlayMode && !isSelectionMode && !isWaiting;
+  const hasSuggestions = hasControls && !isStory;
 
   function bubble() {
     if (isChatMediaMessage(row)) {
@@ -95,10 +99,14 @@ export function CharacterRow({
 
   return (
     <SelectableRow id={id} row={row} isNewestText={isNewestText}>
-      <View style={[styles.bubble, { maxWidth: isOverlayMode ? '100%' : bubbleWidth(isStory) }]}>
-        {bubble()}
+      <View style={styles.line}>
+        <View style={{ maxWidth: isOverlayMode ? '100%' : bubbleWidth(isStory) }}>{bubble()}</View>
+        {hasSuggestions && (
+          <SuggestionButtons chatKey={chatKey} isOpen={isSuggesting} setIsOpen={setIsSuggesting} />
+        )}
       </View>
-      {hasControls && <ReplyControls chat={chat} id={id} row={row} />}
+      {hasControls && <ReplyControls chat={chat} id={id} row={row} closeSuggestions={closeSuggestions} />}
+      {hasSuggestions && isSuggesting && <SuggestionPanel chat={chat} close={closeSuggestions} />}
     </SelectableRow>
   );
 }
@@ -119,6 +127,6 @@ function Versions({ chatKey, id, color }: { chatKey: string; id: string; color: 
 }
 
 const styles = ScaledSheet.create({
-  bubble: { alignSelf: 'flex-start' },
+  line: { flexDirection: 'row', alignItems: 'flex-end', gap: 8 },
   overlay: { maxHeight: 200 },
 });

@@ -2,8 +2,6 @@ import MessageCirclePlus from 'lucide-react-native/icons/message-circle-plus';
 import RefreshCw from 'lucide-react-native/icons/refresh-cw';
 import ThumbsDown from 'lucide-react-native/icons/thumbs-down';
 import ThumbsUp from 'lucide-react-native/icons/thumbs-up';
-import type { ComponentProps } from 'react';
-import { Pressable } from 'react-native';
 import Animated, { type CSSAnimationProperties } from 'react-native-reanimated';
 import { useStore } from 'zustand';
 import { sendEvent } from '#/analytics/sendEvent';
@@ -11,17 +9,14 @@ import { getChatPreloadCache } from '#/chat/core/getChatPreloadCache';
 import { GREETING_KEY } from '#/chat/core/mergeMessages';
 import type { Chat, ChatMessage } from '#/chat/core/types';
 import { useChatWindow } from '#/chat/core/useChatWindow';
-import { useTranslation } from '#/i18n/useTranslation';
-import { Icon } from '#/ui/Icon';
 import { ScaledSheet, s } from '#/ui/ScaledSheet';
+import { availableActions } from './availableActions';
+import { CONTROL_GAP, CONTROL_SIZE, Control } from './Control';
 import { dislikeReply, likeReply } from './rateReply';
 import { whenFree } from './whenFree';
 
-const GAP = 8;
-const SIZE = 28;
-
 /** The room that the controls take below a bubble: a reply keeps it free while it is being written. */
-export const CONTROLS_HEIGHT = s(SIZE + GAP);
+export const CONTROLS_HEIGHT = s(CONTROL_SIZE + CONTROL_GAP);
 
 const appearing: CSSAnimationProperties = {
   animationName: { from: { opacity: 0 }, to: { opacity: 1 } },
@@ -32,10 +27,11 @@ interface Props {
   chat: Chat;
   id: string;
   row: ChatMessage;
+  closeSuggestions: () => void;
 }
 
 /** What can be done with the newest reply, under its bubble. */
-export function ReplyControls({ chat, id, row }: Props) {
+export function ReplyControls({ chat, id, row, closeSuggestions }: Props) {
   const { chatKey, isStory } = chat;
   const { handleRetell, handleSendAnotherMsg } = useChatWindow(chatKey, isStory);
   const feedback = useStore(getChatPreloadCache(chatKey), (state) => state.lastMessageFeedback);
@@ -44,6 +40,7 @@ export function ReplyControls({ chat, id, row }: Props) {
   const ask = (event: string, handle: () => void) =>
     whenFree(() => {
       sendEvent(event, { character_id: chatKey });
+      closeSuggestions();
       getChatPreloadCache(chatKey).getState().clearInspirationData();
       handle();
     });
@@ -68,50 +65,18 @@ export function ReplyControls({ chat, id, row }: Props) {
         isOn={!!feedback?.like_text}
         onPress={() => likeReply(chat, row)}
       />
-      <Control
-        icon={ThumbsDown}
-        label="Dislike"
-        isOn={!!feedback?.dislike}
-        onPress={() => dislikeReply(chat, row)}
-      />
+      {(availableActions.feedbackForm || feedback?.dislike) && (
+        <Control
+          icon={ThumbsDown}
+          label="Dislike"
+          isOn={!!feedback?.dislike}
+          onPress={() => dislikeReply(chat, row)}
+        />
+      )}
     </Animated.View>
   );
 }
 
-interface ControlProps {
-  icon: ComponentProps<typeof Icon>['icon'];
-  label: string;
-  /** Of a control that is on or off. */
-  isOn?: boolean;
-  onPress: () => void;
-}
-
-function Control({ icon, label, isOn, onPress }: ControlProps) {
-  const { t } = useTranslation();
-  return (
-    <Pressable
-      role="button"
-      aria-label={t(label)}
-      aria-pressed={isOn}
-      hitSlop={GAP / 2}
-      onPress={onPress}
-      style={({ pressed }) => [styles.control, pressed && styles.pressed]}
-    >
-      <Icon icon={icon} size={16} isFilled={isOn} />
-    </Pressable>
-  );
-}
-
 const styles = ScaledSheet.create({
-  bar: { flexDirection: 'row', gap: GAP, paddingTop: GAP },
-  // Dark on any picture.
-  control: {
-    width: SIZE,
-    height: SIZE,
-    borderRadius: SIZE / 2,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: 'rgba(0, 0, 0, 0.45)',
-  },
-  pressed: { opacity: 0.6 },
+  bar: { flexDirection: 'row', gap: CONTROL_GAP, paddingTop: CONTROL_GAP },
 });

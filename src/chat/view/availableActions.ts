@@ -1,5 +1,7 @@
-/** Entries of the message menus show once what they open exists. */
+/** Controls of messages that show once what they open exists. */
 export const availableActions = {
   shareMessages: false,
   longVideo: false,
+  /** The reasons for disliking a reply. */
+  feedbackForm: false,
 };

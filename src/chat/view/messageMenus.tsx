@@ -27,6 +27,8 @@ export interface MenuMessage {
   shownText: string;
   /** It carries the controls of the newest reply. */
   isNewestText: boolean;
+  /** Of the character's messages, which may have an open list of answers below. */
+  closeSuggestions?: () => void;
   navigation: StackNavigation<ChatStackParamList>;
 }
 
@@ -48,12 +50,15 @@ const copy = ({ chat, id, row }: MenuMessage) => (
   />
 );
 
-const edit = ({ chat, id }: MenuMessage) => (
+const edit = ({ chat, id, closeSuggestions }: MenuMessage) => (
   <CustomContextMenuItem
     key="edit"
     icon={Pencil}
     label="Edit"
-    onSelect={() => useChatModalStore.getState().openEditModal(id, chat.chatKey)}
+    onSelect={() => {
+      closeSuggestions?.();
+      useChatModalStore.getState().openEditModal(id, chat.chatKey);
+    }}
   />
 );
 
@@ -74,21 +79,35 @@ const report = ({ chat, row, shownText, navigation }: MenuMessage) => (
   />
 );
 
-const backtrack = ({ id }: MenuMessage) => (
+/** The suggested answers suit the conversation as it was. */
+function dropSuggestions({ chat, closeSuggestions }: MenuMessage): void {
+  closeSuggestions?.();
+  getChatPreloadCache(chat.chatKey).getState().clearInspirationData();
+}
+
+const backtrack = (message: MenuMessage) => (
   <CustomContextMenuItem
     key="backtrack"
     icon={Undo}
     label="Backtrack"
-    onSelect={() => whenFree(() => useChatModalStore.getState().openBacktrackModal(id))}
+    onSelect={() =>
+      whenFree(() => {
+        dropSuggestions(message);
+        useChatModalStore.getState().openBacktrackModal(message.id);
+      })
+    }
   />
 );
 
-const startFromHere = ({ id }: MenuMessage) => (
+const startFromHere = (message: MenuMessage) => (
   <CustomContextMenuItem
     key="start"
     icon={MessageSquarePlus}
     label="Save & New Chat"
-    onSelect={() => useChatModalStore.getState().openSaveAndRestartModal(id)}
+    onSelect={() => {
+      dropSuggestions(message);
+      useChatModalStore.getState().openSaveAndRestartModal(message.id);
+    }}
   />
 );
 

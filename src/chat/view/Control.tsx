@@ -1,0 +1,46 @@
+import type { ComponentProps } from 'react';
+import { Pressable } from 'react-native';
+import { useTranslation } from '#/i18n/useTranslation';
+import { Icon } from '#/ui/Icon';
+import { ScaledSheet } from '#/ui/ScaledSheet';
+
+export const CONTROL_SIZE = 28;
+export const CONTROL_GAP = 8;
+
+interface ControlProps {
+  icon: ComponentProps<typeof Icon>['icon'];
+  label: string;
+  /** Of a control that is on or off. */
+  isOn?: boolean;
+  onPress: () => void;
+}
+
+/** A round button beside or under a message. */
+export function Control({ icon, label, isOn, onPress }: ControlProps) {
+  const { t } = useTranslation();
+  return (
+    <Pressable
+      role="button"
+      aria-label={t(label)}
+      aria-pressed={isOn}
+      hitSlop={CONTROL_GAP / 2}
+      onPress={onPress}
+      style={({ pressed }) => [styles.control, pressed && styles.pressed]}
+    >
+      <Icon icon={icon} size={16} isFilled={isOn} />
+    </Pressable>
+  );
+}
+
+const styles = ScaledSheet.create({
+  // Dark, to be seen on any picture.
+  control: {
+    width: CONTROL_SIZE,
+    height: CONTROL_SIZE,
+    borderRadius: CONTROL_SIZE / 2,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: 'rgba(0, 0, 0, 0.45)',
+  },
+  pressed: { opacity: 0.6 },
+});

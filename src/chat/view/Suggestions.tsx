@@ -1,0 +1,73 @@
+import Lightbulb from 'lucide-react-native/icons/lightbulb';
+import RotateCcw from 'lucide-react-native/icons/rotate-ccw';
+import { useState } from 'react';
+import { View } from 'react-native';
+import Animated, { type CSSTransitionProperties } from 'react-native-reanimated';
+import { sendEvent } from '#/analytics/sendEvent';
+import { getChatPreloadCache } from '#/chat/core/getChatPreloadCache';
+import type { Chat } from '#/chat/core/types';
+import { useChatWindow } from '#/chat/core/useChatWindow';
+import { useGenInspiration } from '#/chat/core/useGenInspiration';
+import { GenInspiration } from '#/chat/input/GenInspiration';
+import { ScaledSheet } from '#/ui/ScaledSheet';
+import { CONTROL_GAP, Control } from './Control';
+
+interface ButtonsProps {
+  chatKey: string;
+  isOpen: boolean;
+  setIsOpen: (isOpen: boolean) => void;
+}
+
+/** Beside the newest reply: opens the suggested answers to it. */
+export function SuggestionButtons({ chatKey, isOpen, setIsOpen }: ButtonsProps) {
+  const { refreshInspiration } = useGenInspiration(chatKey);
+  const [turns, setTurns] = useState(0);
+  return (
+    <View style={styles.buttons}>
+      {isOpen && (
+        <Animated.View style={[turning, { transform: [{ rotate: `${-360 * turns}deg` }] }]}>
+          <Control
+            icon={RotateCcw}
+            label="Refresh"
+            onPress={() => {
+              setTurns(turns + 1);
+              setTimeout(refreshInspiration, 100);
+            }}
+          />
+        </Animated.View>
+      )}
+      <Control
+        icon={Lightbulb}
+        label="Suggestions"
+        isOn={isOpen}
+        onPress={() => {
+          sendEvent('chat_hint_click', { character_id: chatKey });
+          setIsOpen(!isOpen);
+        }}
+      />
+    </View>
+  );
+}
+
+/** The suggested answers, under the reply. */
+export function SuggestionPanel({ chat, close }: { chat: Chat; close: () => void }) {
+  const { handleSend } = useChatWindow(chat.chatKey, chat.isStory);
+  return (
+    <View style={styles.panel}>
+      <GenInspiration
+        closeInspiration={close}
+        handleSend={(text) => {
+          getChatPreloadCache(chat.chatKey).getState().clearInspirationData();
+          void handleSend(text);
+        }}
+      />
+    </View>
+  );
+}
+
+const turning: CSSTransitionProperties = { transitionProperty: 'transform', transitionDuration: 600 };
+
+const styles = ScaledSheet.create({
+  buttons: { gap: CONTROL_GAP },
+  panel: { maxWidth: '80%', paddingTop: 8 },
+});
