@@ -10,7 +10,6 @@ import { TestFrame } from '#/ui/TestFrame';
 import { AppChatBar } from './AppChatBar';
 
 jest.mock('expo-blur', () => ({ BlurView: jest.fn(() => null) }));
-jest.mock('#/platform/italicFont', () => ({ ITALIC_FONT: 'italic' }));
 
 const { click, change, select } = fireEvent;
 

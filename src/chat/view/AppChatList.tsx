@@ -42,11 +42,11 @@ function ChatList({ chatKey, listRef }: Props & { chatKey: string }) {
     useShallow(({ messages, messageIds }) => ({ messages, messageIds })),
   );
   const isGenerating = useStore(getChatStreamingCache(chatKey), (state) => state.isGenerating);
-  const { isLoading, loadUpTo, onStartReached, onSeen } = useMessagePaging({ chatKey, isStory });
+  const paging = useMessagePaging({ chatKey, isStory });
   const { isHeld, onReachMaxHeight, scrolling } = useFollowReply(chatKey, listRef);
 
-  const rows = displayRows({ messages, messageIds }, { isGenerating });
-  const hit = useSearchJump(listRef, rows, loadUpTo);
+  const rows = displayRows({ messages, messageIds }, { isComplete: paging.isLoadedAllHistory, isGenerating });
+  const hit = useSearchJump(listRef, rows, paging.loadUpTo);
   const isIntroOnly = rows.every(({ id }) => id === '0' || id === '1');
 
   const showStart = () => {
@@ -57,7 +57,7 @@ function ChatList({ chatKey, listRef }: Props & { chatKey: string }) {
     ({ viewableItems }: { viewableItems: { key: string }[] }) => {
       const ids = viewableItems.map(({ key }) => key).filter((id) => id in messages);
       if (ids.length === 0) return;
-      onSeen(ids);
+      paging.onSeen(ids);
       markFirstInteractive('chat', {
         entry_type: 'stack',
         route_name: 'ChatDetailPage',
@@ -95,11 +95,11 @@ function ChatList({ chatKey, listRef }: Props & { chatKey: string }) {
         alignItemsAtEnd
         maintainScrollAtEnd={!isHeld}
         maintainVisibleContentPosition
-        onStartReached={onStartReached}
+        onStartReached={() => paging.onStartReached(rows)}
         onStartReachedThreshold={0.5}
         viewabilityConfig={inView}
         onViewableItemsChanged={onViewableItemsChanged}
-        ListHeaderComponent={<View style={styles.beforeOldest}>{isLoading && <Loading />}</View>}
+        ListHeaderComponent={<View style={styles.beforeOldest}>{paging.isLoading && <Loading />}</View>}
         contentContainerStyle={isIntroOnly && styles.introOnly}
         keyboardShouldPersistTaps="handled"
         style={styles.list}

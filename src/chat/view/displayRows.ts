@@ -1,10 +1,13 @@
 import type { MessageStoreState } from '#/chat/core/getMsgCache';
+import { GREETING_KEY, isLocal, sequenceNumber } from '#/chat/core/mergeMessages';
 import { isUnpreparedMediaMessage } from '#/chat/core/messageKinds';
 
 /** Stands for the notice that a voice call has ended. */
 export const CALL_ENDED_ROW = '__voice_call_ended_tip__';
 /** Stands for the reply that is being written. */
 export const REPLY_ROW = '__streaming_reply__';
+
+type Rows = Pick<MessageStoreState, 'messages' | 'messageIds'>;
 
 export interface DisplayRow {
   id: string;
@@ -16,18 +19,32 @@ export const isSameRow = (one: DisplayRow, other: DisplayRow): boolean =>
   one.id === other.id && one.prevId === other.prevId;
 
 interface Extras {
+  /** There is nothing on the service that is not among the messages. */
+  isComplete?: boolean;
   /** After a call: the message that was the newest when it ended. */
   callEnded?: { anchor?: string };
   isGenerating?: boolean;
 }
 
+/**
+ * A chat begins with its greeting before its history has come. When that turns out to be long, the greeting
+ * waits for what stands between.
+ */
+function withoutEarlyGreeting({ messages, messageIds }: Rows): string[] {
+  const greeting = messageIds.indexOf(GREETING_KEY);
+  const next = messages[messageIds[greeting - 1] ?? ''];
+  const isEarly = next && !isLocal(next) && sequenceNumber(next) > Number(GREETING_KEY) + 1;
+  return isEarly ? messageIds.slice(0, greeting) : messageIds;
+}
+
 /** What the list shows, in reading order. */
 export function displayRows(
-  { messages, messageIds }: Pick<MessageStoreState, 'messages' | 'messageIds'>,
-  { callEnded, isGenerating }: Extras = {},
+  { messages, messageIds }: Rows,
+  { isComplete, callEnded, isGenerating }: Extras = {},
 ): DisplayRow[] {
+  const ids = isComplete ? messageIds : withoutEarlyGreeting({ messages, messageIds });
   const rows: DisplayRow[] = [];
-  for (const id of [...messageIds].reverse()) {
+  for (const id of [...ids].reverse()) {
     const row = messages[id];
     // A message of the user that failed stays, to be sent again.
     const isLost = row?.status === 'failed' && row.sender_type !== 'user';

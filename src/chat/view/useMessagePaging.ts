@@ -6,6 +6,7 @@ import { normalizeHistoryMessages } from '#/chat/core/normalizeHistoryMessages';
 import type { Chat, ChatMessage } from '#/chat/core/types';
 import { useChatHistory } from '#/chat/core/useChatHistory';
 import { i18n } from '#/i18n/i18n';
+import type { DisplayRow } from './displayRows';
 
 const PAGE_SIZE = 20;
 /** Rows beside those in view that are looked through for a gap. */
@@ -53,10 +54,12 @@ export function useMessagePaging(chat: Chat) {
   return {
     isLoading: (isLoadingMore && !isLoadedAllHistory) || isLoading,
     loadUpTo,
-    onStartReached: () => {
-      const { messages, messageIds } = getMsgCache(chatKey).getState();
-      const oldest = messageIds.findLast((id) => sequenceNumber(messages[id]!) > 0);
-      void loadBefore(oldest ? sequenceNumber(messages[oldest]!) : 0);
+    isLoadedAllHistory,
+    /** The reader nears the first of these rows. */
+    onStartReached: (rows: DisplayRow[]) => {
+      const { messages } = getMsgCache(chatKey).getState();
+      const numbers = rows.map(({ id }) => sequenceNumber(messages[id] ?? {}));
+      void loadBefore(numbers.find((number) => number > 0) ?? 0);
     },
     /** Rows have come into view, in reading order. */
     onSeen: (ids: string[]) => {

@@ -1,0 +1,52 @@
+import { getMsgCache } from '#/chat/core/getMsgCache';
+import type { ChatMessage } from '#/chat/core/types';
+import { displayRows } from './displayRows';
+
+const store = getMsgCache('rows');
+
+function rowsOf(messages: Partial<ChatMessage>[], extras?: Parameters<typeof displayRows>[1]): string[] {
+  store.setState(store.getInitialState(), true);
+  store.getState().addOrUpdateMessages(
+    messages.map((message) => ({
+      sender_type: 'character',
+      content: 'Hi',
+      content_type: 'text',
+      timestamp: 1,
+      ...message,
+    })),
+  );
+  return displayRows(store.getState(), extras).map(({ id }) => id);
+}
+
+const greeting = { sequence: '1' };
+
+test('messages that were lost are hidden, except those that the user can send again', () => {
+  const lost = { status: 'failed', sequence: '2' } as const;
+  expect(rowsOf([greeting, { ...lost, id: 'mine', sender_type: 'user' }, { ...lost, id: 'theirs' }])).toEqual(
+    ['0', '1', 'mine'],
+  );
+});
+
+test.each([
+  ['all of them on their way', [{ loading: true }, { loading: true }], false],
+  ['one of them there', [{ loading: true }, { url: 'a.png' }], true],
+  ['an instant photo on its way', [{ loading: true, loadingVariant: 'polaroid' }], true],
+])('pictures, %s', (_, mediaItems, isShown) => {
+  const picture = { id: 'p', sequence: '2', content: '', content_type: 'image', mediaItems };
+  expect(rowsOf([greeting, picture]).includes('p')).toBe(isShown);
+});
+
+test('the greeting waits until the history has reached it', () => {
+  const history = [greeting, { sequence: '41' }, { sequence: '42' }];
+  expect(rowsOf(history)).toEqual(['41', '42']);
+  // Then the numbers between are missing on the service as well.
+  expect(rowsOf(history, { isComplete: true })).toEqual(['0', '1', '41', '42']);
+  expect(rowsOf([greeting, { sequence: '2' }])).toEqual(['0', '1', '2']);
+});
+
+test('the notice of a call stays below the message that was the newest when it ended', () => {
+  const tip = '__voice_call_ended_tip__';
+  const messages = [greeting, { sequence: '2' }, { sequence: '3' }];
+  expect(rowsOf(messages, { callEnded: { anchor: '2' } })).toEqual(['0', '1', '2', tip, '3']);
+  expect(rowsOf(messages, { callEnded: {} })).toEqual(['0', '1', '2', '3', tip]);
+});
