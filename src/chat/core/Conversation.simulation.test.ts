@@ -26,12 +26,17 @@ import { useChatStore } from './useChatStore';
 
 jest.mock('../../../local-service/endpoint', () => ({
   ...jest.requireActual('../../../local-service/endpoint'),
-  pause: async () => {},
+  pause: () => mockPause(),
 }));
 jest.mock('#/net/readEventStream', () => ({
   getStreamHeaders: async () => ({}),
   readEventStream: jest.fn(),
 }));
+
+/** Short, but long enough now and then for something else to happen in between. */
+const mockPause = async () => {
+  if (chance(0.2)) await settled();
+};
 
 const user = addUser('simulation@wexly.test');
 const FAULTS = 0.25;
@@ -129,7 +134,8 @@ test.each([...characterChats, ...storyChats])(
     await reloadHistory(chat);
 
     for (let step = 1; step <= 60; step += 1) {
-      faults = FAULTS;
+      const isSmooth = chance(0.3);
+      faults = isSmooth ? 0 : FAULTS;
       gemsOf(user).amount = chance(0.05) ? 0 : 100;
       useChatPersistStore.setState({ streamReplyEnabled: chance(0.6) });
       const said = keysOf((row) => row.type === 'message');
@@ -143,8 +149,12 @@ test.each([...characterChats, ...storyChats])(
       else if (turn < 0.9) work = conversation.handleRetell(said[0]!);
       else work = conversation.handleBacktrack(pick(said.slice(0, 8))!);
 
-      if (chance(0.2)) reloadHistory(chat).catch(() => {});
-      if (chance(0.1)) {
+      if (chance(0.4)) {
+        const later = chance(0.5) ? settled() : Promise.resolve();
+        later.then(() => reloadHistory(chat)).catch(() => {});
+      }
+      const isClosed = chance(0.1);
+      if (isClosed) {
         await settled();
         letGo();
         expect(useChatStore.getState().isSending).toBe(false);
@@ -157,6 +167,9 @@ test.each([...characterChats, ...storyChats])(
       const sent = held().flatMap((line) => line.split(' user: ')[1] ?? []);
       expect(sent).toEqual([...new Set(sent)]);
       if (turn < 0.45) expect([...sent, ...unsent()]).toContain(text);
+      if (turn < 0.45 && isSmooth && !isClosed && sent.includes(text)) {
+        expect(shown().at(-2)).toContain(`user: ${text}`);
+      }
       expect(held()).toEqual(expect.arrayContaining(shown().filter((line) => line.includes(' user: '))));
       if (step % 10 > 0) continue;
 

@@ -113,7 +113,8 @@ export class Conversation {
 
   handleBacktrack = async (key: string): Promise<void> => {
     const row = this.rows.messages[key];
-    if (row && this.isFree()) await this.take(() => cutConversation(this.chat, row));
+    // The service can't cut after a message that it does not have.
+    if (row && !isLocal(row) && this.isFree()) await this.take(() => cutConversation(this.chat, row));
   };
 
   /** Begins a new conversation, from the start or from the message that the chat's dialog asks about. */
@@ -297,7 +298,7 @@ export class Conversation {
     const number = reply.sequence ?? waiting.sequence;
     const records: IncomingMessage[] = [{ ...reply, sequence: number }];
     if (message) {
-      const row = this.rows.messages[message.id];
+      const row = this.findSent(message);
       if (!row) return false;
       const { id, status, sentAfter, ...said } = row;
       // A stream tells only the reply's number. The message's own was counted here, from what is shown.
@@ -315,6 +316,14 @@ export class Conversation {
       AppEventEmitter.emit('CHATTED_LIST_REFRESH');
     }
     return true;
+  }
+
+  /** The row of a message on its way. A page of the history may have settled it already, under its number. */
+  private findSent(message: PendingMessage): ChatMessage | undefined {
+    const { messages } = this.rows;
+    return (
+      messages[message.id] ?? Object.values(messages).find((row) => !isLocal(row) && settles(row, message))
+    );
   }
 
   /** Loads what the service holds and this device has not seen. */
