@@ -21,13 +21,15 @@ const retell = (page: Page): Locator => page.getByRole('button', { name: 'Retell
 test('a card opens its chat at once, and coming back finds the conversation', async ({ page, service }) => {
   await service.signInPage(page, 'from-home@wexly.test');
   await page.goto('/');
-  const card = page.getByRole('link').first();
+  // The creators on the cards are links too.
+  const card = page.getByRole('link', { name: /^[^@]/ }).first();
   const name = String(await card.getAttribute('aria-label'));
   // The card knows all that is seen first: nothing of it waits for the service.
-  for (const path of ['/character/get/public', '/chat/history']) await service.fault({ path, delayMs: 5000 });
+  for (const path of ['/character/get/public', '/chat/history'])
+    await service.fault({ path, delayMs: 20_000 });
   await card.click();
-  await expect(page.getByText('Tagline:').first()).toBeVisible({ timeout: 2000 });
-  await expect(page.getByRole('button', { name })).toBeVisible();
+  await expect(page.getByText('Tagline:').first()).toBeVisible();
+  await expect(page.getByRole('button', { name, exact: true })).toBeVisible();
   await service.clearFaults();
 
   await say(page, 'Are you there?');
