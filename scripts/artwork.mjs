@@ -18,6 +18,8 @@ const pictures = {
   'assets/splash.png': { size: 768, layers: ['sign'] },
   'assets/favicon.png': { size: 64, layers: ['ground', 'sign'], scale: 1.2, radius: 14 },
   'src/assets/images/logo/splash-onboarding.webp': { size: 561, layers: ['ground', 'sign'] },
+  // Nothing in it is sharp: it may be small and drawn larger.
+  'src/assets/images/blur-bg.png': { size: 188, height: 406, layers: ['blur-bg'] },
   'src/assets/images/default-avatar.png': { size: 198, layers: ['avatar'] },
   'src/assets/images/badges/event_winner.png': { size: 144, layers: ['event_winner'] },
   'src/assets/images/badges/weekly_winner.png': { size: 144, layers: ['weekly_winner'] },

@@ -1,0 +1,50 @@
+import { StyleSheet, Text } from 'react-native';
+import { useAuthStore } from '#/account/useAuthStore';
+import { useTranslation } from '#/i18n/useTranslation';
+import { type LegalPage, legalPageUrl } from '#/net/website';
+import { openInAppBrowser } from '#/platform/inAppBrowser';
+import { WexlyButton } from '#/ui/WexlyButton';
+import { WexlyModal } from '#/ui/WexlyModal';
+
+/** Greets a new account with the terms. It comes back after a restart until they are accepted. */
+export function FirstEnterScreen() {
+  const { t } = useTranslation();
+  const open = useAuthStore((state) => state.showFirstEnter);
+  const setShowFirstEnter = useAuthStore((state) => state.setShowFirstEnter);
+
+  const link = (text: string, page: LegalPage) => (
+    <Text
+      role="link"
+      onPress={(event) => {
+        event.preventDefault();
+        openInAppBrowser(legalPageUrl(page));
+      }}
+      style={styles.highlighted}
+    >
+      {t(text)}
+    </Text>
+  );
+
+  return (
+    <WexlyModal
+      open={open}
+      title="Welcome to Wexly"
+      content={
+        <Text style={styles.text}>
+          {t('By continuing to use our app, you acknowledge that you have read and agreed to our')}{' '}
+          {link('Terms of Service', '/terms-of-service')}, {link('Privacy Policy', '/privacy-policy')},{' '}
+          {t('and')} {link('Community Guidelines', '/community-guidelines')}.{' '}
+          {t('You can review these terms at any time in')}{' '}
+          <Text style={styles.highlighted}>{t('My Account - Settings')}</Text>.{' '}
+          {t('Enjoy your fantasy journey with our AI companions!')}
+        </Text>
+      }
+      footer={<WexlyButton text={t('Accept and Continue')} block onPress={() => setShowFirstEnter(false)} />}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  text: { fontSize: 13, lineHeight: 16, textAlign: 'center', color: 'rgba(255, 255, 255, 0.7)' },
+  highlighted: { color: 'white' },
+});

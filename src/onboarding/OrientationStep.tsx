@@ -1,0 +1,117 @@
+import { Image, type ImageProps } from 'expo-image';
+import { useEffect } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import Animated, { Easing, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
+import { loginSoftIn } from '#/account/login/loginAnimations';
+import { useTranslation } from '#/i18n/useTranslation';
+import type { Orientation } from './starterPicksApi';
+
+interface Option {
+  key: Orientation;
+  titleKey: string;
+  image: ImageProps['source'];
+}
+
+const options: Option[] = [
+  {
+    key: 'male',
+    titleKey: 'Male',
+    image: require('#/assets/images/onboarding/orientation-male.png'),
+  },
+  {
+    key: 'female',
+    titleKey: 'Female',
+    image: require('#/assets/images/onboarding/orientation-female.png'),
+  },
+  {
+    key: 'all',
+    titleKey: 'Other',
+    image: require('#/assets/images/onboarding/orientation-other.png'),
+  },
+];
+
+interface Props {
+  selected: Orientation | null;
+  onSelect: (key: Orientation) => void;
+}
+
+/** The first starter pick: whom the user is into. */
+export function OrientationStep({ selected, onSelect }: Props) {
+  return (
+    <View role="radiogroup" style={styles.row}>
+      {options.map((option, index) => (
+        <OrientationOption
+          key={option.key}
+          option={option}
+          index={index}
+          isSelected={selected === option.key}
+          onSelect={onSelect}
+        />
+      ))}
+    </View>
+  );
+}
+
+interface OptionProps {
+  option: Option;
+  index: number;
+  isSelected: boolean;
+  onSelect: (key: Orientation) => void;
+}
+
+function OrientationOption({ option, index, isSelected, onSelect }: OptionProps) {
+  const { t } = useTranslation();
+  const title = t(option.titleKey);
+  const progress = useSharedValue(isSelected ? 1 : 0);
+  useEffect(() => {
+    progress.set(withTiming(isSelected ? 1 : 0, { duration: 220, easing: Easing.out(Easing.cubic) }));
+  }, [progress, isSelected]);
+
+  const card = useAnimatedStyle(() => ({
+    borderColor: `rgba(255, 255, 255, ${progress.get()})`,
+    transform: [{ scale: 0.985 + 0.015 * progress.get() }],
+  }));
+  const label = useAnimatedStyle(() => ({ opacity: 0.3 + 0.7 * progress.get() }));
+  const check = useAnimatedStyle(() => ({
+    opacity: progress.get(),
+    transform: [{ scale: 0.8 + 0.2 * progress.get() }],
+  }));
+
+  return (
+    <Animated.View entering={loginSoftIn(80 + 70 * index, 240, 10)} style={styles.option}>
+      <Pressable
+        role="radio"
+        aria-checked={isSelected}
+        aria-label={title}
+        onPress={() => onSelect(option.key)}
+        style={styles.press}
+      >
+        <Animated.View style={[styles.card, card]}>
+          <Image source={option.image} alt="" contentFit="cover" style={StyleSheet.absoluteFill} />
+        </Animated.View>
+        <View style={styles.labelRow}>
+          {isSelected && (
+            <Animated.View style={check}>
+              <Image
+                source={require('#/assets/images/onboarding/orientation-selected.svg')}
+                alt=""
+                style={styles.check}
+              />
+            </Animated.View>
+          )}
+          <Animated.Text style={[styles.title, label]}>{title}</Animated.Text>
+        </View>
+      </Pressable>
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', gap: 10, marginBottom: 12 },
+  option: { flex: 1 },
+  press: { gap: 8 },
+  card: { aspectRatio: 92 / 163, borderWidth: 1, borderRadius: 8, overflow: 'hidden' },
+  labelRow: { minHeight: 15, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 4 },
+  check: { width: 12, height: 12 },
+  title: { height: 15, fontSize: 12, lineHeight: 15, textAlign: 'center', color: 'white' },
+});

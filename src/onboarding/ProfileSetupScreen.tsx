@@ -1,0 +1,172 @@
+import { useState } from 'react';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { mutate } from 'swr';
+import { useAuthStore } from '#/account/useAuthStore';
+import { useConfigPersistStore } from '#/account/useConfigPersistStore';
+import { useUserAction } from '#/account/useUserAction';
+import { useUserStore } from '#/account/useUserStore';
+import { useTranslation } from '#/i18n/useTranslation';
+import { AgeRange, UserGender } from '#/net/appConstants';
+import { logFailure } from '#/net/logFailure';
+import type { Gender } from '#/net/types';
+import { updateUserRegisterProfile } from '#/net/userApi';
+import { useKeyboard } from '#/platform/useKeyboard';
+import { showToast } from '#/ui/showToast';
+import { WexlyButton } from '#/ui/WexlyButton';
+import { WexlyDrawer } from '#/ui/WexlyDrawer';
+import { WexlyInput } from '#/ui/WexlyInput';
+import { getCheckInvitationCode, getNewUserInvitationGem, getUserWalletUrl } from '#/wallet/walletApi';
+import { ChoicePills } from './ChoicePills';
+import { homeGenderFromUserGender } from './homeGender';
+
+const ACCENT = '#C75D4C';
+
+/** The first thing that a new account meets: who is it? Only an answer leads on. */
+export function ProfileSetupScreen() {
+  const { t } = useTranslation();
+  const { bottom } = useSafeAreaInsets();
+  const { keyboardHeight } = useKeyboard();
+  const { updateUserInfo } = useUserAction();
+  const isCompleted = useUserStore((state) => !!state.basicRulesCompleted);
+  const [name, setName] = useState(() => useUserStore.getState().nickname ?? '');
+  const [gender, setGender] = useState(() => useUserStore.getState().gender ?? '');
+  const [age, setAge] = useState(() => String(useUserStore.getState().age ?? ''));
+  const [invitationCode, setInvitationCode] = useState('');
+  const [loading, setLoading] = useState(false);
+  const [open, setOpen] = useState(true);
+
+  const toastError = (text: string) => showToast({ type: 'error', text2: t(text) });
+
+  async function saveProfile() {
+    await updateUserRegisterProfile({
+      gender: gender as Gender,
+      nickname: name,
+      basic_rules_completed: true,
+      age: Number(age),
+    });
+    await updateUserInfo().catch((error) => {
+      // It may have failed only after the profile had arrived.
+      if (!useUserStore.getState().basicRulesCompleted) throw error;
+      logFailure('Error refreshing the user:', error);
+    });
+    useConfigPersistStore.getState().setGender(homeGenderFromUserGender(gender));
+    setOpen(false);
+    useAuthStore.getState().setShowFirstEnter(true);
+  }
+
+  async function claimInvitation() {
+    try {
+      if (![6, 8].includes(invitationCode.length)) throw new Error('Wrong length');
+      const { is_valid } = await getCheckInvitationCode(invitationCode);
+      if (!is_valid) throw new Error('Unknown code');
+      await getNewUserInvitationGem(invitationCode);
+      mutate([getUserWalletUrl, useUserStore.getState().userId]);
+    } catch (error) {
+      logFailure('Error claiming an invitation:', error);
+      toastError('Invalid invitation code');
+    }
+  }
+
+  async function handleSubmit() {
+    if (!name || !gender) {
+      toastError('Please complete all required fields');
+      return;
+    }
+    setLoading(true);
+    try {
+      await saveProfile();
+    } catch (error) {
+      logFailure('Error saving the profile:', error);
+      toastError('Failed to update profile');
+    }
+    setLoading(false);
+    if (invitationCode) await claimInvitation();
+  }
+
+  return (
+    <WexlyDrawer
+      open={open && !isCompleted}
+      title={t('Personalize Your Wexly Experience')}
+      fullScreen={false}
+      height={552}
+      blur
+      backgroundGradient
+      safeArea={false}
+      disableClose
+      canSwipeDown={false}
+      contentStyle={[styles.body, { paddingBottom: Math.max(bottom, keyboardHeight) + 16 }]}
+    >
+      <Text style={styles.notice}>
+        {t("Create a unique nickname that represents you. It's how the others will know and remember you")}
+      </Text>
+      <View style={styles.row}>
+        <Text style={styles.label}>{t('Name')}</Text>
+        <View style={styles.rest}>
+          <WexlyInput
+            value={name}
+            onChangeText={setName}
+            placeholder={t('Name')}
+            aria-label={t('Name')}
+            autoComplete="nickname"
+            returnKeyType="done"
+            style={styles.field}
+          />
+        </View>
+      </View>
+      <View style={styles.row}>
+        <Text style={styles.label}>{t('My Gender')}</Text>
+        <Pills label={t('My Gender')} choices={UserGender} chosen={gender} onChoose={setGender} />
+      </View>
+      <View style={styles.row}>
+        <Text style={styles.label}>{t('Age (Optional)')}</Text>
+        <Pills label={t('Age (Optional)')} choices={AgeRange} chosen={age} onChoose={setAge} />
+      </View>
+      <Text style={styles.label}>{t('Enter invitation code to earn gems (Optional)')}</Text>
+      <WexlyInput
+        value={invitationCode}
+        onChangeText={setInvitationCode}
+        placeholder={t('6 or 8 digits code')}
+        aria-label={t('Enter invitation code to earn gems (Optional)')}
+        maxLength={8}
+        autoCapitalize="none"
+        autoCorrect={false}
+        returnKeyType="done"
+        style={styles.field}
+      />
+      <WexlyButton
+        text={t('Confirm')}
+        primaryColor={ACCENT}
+        block
+        loading={loading}
+        onPress={handleSubmit}
+        style={styles.button}
+        textStyle={styles.buttonText}
+      />
+    </WexlyDrawer>
+  );
+}
+
+const Pills = (
+  props: Pick<Parameters<typeof ChoicePills>[0], 'label' | 'choices' | 'chosen' | 'onChoose'>,
+) => (
+  <ScrollView
+    horizontal
+    showsHorizontalScrollIndicator={false}
+    keyboardShouldPersistTaps="handled"
+    style={styles.rest}
+  >
+    <ChoicePills {...props} color={ACCENT} />
+  </ScrollView>
+);
+
+const styles = StyleSheet.create({
+  body: { gap: 10, paddingHorizontal: 20, paddingTop: 4 },
+  notice: { fontSize: 12, lineHeight: 17, color: 'rgba(255, 255, 255, 0.5)' },
+  row: { minHeight: 48, flexDirection: 'row', alignItems: 'center', gap: 12 },
+  label: { fontSize: 14, color: 'rgba(255, 255, 255, 0.9)' },
+  rest: { flex: 1 },
+  field: { height: 44, fontSize: 16, lineHeight: 20 },
+  button: { height: 50, marginTop: 10, borderRadius: 30 },
+  buttonText: { color: 'white', fontWeight: '600' },
+});

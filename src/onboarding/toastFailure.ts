@@ -1,0 +1,8 @@
+import { i18n } from '#/i18n/i18n';
+import { showToast } from '#/ui/showToast';
+
+/** Shows what an error says, or the given English text when it says nothing. */
+export function toastFailure(error: unknown, fallback: string): void {
+  const message = error instanceof Error ? error.message : '';
+  showToast({ type: 'error', text2: message || i18n.t(fallback) });
+}
