@@ -90,8 +90,10 @@ export function findUser(id: string): ServiceUser | undefined {
   return users.get(id);
 }
 
+export const allUsers = (): ServiceUser[] => [...users.values()];
+
 export function findUserByEmail(email: string): ServiceUser | undefined {
-  return [...users.values()].find((user) => user.record.email === email && !user.record.is_deleted);
+  return allUsers().find((user) => user.record.email === email && !user.record.is_deleted);
 }
 
 export function addUser(email: string): ServiceUser {

@@ -7,6 +7,7 @@ import { chatSettingEndpoints } from './chatSettings';
 import { chattedListEndpoints } from './chattedList';
 import { guideStatusEndpoints } from './guideStatus';
 import { homeEndpoints } from './home';
+import { invitationEndpoints } from './invitations';
 import { roleCardEndpoints } from './roleCards';
 import { savedConversationEndpoints } from './savedConversations';
 import { searchEndpoints } from './search';
@@ -25,6 +26,7 @@ export const endpoints: Endpoints = {
   ...chatMediaEndpoints,
   ...guideStatusEndpoints,
   ...homeEndpoints,
+  ...invitationEndpoints,
   ...searchEndpoints,
   ...roleCardEndpoints,
   ...starterPicksEndpoints,

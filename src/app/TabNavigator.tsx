@@ -1,6 +1,7 @@
 import { type BottomTabNavigationOptions, createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import { type RouteProp, useNavigation } from '@react-navigation/native';
 import { LinearGradient } from 'expo-linear-gradient';
+import { Suspense } from 'react';
 import { StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useUserStore } from '#/account/useUserStore';
@@ -12,13 +13,17 @@ import { OverlayHost } from '#/ui/Overlay';
 import { ScaledSheet } from '#/ui/ScaledSheet';
 import { TabIcon } from '#/ui/TabIcon';
 import { TAB_BAR_HEIGHT } from '#/ui/tabBarMetrics';
+import { useLinger } from '#/ui/useLinger';
 import { BigScreenStackNavigator } from './BigScreenStackNavigator';
 import { ChatListStackNavigator } from './ChatListStackNavigator';
 import { HomeStackNavigator } from './HomeStackNavigator';
+import { lazyComponent } from './lazyComponent';
 import { ProfileStackNavigator } from './ProfileStackNavigator';
 import type { TabParamList } from './routeTypes';
 
 const Tab = createBottomTabNavigator<TabParamList>();
+
+const StarterPicksFlow = lazyComponent(() => import('#/onboarding/StarterPicksFlow'), 'StarterPicksFlow');
 
 const labels: Record<keyof TabParamList, string> = {
   Screen: 'Screen',
@@ -44,6 +49,10 @@ export function TabNavigator() {
   const navigation = useNavigation();
   const { bottom } = useSafeAreaInsets();
   const { t } = useTranslation();
+  const isNew = useLinger(
+    useUserStore(({ userId, onboardingStatus: stage }) => !!userId && !!stage && stage !== 'completed'),
+    300,
+  );
 
   const screenOptions = ({ route }: { route: RouteProp<TabParamList> }): BottomTabNavigationOptions => ({
     title: route.name,
@@ -93,7 +102,7 @@ export function TabNavigator() {
         <Tab.Screen name="ChatList" component={ChatListStackNavigator} />
         <Tab.Screen name="Profile" component={ProfileStackNavigator} />
       </Tab.Navigator>
-      {/* StarterPicksFlow */}
+      <Suspense>{isNew && <StarterPicksFlow />}</Suspense>
       <OverlayHost name="StarterPicksFlow" />
     </AppBackground>
   );

@@ -48,13 +48,13 @@ export function CharacterCard({
 }: Props) {
   const { character_id, nickname, image_url, creator_nickname } = item;
   const picture = useRef<View>(null);
+  // It comes in once, however the picture's flight ends.
+  const [entrance] = useState(() => (isFlownTo ? undefined : loginSoftIn(320 + 70 * index, 250, 10)));
   /** The address whose loading has ended, well or not. */
   const [loaded, setLoaded] = useState<string>();
 
   return (
-    <Animated.View
-      entering={isFlownTo ? FadeIn.delay(760).duration(180) : loginSoftIn(320 + 70 * index, 250, 10)}
-    >
+    <Animated.View entering={isFlownTo ? FadeIn.delay(760).duration(180) : undefined} style={entrance}>
       <Pressable
         role="radio"
         aria-checked={selected}

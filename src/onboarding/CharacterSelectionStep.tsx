@@ -124,9 +124,8 @@ export function CharacterSelectionStep({
       </ScrollView>
       {characters.length > 1 && (
         <Animated.View
-          entering={loginSoftIn(120, 180, 4)}
           exiting={loginSoftOut(0, 120)}
-          style={styles.dots}
+          style={[styles.dots, loginSoftIn(120, 180, 4)]}
           aria-hidden
         >
           {characters.map(({ character_id }, index) => (
@@ -182,11 +181,7 @@ function TagStrip({ tags, selectedTagId, onSelectTag, onVisibleTagIdsChange }: T
   }
 
   return (
-    <Animated.View
-      entering={loginSoftIn(300, 220, 4)}
-      exiting={loginSoftOut(0, 120)}
-      style={[styles.strip, { width }]}
-    >
+    <Animated.View exiting={loginSoftOut(0, 120)} style={[styles.strip, { width }, loginSoftIn(300, 220, 4)]}>
       <ScrollView
         ref={strip}
         horizontal

@@ -38,14 +38,14 @@ export function ChoicePills({ label, choices, chosen, onChoose, color, style }: 
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', gap: 8 },
+  row: { flexDirection: 'row', gap: 6 },
   pill: {
     height: 32,
     justifyContent: 'center',
-    paddingHorizontal: 14,
+    paddingHorizontal: 10,
     borderRadius: 16,
     backgroundColor: 'rgba(255, 255, 255, 0.08)',
   },
-  text: { fontSize: 13, color: 'rgba(255, 255, 255, 0.5)' },
+  text: { fontSize: 12, color: 'rgba(255, 255, 255, 0.5)' },
   chosenText: { color: 'white' },
 });

@@ -78,7 +78,7 @@ function OrientationOption({ option, index, isSelected, onSelect }: OptionProps)
   }));
 
   return (
-    <Animated.View entering={loginSoftIn(80 + 70 * index, 240, 10)} style={styles.option}>
+    <Animated.View style={[styles.option, loginSoftIn(80 + 70 * index, 240, 10)]}>
       <Pressable
         role="radio"
         aria-checked={isSelected}
@@ -107,7 +107,7 @@ function OrientationOption({ option, index, isSelected, onSelect }: OptionProps)
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', gap: 10, marginBottom: 12 },
+  row: { flexDirection: 'row', gap: 10, marginTop: 'auto', marginBottom: 'auto', paddingBottom: 12 },
   option: { flex: 1 },
   press: { gap: 8 },
   card: { aspectRatio: 92 / 163, borderWidth: 1, borderRadius: 8, overflow: 'hidden' },

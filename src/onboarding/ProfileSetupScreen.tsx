@@ -36,6 +36,7 @@ export function ProfileSetupScreen() {
   const [loading, setLoading] = useState(false);
   const [open, setOpen] = useState(true);
 
+  const title = t('Personalize Your Wexly Experience');
   const toastError = (text: string) => showToast({ type: 'error', text2: t(text) });
 
   async function saveProfile() {
@@ -87,7 +88,12 @@ export function ProfileSetupScreen() {
   return (
     <WexlyDrawer
       open={open && !isCompleted}
-      title={t('Personalize Your Wexly Experience')}
+      title={title}
+      header={
+        <Text role="heading" numberOfLines={2} style={styles.title}>
+          {title}
+        </Text>
+      }
       fullScreen={false}
       height={552}
       blur
@@ -154,19 +160,33 @@ const Pills = (
     horizontal
     showsHorizontalScrollIndicator={false}
     keyboardShouldPersistTaps="handled"
-    style={styles.rest}
+    style={styles.pills}
+    contentContainerStyle={styles.pillsEnd}
   >
     <ChoicePills {...props} color={ACCENT} />
   </ScrollView>
 );
 
+const SIDE = 20;
+
 const styles = StyleSheet.create({
-  body: { gap: 10, paddingHorizontal: 20, paddingTop: 4 },
+  title: {
+    paddingHorizontal: SIDE,
+    paddingTop: 20,
+    paddingBottom: 10,
+    fontSize: 18,
+    fontWeight: '600',
+    color: 'white',
+  },
+  body: { flexGrow: 1, gap: 10, paddingHorizontal: SIDE },
   notice: { fontSize: 12, lineHeight: 17, color: 'rgba(255, 255, 255, 0.5)' },
-  row: { minHeight: 48, flexDirection: 'row', alignItems: 'center', gap: 12 },
+  row: { minHeight: 56, flexDirection: 'row', alignItems: 'center', gap: 12 },
   label: { fontSize: 14, color: 'rgba(255, 255, 255, 0.9)' },
   rest: { flex: 1 },
-  field: { height: 44, fontSize: 16, lineHeight: 20 },
-  button: { height: 50, marginTop: 10, borderRadius: 30 },
+  // What doesn't fit runs out of the drawer's edge.
+  pills: { flex: 1, marginRight: -SIDE },
+  pillsEnd: { paddingRight: SIDE },
+  field: { height: 48, fontSize: 16, lineHeight: 20 },
+  button: { height: 50, marginTop: 'auto', borderRadius: 30 },
   buttonText: { color: 'white', fontWeight: '600' },
 });

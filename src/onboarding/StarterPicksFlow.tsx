@@ -77,13 +77,12 @@ function StarterPicks({ step, loading, ...flow }: ReturnType<typeof useStarterPi
 
       <Animated.View
         key={`${step} progress`}
-        entering={loginSoftIn(20, 220, 4)}
         exiting={loginSoftOut(0, 180)}
         role="progressbar"
         aria-valuemin={0}
         aria-valuemax={steps.length}
         aria-valuenow={number}
-        style={styles.progress}
+        style={[styles.progress, loginSoftIn(20, 220, 4)]}
       >
         {steps.map((name, i) => (
           <View key={name} style={[styles.segment, i < number && styles.reached]} />
@@ -91,8 +90,8 @@ function StarterPicks({ step, loading, ...flow }: ReturnType<typeof useStarterPi
       </Animated.View>
       <Animated.View
         key={`${step} title`}
-        entering={loginSoftIn(titleDelay, 220, 4)}
         exiting={loginSoftOut(0, 180)}
+        style={loginSoftIn(titleDelay, 220, 4)}
       >
         <Text role="heading" style={[styles.title, step === 'orientation' && styles.largeTitle]}>
           {t(titles[step])}
@@ -101,9 +100,8 @@ function StarterPicks({ step, loading, ...flow }: ReturnType<typeof useStarterPi
 
       <Animated.View
         key={`${step} content`}
-        entering={loginSoftIn(step === 'orientation' ? 210 : 0, 260, 10)}
         exiting={loginSoftOut(0, 180)}
-        style={styles.content}
+        style={[styles.content, loginSoftIn(step === 'orientation' ? 210 : 0, 260, 10)]}
       >
         {step === 'orientation' && (
           <OrientationStep selected={flow.orientation} onSelect={flow.selectOrientation} />
@@ -134,9 +132,8 @@ function StarterPicks({ step, loading, ...flow }: ReturnType<typeof useStarterPi
 
       {step !== 'tags' && (
         <Animated.View
-          entering={loginSoftIn(330, 220, 6)}
           exiting={loginSoftOut(0, 130)}
-          style={[styles.footer, { paddingBottom: bottom + 16 }]}
+          style={[styles.footer, { paddingBottom: bottom + 16 }, loginSoftIn(330, 220, 6)]}
         >
           {step === 'characters' && (
             <Text style={styles.hint}>{t('Tap a card to pick your character.')}</Text>

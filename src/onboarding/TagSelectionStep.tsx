@@ -68,6 +68,8 @@ interface CardProps {
 function TagCard({ item, index, onSelectTag, loading, layout }: CardProps) {
   const { tag_id, tag_name, image_url } = item;
   const card = useRef<View>(null);
+  // The place of the first moment: a card that moves later glides and does not come in again.
+  const [entrance] = useState(() => loginSoftIn(110 + 50 * index, 240, 12));
   /** The address whose loading has ended, well or not. */
   const [loaded, setLoaded] = useState<string>();
 
@@ -84,7 +86,7 @@ function TagCard({ item, index, onSelectTag, loading, layout }: CardProps) {
   }
 
   return (
-    <Animated.View entering={loginSoftIn(110 + 50 * index, 240, 12)} layout={LinearTransition}>
+    <Animated.View layout={LinearTransition} style={entrance}>
       <Pressable
         ref={card}
         role="button"

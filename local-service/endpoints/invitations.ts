@@ -1,0 +1,38 @@
+import { type Endpoints, forUser } from '../endpoint';
+import { gemsOf } from '../gems';
+import { allUsers, perUser, type ServiceUser } from '../users';
+import { invalid } from './catalogue';
+
+const BONUS = 500;
+
+const invitationsOf = perUser(() => ({ invited: 0, claimed: false }));
+
+/** The time of registration in its shortest form, which has eight characters. */
+const codeOf = (user: ServiceUser) => (BigInt(user.id) / 1_000_000n).toString(36).toUpperCase();
+
+function inviterOf(code: unknown, guest: ServiceUser): ServiceUser | undefined {
+  const host = allUsers().find((user) => codeOf(user) === String(code).toUpperCase());
+  return host === guest ? undefined : host;
+}
+
+export const invitationEndpoints: Endpoints = {
+  '/user/invitation/detail': forUser(({ user }) => ({
+    invitation_code: codeOf(user),
+    invite_user_num: invitationsOf(user).invited,
+  })),
+  '/user/invitation/info': forUser(({ body, user }) => {
+    const is_valid = !!inviterOf(body.invitation_code, user);
+    return { is_valid, bonus_gem_num: is_valid ? BONUS : 0 };
+  }),
+  '/user/invitation/enter': forUser(({ body, user }) => {
+    const host = inviterOf(body.invitation_code, user);
+    if (!host) throw invalid('Invalid invitation code');
+    const mine = invitationsOf(user);
+    if (mine.claimed) throw invalid('An invitation has been claimed already');
+    mine.claimed = true;
+    invitationsOf(host).invited += 1;
+    gemsOf(user).amount += BONUS;
+    return { gem_bonus_num: BONUS };
+  }),
+  '/user/invitation/is_claimed': forUser(({ user }) => ({ is_claimed: invitationsOf(user).claimed })),
+};

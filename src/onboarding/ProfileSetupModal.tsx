@@ -1,0 +1,143 @@
+import { useEffect, useState } from 'react';
+import { Keyboard, StyleSheet, Text, View } from 'react-native';
+import { useConfigPersistStore } from '#/account/useConfigPersistStore';
+import { useSessionStore } from '#/account/useSessionStore';
+import { useUserAction } from '#/account/useUserAction';
+import { useUserStore } from '#/account/useUserStore';
+import { sendEvent } from '#/analytics/sendEvent';
+import { useTranslation } from '#/i18n/useTranslation';
+import { UserGender } from '#/net/appConstants';
+import { getProfileCardList, setProfileCard } from '#/net/catalogueApi';
+import type { Gender } from '#/net/types';
+import BaseModal from '#/ui/BaseModal';
+import { colors } from '#/ui/colors';
+import { WexlyButton } from '#/ui/WexlyButton';
+import { WexlyInput } from '#/ui/WexlyInput';
+import { ChoicePills } from './ChoicePills';
+import { homeGenderFromUserGender } from './homeGender';
+import { PromptPanel } from './PromptPanel';
+import { toastFailure } from './toastFailure';
+
+interface Props {
+  open: boolean;
+  /** The back button was pressed. */
+  onClose: () => void;
+  onCompleted?: () => void;
+  onHistoryRefresh?: () => void;
+}
+
+/** In the first chat: what the characters call the user. It goes into the user's default role card. */
+export function ProfileSetupModal({ open, onClose, onCompleted, onHistoryRefresh }: Props) {
+  const { t } = useTranslation();
+  const { updateUserInfo } = useUserAction();
+  const nickname = useUserStore((state) => state.nickname ?? '');
+  const knownGender = useUserStore((state) => state.gender ?? '');
+  const [name, setName] = useState(nickname);
+  const [gender, setGender] = useState(knownGender);
+  const [saving, setSaving] = useState(false);
+  const canSubmit = !!name.trim() && !!gender && !saving;
+
+  useEffect(() => {
+    if (!open) return;
+    setName(nickname);
+    setGender(knownGender);
+  }, [open, nickname, knownGender]);
+
+  useEffect(() => {
+    if (open) sendEvent('information_collection_page_exposure');
+  }, [open]);
+
+  async function handleSubmit() {
+    if (!canSubmit) return;
+    setSaving(true);
+    try {
+      await saveRoleCard(name.trim(), gender as Gender);
+      const config = useConfigPersistStore.getState();
+      if (!config.gender) config.setGender(homeGenderFromUserGender(gender));
+      await updateUserInfo();
+      onHistoryRefresh?.();
+      useSessionStore.getState().triggerRefresh();
+      onCompleted?.();
+    } catch (error) {
+      toastFailure(error, 'Failed to update profile');
+    } finally {
+      setSaving(false);
+    }
+  }
+
+  return (
+    <BaseModal
+      open={open}
+      onClose={onClose}
+      portalName="ProfileSetupModal"
+      portalHostName="ProfileSetupModal"
+      backgroundColor="rgba(0, 0, 0, 0.5)"
+      aria-label={t('What should they call you?')}
+    >
+      <PromptPanel title={t('What should they call you?')} minHeight={279}>
+        <View style={styles.group}>
+          <Text style={styles.label}>{t('Name')}</Text>
+          <WexlyInput
+            value={name}
+            onChangeText={setName}
+            placeholder={t('Name')}
+            aria-label={t('Name')}
+            autoComplete="nickname"
+            returnKeyType="done"
+            onSubmitEditing={Keyboard.dismiss}
+            style={styles.field}
+          />
+          <Text style={styles.note}>{t("Don't worry, they'll use your default name if you skip this.")}</Text>
+        </View>
+        <View style={styles.group}>
+          <Text style={styles.label}>{t('My gender')}</Text>
+          <ChoicePills
+            label={t('My gender')}
+            choices={UserGender}
+            chosen={gender}
+            onChoose={setGender}
+            color={colors.accent}
+            style={styles.pills}
+          />
+        </View>
+        <WexlyButton
+          text={t('Done')}
+          block
+          loading={saving}
+          disabled={!canSubmit && !saving}
+          onPress={handleSubmit}
+          style={styles.button}
+          textStyle={canSubmit && styles.buttonText}
+        />
+      </PromptPanel>
+    </BaseModal>
+  );
+}
+
+/** Changes the name and gender of the default card and leaves the rest of it; without one, makes a card. */
+async function saveRoleCard(nickname: string, gender: Gender): Promise<void> {
+  const page = await getProfileCardList({ page: 0, size: 20 });
+  const card = page?.list?.find(({ make_default }) => make_default);
+  await setProfileCard({
+    ...(card && { profile_card_id: card.profile_card_id }),
+    nickname,
+    gender,
+    age: card?.age || 18,
+    user_like: card?.user_like ?? '',
+    user_dislike: card?.user_dislike ?? '',
+    describe: card?.describe ?? '',
+    label: card?.label ?? '',
+    role_pic: card?.role_pic ?? '',
+    dialog_style: card?.dialog_style ?? [],
+  });
+}
+
+const styles = StyleSheet.create({
+  group: { gap: 8 },
+  label: { fontSize: 13, color: 'rgba(255, 255, 255, 0.9)' },
+  field: { height: 38, paddingVertical: 0, fontSize: 16, lineHeight: 20 },
+  note: { fontSize: 12, lineHeight: 16, color: 'rgba(255, 255, 255, 0.4)' },
+  pills: { flexWrap: 'wrap', gap: 8 },
+  button: { height: 48, marginTop: 8 },
+  buttonText: { color: 'white', fontWeight: '600' },
+});
