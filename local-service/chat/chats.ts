@@ -1,6 +1,7 @@
 import { findCharacter, findStory } from '../catalogue/catalogue';
 import type { Character, Story } from '../catalogue/types';
 import { invalid } from '../endpoints/catalogue';
+import { nameOf } from '../endpoints/roleCards';
 import { FINISHED_ACCOUNT, perUser, type ServiceUser } from '../users';
 import { Conversation, nowInSeconds, type StoredMessage } from './Conversation';
 import { composeReply } from './composeReply';
@@ -16,7 +17,10 @@ export class Chat {
   /** Taken out of the list of chats, with everything that was said. */
   isListed = false;
 
-  constructor(readonly partner: Character | Story) {
+  constructor(
+    readonly partner: Character | Story,
+    private readonly user: ServiceUser,
+  ) {
     this.active = new Conversation('Default', true, [this.greeting()]);
     this.conversations = [this.active];
   }
@@ -62,7 +66,13 @@ export class Chat {
       .filter((message) => message.sender_type !== 'user')
       .map((message) => message.content);
     const seed = [this.partner.id, this.active.newest?.sequence, told, version].join(' ');
-    return composeReply(this.partner, { told, said, seed });
+    const isFirst = told !== undefined && said.length === 1;
+    return composeReply(this.partner, {
+      told,
+      said,
+      seed,
+      name: isFirst && !this.isStory ? nameOf(this.user, this.partner.id) : undefined,
+    });
   }
 
   /** A new conversation with everything up to a message becomes the open one. */
@@ -77,7 +87,7 @@ export class Chat {
 const chatsOfUser = perUser((user) => {
   const chats = new Map<string, Chat>();
   if (user.record.email === FINISHED_ACCOUNT)
-    for (const chat of firstChats()) chats.set(chat.partner.id, chat);
+    for (const chat of firstChats(user)) chats.set(chat.partner.id, chat);
   return chats;
 });
 
@@ -90,7 +100,7 @@ export function chatOf(user: ServiceUser, id: unknown): Chat {
   if (known) return known;
   const partner = findCharacter(String(id)) ?? findStory(String(id));
   if (!partner) throw invalid('Character does not exist');
-  const chat = new Chat(partner);
+  const chat = new Chat(partner, user);
   chats.set(partner.id, chat);
   return chat;
 }
@@ -115,11 +125,11 @@ const pasts: [id: string, hours: number, said: string[]][] = [
   ['1605', 170, ['Mayor, I have a complaint about the trifle.']],
 ];
 
-function firstChats(): Chat[] {
+function firstChats(user: ServiceUser): Chat[] {
   return pasts.flatMap(([id, hours, said], index) => {
     const partner = findCharacter(id) ?? findStory(id);
     if (!partner) return [];
-    const chat = new Chat(partner);
+    const chat = new Chat(partner, user);
     const { active } = chat;
     const end = nowInSeconds() - Math.round(hours * HOUR);
     active.messages[0]!.timestamp = end - said.length * 90;

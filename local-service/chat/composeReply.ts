@@ -62,6 +62,13 @@ const echoes = [
   '"{Word}, you say." *Leans in a little.*',
 ];
 
+/** To somebody whose name was just learnt. */
+const welcomes = [
+  '"{name}." *The name is said slowly, like a first sip.* "Yes. That suits you."',
+  '*A smile.* "So you’re {name}. I had hoped you would be."',
+  '"{name}, then." *As if it had been written down somewhere long ago.*',
+];
+
 const nods = ['*A nod.*', '*Listens to the end, and a little longer.*', '"Is that so."'];
 
 const dullWords = new Set(
@@ -99,12 +106,14 @@ interface Occasion {
   told?: string;
   /** What the partner said before, so that nothing is said again too soon. */
   said: string[];
+  /** The user's name, where it is worth saying. */
+  name?: string;
   /** The same occasion always gives the same reply. */
   seed: string;
 }
 
 /** A reply out of the partner's own lines. Who asks for a story gets a long one. */
-export function composeReply(partner: Character | Story, { told, said, seed }: Occasion): string {
+export function composeReply(partner: Character | Story, { told, said, name, seed }: Occasion): string {
   const random = seededRandom(seed);
   const recent = said.slice(-6).join('\n');
   const choose: Choose = (from) => {
@@ -117,6 +126,7 @@ export function composeReply(partner: Character | Story, { told, said, seed }: O
   const count = wantsMore ? 5 : 1 + Math.floor(random() * 2);
 
   const parts = told === undefined ? [] : [react(told, choose)];
+  if (name) parts[0] = choose(welcomes).replace('{name}', () => name);
   for (let left = lines; parts.length < count + (told ? 1 : 0); ) {
     const line = choose(left);
     parts.push(line);

@@ -72,6 +72,12 @@ class RoleCards {
 
 const roleCardsOf = perUser(() => new RoleCards());
 
+/** What the character or story calls the user, if it was ever told. */
+export function nameOf(user: ServiceUser, chat: string): string | undefined {
+  const { cards, copies } = roleCardsOf(user);
+  return (copies.get(chat) ?? cards.find((card) => card.make_default))?.nickname;
+}
+
 const longest = {
   nickname: 50,
   user_like: 100,

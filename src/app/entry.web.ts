@@ -15,3 +15,4 @@ if (window.location.pathname === '/gallery') {
 } else {
   i18nReady.then(() => registerRootComponent(App));
 }
+import('#/platform/mouseScroll');

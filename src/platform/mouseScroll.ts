@@ -48,7 +48,8 @@ function release(): void {
   drag = undefined;
   if (!moving) return;
   const swing = performance.now() - lastTime < 60 ? speed * SWING_MS : 0;
-  row.scrollTo({ left: findRest(row, row.scrollLeft - swing), behavior: 'smooth' });
+  // Not "scrollTo", which the scroll views of the app replace by their own.
+  row.scroll({ left: findRest(row, row.scrollLeft - swing), behavior: 'smooth' });
   const snapAgain = () => {
     if (drag?.row !== row) row.style.scrollSnapType = row.dataset.snap ?? '';
   };

@@ -11,6 +11,7 @@ import { useChatBackground } from '#/chat/settings/useChatBackground';
 import { ChatMediaPlaceholderPage } from '#/chat/view/ChatMediaPlaceholderPage';
 import { useChatRoute } from '#/chat/view/useChatKey';
 import { chatMediaFreeImageCountUrl, getChatMediaFreeImageCount } from '#/media/chatMediaApi';
+import { FirstChatPrompts } from '#/onboarding/FirstChatPrompts';
 import { AppEventEmitter } from '#/platform/AppEventEmitter';
 import { useKeyboard } from '#/platform/useKeyboard';
 import { whenIdle } from '#/platform/whenIdle';
@@ -61,11 +62,11 @@ export function ChatPage() {
               {/* ChatOverlays, ChatDrawer */}
               <AppChatModal />
               <AllChatModal />
+              <FirstChatPrompts />
             </>
           )}
         </>
       )}
-      {/* ProfileSetupModal, InvitationCodeModal */}
       {layers.map((name) => (
         <OverlayHost key={name} name={name} />
       ))}
