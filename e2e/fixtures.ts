@@ -65,7 +65,7 @@ export class Service {
     return String(await this.control('email_code', { email }));
   }
 
-  /** A session token for an address, without the way through the app. */
+  /** A session token for an address, without the way through the app. The account is past its first run. */
   async signIn(email: string): Promise<string> {
     return String(await this.control('sign_in', { email }));
   }

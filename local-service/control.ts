@@ -3,6 +3,7 @@ import { text } from 'node:stream/consumers';
 import { codeFor } from './emailCodes';
 import { signIn } from './endpoints/account';
 import { addFault, clearFaults } from './faults';
+import { addUser, findUserByEmail } from './users';
 
 /** Handles for tests, which the real service does not have. */
 export async function answerControl(
@@ -23,6 +24,7 @@ export async function answerControl(
     case '/control/email_code':
       return void send(codeFor(body.email) ?? null);
     case '/control/sign_in':
+      if (!body.isNew && !findUserByEmail(body.email)) addUser(body.email, true);
       return void send(signIn(body.email).token);
     default:
       response.writeHead(404).end();

@@ -96,8 +96,8 @@ export function findUserByEmail(email: string): ServiceUser | undefined {
   return allUsers().find((user) => user.record.email === email && !user.record.is_deleted);
 }
 
-export function addUser(email: string): ServiceUser {
-  const user = new ServiceUser(newRecord(email, newUserId(), false));
+export function addUser(email: string, finished = false): ServiceUser {
+  const user = new ServiceUser(newRecord(email, newUserId(), finished));
   users.set(user.id, user);
   return user;
 }

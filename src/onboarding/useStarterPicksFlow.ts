@@ -53,12 +53,13 @@ export function useStarterPicksFlow() {
 
   useLayoutEffect(() => {
     if (!open) return;
-    useStarterPicksFlowStore.getState().reset();
     firstCardFromTagRef.current = null;
     prefetching.current.clear();
     fetchedCharacters.current.clear();
     exposedCharacters.current.clear();
     tagOrder.clear();
+    // Whoever comes back begins anew.
+    return () => useStarterPicksFlowStore.getState().reset();
   }, [open, tagOrder]);
 
   const tagsRead = useSWR(

@@ -1,6 +1,5 @@
 import { create } from 'zustand';
 import { fieldSetters } from '#/account/fieldSetters';
-import { clearWithUser } from '#/account/userData';
 import type { Orientation } from './starterPicksApi';
 
 export type StarterPicksStep = 'orientation' | 'tags' | 'characters';
@@ -21,7 +20,7 @@ const fields = {
   loading: false,
 };
 
-/** How far a new user has come in the starter picks. */
+/** How far a new user has come in the starter picks; emptied when they close. */
 export const useStarterPicksFlowStore = create(() => ({
   ...fields,
   /** Raised at every tap on a tag card, for the picture that flies from it to the first character. */
@@ -33,5 +32,3 @@ export const useStarterPicksFlowStore = create(() => ({
     })),
   reset: () => useStarterPicksFlowStore.setState({ ...fields, firstCardTransitionToken: 0 }),
 }));
-
-clearWithUser(() => useStarterPicksFlowStore.getState().reset());

@@ -1,0 +1,95 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './fixtures';
+
+const signUp = async (page: Page, email: string, codeFor: (email: string) => Promise<string>) => {
+  await page.goto('/');
+  await page.getByRole('button', { name: 'Continue with Email' }).click();
+  await page.getByPlaceholder('name@example.com').fill(email);
+  await page.getByRole('button', { name: 'Send' }).click();
+  await expect(page.getByPlaceholder('your code')).toBeFocused();
+  await page.getByPlaceholder('your code').fill(await codeFor(email));
+  await page.getByRole('button', { name: 'Login' }).click();
+};
+
+const tellWhoOneIs = async (page: Page, name: string) => {
+  const profile = page.getByRole('dialog', { name: 'Personalize Your Wexly Experience' });
+  await profile.getByPlaceholder('Name').fill(name);
+  await profile.getByRole('radio', { name: 'Female' }).click();
+  await profile.getByRole('button', { name: 'Confirm' }).click();
+};
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+
+test('a new account is in its first chat within a minute, and is called by its name there', async ({
+  page,
+  service,
+}) => {
+  const start = Date.now();
+  await signUp(page, 'robin@wexly.test', (email) => service.emailCode(email));
+  await tellWhoOneIs(page, 'Robin');
+  await button(page, 'Accept and Continue').click();
+
+  await page.getByRole('radio', { name: 'Male', exact: true }).click();
+  await button(page, 'Continue').click();
+  await button(page, 'Fantasy').click();
+  const character = page.locator('[role=radio]').first();
+  const name = String(await character.getAttribute('aria-label'));
+  await character.click();
+  await button(page, 'Start Chatting').click();
+  await expect(page).toHaveURL(/\/chat\/detail/);
+  await expect(page.getByRole('button', { name })).toBeVisible();
+  expect(Date.now() - start).toBeLessThan(60_000);
+
+  await page
+    .getByRole('dialog', { name: 'What should they call you?' })
+    .getByPlaceholder('Name')
+    .fill('Robbie');
+  await button(page, 'Done').click();
+  const host = await service.signIn('demo@wexly.test');
+  const { invitation_code } = await service.call<{ invitation_code: string }>(
+    '/user/invitation/detail',
+    {},
+    host,
+  );
+  await page.getByPlaceholder('Invitation code (optional)').fill('NOBODY');
+  await button(page, 'Claim Gems').click();
+  await expect(page.getByText('Invalid code. Try again.')).toBeVisible();
+  await page.getByPlaceholder('Invitation code (optional)').fill(invitation_code);
+  await button(page, 'Claim Gems').click();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+
+  await page.locator('textarea:not([readonly])').fill('Hello!');
+  await button(page, 'Send').click();
+  await expect(page.getByText(/Robbie/).first()).toBeVisible();
+});
+
+test('each step can be left and taken up again, and skipping leads to Home for good', async ({
+  page,
+  service,
+}) => {
+  await signUp(page, 'casey@wexly.test', (email) => service.emailCode(email));
+  const profile = page.getByRole('dialog', { name: 'Personalize Your Wexly Experience' });
+  await expect(profile).toBeVisible();
+  await page.reload();
+  await tellWhoOneIs(page, 'Casey');
+
+  await expect(button(page, 'Accept and Continue')).toBeVisible();
+  await page.reload();
+  await button(page, 'Accept and Continue').click();
+
+  await page.getByRole('radio', { name: 'Other' }).click();
+  await button(page, 'Continue').click();
+  await expect(button(page, 'Fantasy')).toBeVisible();
+  await page.reload();
+  await expect(page.getByRole('heading', { name: 'What kind of characters are you into?' })).toBeVisible();
+  await page.keyboard.press('Escape');
+
+  await service.fault({ path: '/starter_picks/complete', code: 3, msg: 'Please wait' });
+  await button(page, 'Skip').click();
+  await expect(page.getByText('Please wait')).toBeVisible();
+  await button(page, 'Skip').click();
+  await expect(button(page, 'Skip')).toBeHidden();
+  await page.reload();
+  await expect(page.getByRole('link').first()).toBeVisible();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+});
