@@ -13,6 +13,7 @@ import { AppChatList, type ChatListRef } from '#/chat/view/AppChatList';
 import { useChatRoute } from '#/chat/view/useChatKey';
 import { Backdrop } from '#/ui/Backdrop';
 import { hexToRgba } from '#/ui/colorMath';
+import { ChatUnavailable } from './ChatUnavailable';
 import { getChatPreloadCache } from './getChatPreloadCache';
 import { getChatStreamingCache } from './getChatStreamingCache';
 import { useChatWindow } from './useChatWindow';
@@ -58,6 +59,7 @@ export function AppChatWindow() {
       </Animated.View>
       <View style={{ height: HEADER_HEIGHT + top }} />
       <AppChatList listRef={list} />
+      <ChatUnavailable chat={{ chatKey: characterId, isStory }} />
       {isDrawerOpen && <Backdrop onPress={() => setIsDrawerOpen(false)} />}
       <AppChatBar
         characterId={characterId}

@@ -4,7 +4,6 @@ import { callsOf } from './callsOf';
 import { createChatCache } from './createChatCache';
 import { getMsgCache } from './getMsgCache';
 import { loadFeedback } from './loadFeedback';
-import { isLocal, sequenceNumber } from './mergeMessages';
 import { normalizeHistoryMessages } from './normalizeHistoryMessages';
 import type { Chat, HistoryRecord } from './types';
 
@@ -42,25 +41,14 @@ export const olderCursor = (pages: HistoryPages): number => {
  * Puts pages into the chat's messages. That is done after every load, also when it brought what the pages held
  * before: the messages may have changed meanwhile.
  */
-function showPages(chatKey: string, pages: HistoryPages, outdated: string[] = []): void {
+function showPages(chatKey: string, pages: HistoryPages): void {
   const records = pages.flat();
   const messages = getMsgCache(chatKey).getState();
-  messages.replaceMessages(outdated, normalizeHistoryMessages(records));
+  messages.addOrUpdateMessages(normalizeHistoryMessages(records));
   const instantPhotos = records
     .flatMap((record) => record.image_media_items ?? [])
     .filter((item) => item.pending && item.loading_variant === 'polaroid');
   messages.removeStalePolaroidPendingMediaMessages(instantPhotos.map((item) => item.sequence));
-}
-
-/**
- * The known messages between which and the newest page others may be missing. They go, and come back with the
- * older pages: a chat never skips a part of the conversation.
- */
-function unconnectedRows(chatKey: string, [oldest]: HistoryRecord[]): string[] {
-  const { messages, messageIds } = getMsgCache(chatKey).getState();
-  const settled = messageIds.filter((key) => !isLocal(messages[key]!));
-  const newest = Math.max(...settled.map((key) => sequenceNumber(messages[key]!)));
-  return oldest && sequenceNumber(oldest) > newest + 1 ? settled : [];
 }
 
 function loadPage(history: HistoryOf, cursor: number, before: HistoryPages): Promise<HistoryPages> {
@@ -72,8 +60,7 @@ function loadPage(history: HistoryOf, cursor: number, before: HistoryPages): Pro
       (page) => {
         if (!isLatest()) return store.getState().load ?? store.getState().pages ?? [];
         const pages = [...before, page];
-        const isNewest = cursor === 0;
-        showPages(history.chatKey, [page], isNewest ? unconnectedRows(history.chatKey, page) : []);
+        showPages(history.chatKey, [page]);
         store.setState({ pages, load: undefined });
         return pages;
       },
