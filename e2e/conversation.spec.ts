@@ -1,0 +1,83 @@
+import type { Page } from '@playwright/test';
+import type { HistoryRecord } from '#/chat/core/types';
+import type { Fault } from '../local-service/faults';
+import { seededRandom } from '../local-service/seededRandom';
+import { expect, test } from './fixtures';
+
+const ROUNDS = 50;
+const characters = [
+  ['1101', 'Odalys'],
+  ['1102', 'Bram'],
+  ['1103', 'Thessaly'],
+  ['1104', 'Cindra'],
+] as const;
+const SEND = '/chat/send_msg_stream';
+
+/** What can happen to a message on its way: it is lost, refused, or its reply breaks off or arrives damaged. */
+const faults: Partial<Fault>[] = [
+  { drop: true },
+  { status: 502 },
+  { code: 3, msg: 'Not now' },
+  { cutAfter: 0 },
+  { cutAfter: 3 },
+  { endAfter: 2 },
+  { garbleFrame: 1 },
+  { delayMs: 300 },
+];
+
+/** Goes through the whole chat, from its end to its beginning, and gives the user's messages in their order. */
+async function readMessages(page: Page): Promise<string[]> {
+  const found: string[] = [];
+  let before: string[] = [];
+  await page.mouse.move(180, 400);
+  for (let still = 0; still < 5; still += 1) {
+    const seen = await page.getByText(/^Message \d+$/).allTextContents();
+    // What was seen before is still on screen, or it is there twice.
+    expect(seen).toEqual([...new Set(seen)]);
+    expect(seen.filter((text) => found.includes(text) && !before.includes(text))).toEqual([]);
+    const fresh = seen.filter((text) => !found.includes(text));
+    if (fresh.length > 0) still = 0;
+    found.unshift(...fresh);
+    before = seen;
+    await page.mouse.wheel(0, -400);
+    await page.waitForTimeout(150);
+  }
+  return found;
+}
+
+for (const [characterId, name] of characters) {
+  test(`over a bad connection nothing is lost and nothing said twice: ${name}`, async ({ page, service }) => {
+    test.setTimeout(180_000);
+    const random = seededRandom(name);
+    const email = `${crypto.randomUUID()}@wexly.test`;
+    await service.signInPage(page, email);
+    await page.goto(`/chat/detail?characterId=${characterId}`);
+
+    const field = page.locator('textarea:not([readonly])');
+    const failed = page.getByRole('button', { name: 'Send again' });
+    const said: string[] = [];
+    for (let round = 1; round <= ROUNDS; round += 1) {
+      await service.clearFaults();
+      if (random() < 0.4) {
+        await service.fault({ path: SEND, ...faults[Math.floor(random() * faults.length)] });
+      }
+      if (random() < 0.7 && (await failed.count()) > 0) await failed.last().click();
+      said.push(`Message ${round}`);
+      await field.fill(said.at(-1)!);
+      await expect(async () => {
+        await page.getByRole('button', { name: 'Send', exact: true }).click();
+        await expect(field).toHaveValue('', { timeout: 200 });
+      }).toPass();
+    }
+    await expect(page.getByRole('button', { name: 'Retell' }).or(failed).last()).toBeVisible();
+
+    const history = await service.call<HistoryRecord[]>(
+      '/chat/history',
+      { character_id: characterId, sequence: '0', size: 1000 },
+      await service.signIn(email),
+    );
+    const heard = history.filter(({ sender_type }) => sender_type === 'user').map(({ content }) => content);
+    expect(heard).toEqual([...new Set(heard)]);
+    expect((await readMessages(page)).sort()).toEqual(said.sort());
+  });
+}
