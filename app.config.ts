@@ -67,6 +67,8 @@ const config: ExpoConfig = {
       monochromeImage: './assets/adaptive-icon.png',
     },
     predictiveBackGestureEnabled: false,
+    // Names the Firebase project that push messages arrive through.
+    googleServicesFile: process.env.WEXLY_GOOGLE_SERVICES_FILE,
   },
   web: {
     bundler: 'metro',
@@ -92,7 +94,10 @@ const config: ExpoConfig = {
     'expo-localization',
     'expo-secure-store',
     ['expo-splash-screen', { backgroundColor: '#34212A', image: './assets/splash.png', imageWidth: 200 }],
-    ['expo-notifications', { color: '#9C4844', defaultChannel: 'default' }],
+    [
+      'expo-notifications',
+      { icon: './assets/notification.png', color: '#9C4844', defaultChannel: 'default' },
+    ],
     ...vendorPlugins,
   ],
   extra: {

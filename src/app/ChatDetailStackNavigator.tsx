@@ -44,8 +44,8 @@ const pages: Pages<ChatStackParamList> = {
   ChatSetting: placeholder,
 };
 
-/** The chat's header lies over the conversation. */
 const optionsOf: { [Name in keyof ChatStackParamList]?: NativeStackNavigationOptions } = {
+  // ChatDetailPage: AppChatHeader, transparent over the conversation
   VoiceCall: { animation: 'slide_from_bottom' },
 };
 
