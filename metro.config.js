@@ -8,4 +8,9 @@ config.cacheVersion = JSON.stringify(getConfig(__dirname).exp);
 
 config.transformer.asyncRequireModulePath = require.resolve('./scripts/importPart');
 
+// A file runs when something of it is first used, not when the file that imports it does.
+config.transformer.getTransformOptions = async () => ({
+  transform: { experimentalImportSupport: true, inlineRequires: true },
+});
+
 module.exports = config;

@@ -64,33 +64,39 @@ function serve(folder) {
   });
 }
 
-/** Opens an app with empty caches until the element is drawn: the time, and the JavaScript loaded by then. */
-async function start(browser, address, selector) {
+/**
+ * Opens an app with empty caches. Gives when each element was there, in ms from the start, and how much
+ * JavaScript its first screen waits for.
+ */
+async function start(browser, address, selectors, token) {
   const context = await browser.newContext({ viewport: { width: 375, height: 812 } });
   const page = await context.newPage();
   const session = await context.newCDPSession(page);
-  await session.send('Network.enable');
   await session.send('Emulation.setCPUThrottlingRate', { rate: SLOWDOWN });
-  const scripts = new Set();
-  let bytes = 0;
-  session.on(
-    'Network.responseReceived',
-    ({ requestId, type }) => type === 'Script' && scripts.add(requestId),
+  await page.addInitScript(
+    ([wanted, signedIn]) => {
+      if (signedIn) localStorage.setItem('mmkv.default\\token-storage', signedIn);
+      window.seen = [];
+      const look = () => {
+        if (document.querySelector(wanted[window.seen.length])) window.seen.push(performance.now());
+        if (window.seen.length < wanted.length) requestAnimationFrame(look);
+      };
+      requestAnimationFrame(look);
+    },
+    [selectors, token],
   );
-  session.on('Network.loadingFinished', ({ requestId, encodedDataLength }) => {
-    if (scripts.has(requestId)) bytes += encodedDataLength;
-  });
-  await page.addInitScript((wanted) => {
-    const look = () => {
-      if (document.querySelector(wanted)) setTimeout(() => (window.drawnAt = performance.now()));
-      else requestAnimationFrame(look);
-    };
-    requestAnimationFrame(look);
-  }, selector);
   await page.goto(address, { waitUntil: 'commit' });
-  const drawnAt = await (await page.waitForFunction(() => window.drawnAt)).jsonValue();
+  await page.waitForFunction((count) => window.seen.length === count, selectors.length);
+  const result = await page.evaluate(async () => {
+    // What the page itself names; the later parts of the app are on their way by then, but nothing waits for them.
+    const html = await (await fetch('/')).text();
+    const scripts = performance
+      .getEntriesByType('resource')
+      .filter(({ name }) => html.includes(`src="${new URL(name).pathname}"`));
+    return { times: window.seen, bytes: scripts.reduce((sum, script) => sum + script.encodedBodySize, 0) };
+  });
   await context.close();
-  return { drawnAt, bytes };
+  return result;
 }
 
 const median = (values) => values.toSorted((a, b) => a - b)[Math.floor(values.length / 2)];
@@ -110,19 +116,28 @@ await command(async () => {
   await buildWeb();
   const addresses = [await serve(join(root, 'dist/web')), await serve(await buildBareApp(temporary))];
 
+  const reply = await fetch(`${addresses[0]}/control/sign_in`, {
+    method: 'POST',
+    body: JSON.stringify({ email: 'demo@wexly.test' }),
+  });
+  const token = await reply.json();
+
   const browser = await chromium.launch({ executablePath });
   const ours = [];
   const bare = [];
   for (let run = 0; run < RUNS; run += 1) {
-    ours.push(await start(browser, addresses[0], '[role=tablist]'));
-    bare.push(await start(browser, addresses[1], '[role=main]'));
+    // The tabs stand on the first screen; a card of the feed can be opened.
+    ours.push(await start(browser, addresses[0], ['[role=tablist]', '[role=link][aria-label]'], token));
+    bare.push(await start(browser, addresses[1], ['[role=main]']));
   }
   await browser.close();
 
-  const of = (runs, field) => median(runs.map((run) => run[field]));
+  const kilobytes = (runs) => median(runs.map(({ bytes }) => bytes)) / 1000;
+  const time = (runs, index) => median(runs.map(({ times }) => times[index]));
   console.log('');
-  report('JavaScript before the first screen', of(ours, 'bytes') / 1000, of(bare, 'bytes') / 1000, 'kB', 1.6);
-  report('Start to the first screen', of(ours, 'drawnAt'), of(bare, 'drawnAt'), 'ms', 1.8);
+  report('JavaScript before the first screen', kilobytes(ours), kilobytes(bare), 'kB', 1.6);
+  report('Start to the first screen', time(ours, 0), time(bare, 0), 'ms', 1.8);
+  report('Start to a usable Home', time(ours, 1), time(bare, 0), 'ms', 1.8);
 });
 rmSync(temporary, { recursive: true, force: true });
 process.exit();
