@@ -142,7 +142,7 @@ function StarterPicks({ step, loading, ...flow }: ReturnType<typeof useStarterPi
             text={t(step === 'orientation' ? 'Continue' : 'Start Chatting')}
             block
             loading={loading}
-            disabled={!flow.canContinue && !loading}
+            disabled={!flow.canContinue}
             onPress={flow.handlePrimaryPress}
             style={styles.button}
             textStyle={flow.canContinue && styles.buttonText}

@@ -209,7 +209,7 @@ export function useStarterPicksFlow() {
     handleCharacterIndexChange: flow.setActiveCharacterIndex,
     handleVisibleTagIdsChange: flow.setVisibleCharacterStepTagIds,
 
-    canContinue: canContinue && !loading,
+    canContinue,
     handlePrimaryPress: step === 'orientation' ? handleOrientationContinue : handleStartChatting,
 
     handleEnterCharacters: (tag: string, sourceRect: WindowRect | null) => {
