@@ -1,25 +1,29 @@
 import { Image } from 'expo-image';
-import { LinearGradient } from 'expo-linear-gradient';
 import { StyleSheet } from 'react-native';
 import { useConfigPersistStore } from '#/account/useConfigPersistStore';
 import { AnimatedCoverMedia } from '#/media/AnimatedCoverMedia';
 import { transformImage } from '#/media/transformImage';
 import type { TagRecord } from '#/net/types';
+import { VerticalGradient } from '#/platform/VerticalGradient';
 import { resolveTagWatermarkForEntity } from '#/ui/tagDisplay';
 
 interface CoverProps {
   id: string;
   imageUrl: string;
   animatedImageUrl?: string;
-  /** Height of the dark strip at the top. */
-  topShade: number;
   onDisplayReady?: () => void;
 }
 
 const clear = 'rgba(0,0,0,0)';
 
+/** A dark strip at the top, and the lower half darker and darker. */
+const shade = {
+  colors: ['rgba(0,0,0,0.5)', clear, clear, 'black'],
+  locations: [0, 32 / 310, 0.5, 1],
+} as const;
+
 /** Fills a card with its picture, darkened where texts stand on it. */
-export function CardCover({ id, imageUrl, animatedImageUrl, topShade, onDisplayReady }: CoverProps) {
+export function CardCover({ id, imageUrl, animatedImageUrl, onDisplayReady }: CoverProps) {
   return (
     <>
       <AnimatedCoverMedia
@@ -30,8 +34,7 @@ export function CardCover({ id, imageUrl, animatedImageUrl, topShade, onDisplayR
         style={StyleSheet.absoluteFill}
         onDisplayReady={onDisplayReady}
       />
-      <LinearGradient colors={['rgba(0,0,0,0.5)', clear]} style={[styles.top, { height: topShade }]} />
-      <LinearGradient colors={[clear, 'black']} style={styles.bottom} />
+      <VerticalGradient {...shade} />
     </>
   );
 }
@@ -58,7 +61,5 @@ export function CardWatermark({ tags, tagIds }: WatermarkProps) {
 }
 
 const styles = StyleSheet.create({
-  top: { position: 'absolute', top: 0, left: 0, right: 0 },
-  bottom: { position: 'absolute', top: '50%', bottom: 0, left: 0, right: 0 },
   watermark: { width: 84, height: 33, pointerEvents: 'none' },
 });

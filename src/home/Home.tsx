@@ -17,7 +17,6 @@ import { getHomeCoverTrackingKey, getItemType, type HomeFeedItem } from './feedI
 import { CARD_GAP, FEED_PADDING, ROW_HEIGHT } from './feedLayout';
 import { HomeHeader } from './HomeHeader';
 import { PullIndicator } from './PullIndicator';
-import { isAtTop } from './pullGesture';
 import { SeriesTabs } from './SeriesTabs';
 import { useBannerSlots } from './useBannerSlots';
 import { useFirstCovers } from './useFirstCovers';
@@ -44,9 +43,9 @@ export function Home() {
   const pull = usePullToRefresh(feed.refresh);
   const control = useRefreshControl(feed.refresh);
   const isRefreshing = pull.refreshing || control.refreshing;
-  const { scrollPosition, pullDownPosition } = pull.values;
+  const { pullDownPosition } = pull.values;
   const pulled = useAnimatedStyle(() => ({
-    transform: [{ translateY: isAtTop(scrollPosition.get()) ? pullDownPosition.get() : 0 }],
+    transform: [{ translateY: pullDownPosition.get() }],
   }));
 
   useEffect(() => {

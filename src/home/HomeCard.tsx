@@ -1,5 +1,4 @@
 import { Image } from 'expo-image';
-import AudioLines from 'lucide-react-native/icons/audio-lines';
 import Gamepad from 'lucide-react-native/icons/gamepad-2';
 import Chat from 'lucide-react-native/icons/message-circle';
 import { Pressable, type StyleProp, Text, View, type ViewStyle } from 'react-native';
@@ -19,7 +18,7 @@ import { maskTextWithPlatform } from '#/ui/maskText';
 import { ScaledSheet, s } from '#/ui/ScaledSheet';
 import { validateVoiceParam } from '#/voice/validateVoiceParam';
 import { CardCover, CardWatermark } from './CardCover';
-import { CastBadge, MatureBadge } from './cardBadges';
+import { CastBadge, MatureBadge, VoiceSign } from './cardBadges';
 import { type CardFilter, trackCardClick } from './trackCardClick';
 import { useCreatorLink } from './useCreatorLink';
 
@@ -97,19 +96,21 @@ export function HomeCard({
   };
 
   return (
-    <View style={[styles.card, style]}>
+    <View style={[styles.card, { backgroundColor: character.img_primary_color || '#2A2A2A' }, style]}>
       <CardCover
         id={character_id ?? ''}
         imageUrl={character.image_url}
         animatedImageUrl={character.animated_image_url}
-        topShade={s(32)}
         onDisplayReady={onCoverDisplayReady}
       />
       <Pressable role="link" aria-label={nickname} onPress={open} style={styles.tapArea} />
-      <View style={styles.top}>
-        {character_type === STORY ? <CastBadge size={s(20)} /> : <View />}
-        {character.nsfw && <MatureBadge width={s(34)} height={s(20)} />}
-      </View>
+      {(character_type === STORY || character.nsfw) && (
+        <View style={styles.top}>
+          {character_type === STORY && <CastBadge size={s(20)} />}
+          <View style={styles.space} />
+          {character.nsfw && <MatureBadge width={s(34)} height={s(20)} />}
+        </View>
+      )}
       <View style={styles.bottom}>
         <CardWatermark tags={character.tags} tagIds={character.tag_ids} />
         <View style={styles.nameRow}>
@@ -117,7 +118,7 @@ export function HomeCard({
             {maskTextWithPlatform(nickname)}
           </Text>
           {badge && <Image source={badge} style={styles.badge} />}
-          {validateVoiceParam(character.voice_param) && <Icon icon={AudioLines} size={s(14)} />}
+          {validateVoiceParam(character.voice_param) && <VoiceSign size={s(14)} />}
         </View>
         <Text numberOfLines={3} style={styles.introduction}>
           {maskTextWithPlatform(
@@ -129,18 +130,18 @@ export function HomeCard({
           )}
         </Text>
         <View style={styles.lastRow}>
-          <View style={styles.creator}>
-            {!!creator?.nickname && (
-              <Text
-                role="link"
-                numberOfLines={1}
-                onPress={() => creatorId && openCreator(creatorId)}
-                style={styles.small}
-              >
-                @{maskTextWithPlatform(creator.nickname)}
-              </Text>
-            )}
-          </View>
+          {creator?.nickname ? (
+            <Text
+              role="link"
+              numberOfLines={1}
+              onPress={() => creatorId && openCreator(creatorId)}
+              style={[styles.small, styles.space]}
+            >
+              @{maskTextWithPlatform(creator.nickname)}
+            </Text>
+          ) : (
+            <View style={styles.space} />
+          )}
           <Icon icon={character_type === GAME ? Gamepad : Chat} size={s(14)} />
           <Text style={styles.small}>{formatNumber(stats?.total_messages)}</Text>
         </View>
@@ -177,7 +178,7 @@ function rememberForChat(characterId: string, { character, greeting_video }: Cha
 }
 
 const styles = ScaledSheet.create({
-  card: { borderRadius: 4, overflow: 'hidden', backgroundColor: '#2A2A2A' },
+  card: { borderRadius: 4, overflow: 'hidden' },
   tapArea: { position: 'absolute', top: 16, left: 0, right: 0, height: '85%' },
   top: {
     position: 'absolute',
@@ -185,7 +186,6 @@ const styles = ScaledSheet.create({
     left: 8,
     right: 8,
     flexDirection: 'row',
-    justifyContent: 'space-between',
   },
   bottom: { position: 'absolute', left: 10, right: 10, bottom: 12, pointerEvents: 'box-none' },
   nameRow: { flexDirection: 'row', alignItems: 'center', gap: 4, pointerEvents: 'none' },
@@ -199,6 +199,6 @@ const styles = ScaledSheet.create({
     pointerEvents: 'none',
   },
   lastRow: { flexDirection: 'row', alignItems: 'center', gap: 3, marginTop: 6 },
-  creator: { flex: 1, alignItems: 'flex-start' },
+  space: { flex: 1 },
   small: { color: 'white', fontSize: 12, lineHeight: 16 },
 });

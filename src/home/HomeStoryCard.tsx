@@ -56,12 +56,11 @@ export function HomeStoryCard({
   };
 
   return (
-    <View style={[styles.card, style]}>
+    <View style={[styles.card, { backgroundColor: item.img_primary_color || '#2A2A2A' }, style]}>
       <CardCover
         id={item.story_id}
         imageUrl={item.image_url}
         animatedImageUrl={item.animated_image_url}
-        topShade={TOP_BAR}
         onDisplayReady={onCoverDisplayReady}
       />
       <View style={styles.top}>
@@ -121,16 +120,14 @@ function rememberForChat(story: StoryInfo): void {
   });
 }
 
-const TOP_BAR = 32;
-
 const styles = StyleSheet.create({
-  card: { borderRadius: 4, overflow: 'hidden', backgroundColor: '#2A2A2A' },
+  card: { borderRadius: 4, overflow: 'hidden' },
   top: {
     position: 'absolute',
     top: 0,
     left: 0,
     right: 0,
-    height: TOP_BAR,
+    height: 32,
     flexDirection: 'row',
     alignItems: 'center',
     gap: 3,

@@ -1,5 +1,6 @@
 import Cast from 'lucide-react-native/icons/users-round';
 import { StyleSheet, Text, View } from 'react-native';
+import Svg, { Path } from 'react-native-svg';
 import { colors } from '#/ui/colors';
 import { Icon } from '#/ui/Icon';
 
@@ -14,6 +15,18 @@ export const MatureBadge = ({ width, height }: { width: number; height: number }
   <View style={[styles.mature, { width, height, borderRadius: height / 2 }]}>
     <Text style={[styles.matureText, { fontSize: height * 0.55 }]}>18+</Text>
   </View>
+);
+
+/** The character can speak. One line, since nearly every card of a scrolling list bears it. */
+export const VoiceSign = ({ size }: { size: number }) => (
+  <Svg width={size} height={size} viewBox="0 0 24 24">
+    <Path
+      d="M2 10v3M6 6v11M10 3v18M14 8v7M18 5v13M22 10v3"
+      stroke="white"
+      strokeWidth={1.75}
+      strokeLinecap="round"
+    />
+  </Svg>
 );
 
 const styles = StyleSheet.create({

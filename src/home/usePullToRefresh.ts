@@ -19,7 +19,7 @@ export const REFRESH_MS = 500;
 
 /** What the pull looks like while it lasts. The animations read these; the feed itself is not drawn again. */
 export interface Pull {
-  scrollPosition: SharedValue<number>;
+  /** How far the feed is pulled down. */
   pullDownPosition: SharedValue<number>;
   isReadyToRefresh: SharedValue<boolean>;
   /** Of the arrow, in degrees. */
@@ -32,7 +32,6 @@ export interface Pull {
 /** Pulling the feed down at its top, by finger or mouse, refreshes it. */
 export function usePullToRefresh(refresh: () => void) {
   const pull: Pull = {
-    scrollPosition: useSharedValue(0),
     pullDownPosition: useSharedValue(0),
     isReadyToRefresh: useSharedValue(false),
     rotation: useSharedValue(0),
@@ -44,7 +43,9 @@ export function usePullToRefresh(refresh: () => void) {
   useEffect(() => () => clearTimeout(timer.current), []);
 
   const [touch] = useState(() => {
-    const { scrollPosition, pullDownPosition, isReadyToRefresh, rotation, backing, refreshingVal } = pull;
+    const { pullDownPosition, isReadyToRefresh, rotation, backing, refreshingVal } = pull;
+    // No animation follows these: one that did would run with every step of the scrolling.
+    let scrollPosition = 0;
     let inSidewaysScroller = false;
 
     const turnArrow = (angle: number) =>
@@ -66,7 +67,7 @@ export function usePullToRefresh(refresh: () => void) {
 
     const follow = (distance: number) => {
       // A touch that was taken over for its way sideways may go down anywhere in the feed.
-      const length = isAtTop(scrollPosition.get()) ? dampPull(distance) : 0;
+      const length = isAtTop(scrollPosition) ? dampPull(distance) : 0;
       pullDownPosition.set(length);
       const isReady = length >= TRIGGER_THRESHOLD;
       if (isReady === isReadyToRefresh.get()) return;
@@ -101,8 +102,7 @@ export function usePullToRefresh(refresh: () => void) {
         return false;
       },
       onMoveShouldSetPanResponder: (_, { dx, dy }) =>
-        !refreshingVal.get() &&
-        claimsTouch({ dx, dy, scrollPosition: scrollPosition.get(), inSidewaysScroller }),
+        !refreshingVal.get() && claimsTouch({ dx, dy, scrollPosition, inSidewaysScroller }),
       onPanResponderGrant: takeOverTouch,
       onPanResponderMove: (_, { dy }) => follow(dy),
       onPanResponderRelease: onPanRelease,
@@ -119,7 +119,7 @@ export function usePullToRefresh(refresh: () => void) {
         },
       },
       onScroll: (offset: number) => {
-        scrollPosition.set(offset);
+        scrollPosition = offset;
         if (isAtTop(offset) || pullDownPosition.get() === 0) return;
         reset();
         pullDownPosition.set(0);

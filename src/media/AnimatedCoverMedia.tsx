@@ -1,6 +1,7 @@
 import { Image } from 'expo-image';
 import { lazy, Suspense, useEffect, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { ListPicture } from '#/platform/ListPicture';
 import { isVideoAddress } from './isVideoAddress';
 import { useCachedVideo } from './useCachedVideo';
 import { useIsItemVisible } from './visibleItems';
@@ -42,16 +43,25 @@ export function AnimatedCoverMedia({
   const moving = animatedImageUrl && !clip ? { uri: transformUrl(animatedImageUrl), headers: accept } : null;
   return (
     <View style={style}>
-      <Image
-        source={moving ?? still}
-        placeholder={moving && still}
-        style={StyleSheet.absoluteFill}
-        recyclingKey={recyclingKey}
-        contentFit={contentFit}
-        placeholderContentFit={contentFit}
-        cachePolicy="memory-disk"
-        onLoadEnd={onDisplayReady}
-      />
+      {moving ? (
+        <Image
+          source={moving}
+          placeholder={still}
+          style={StyleSheet.absoluteFill}
+          recyclingKey={recyclingKey}
+          contentFit={contentFit}
+          placeholderContentFit={contentFit}
+          cachePolicy="memory-disk"
+          onLoadEnd={onDisplayReady}
+        />
+      ) : (
+        <ListPicture
+          uri={still}
+          recyclingKey={recyclingKey}
+          contentFit={contentFit}
+          onLoadEnd={onDisplayReady}
+        />
+      )}
       {clip && <Clip url={clip} itemKey={recyclingKey} contentFit={contentFit} />}
     </View>
   );
