@@ -9,6 +9,7 @@ export interface AppEvents {
   /** The text goes into the chat bar's input. */
   setInputMessage: string;
   VOICE_CALL_MODAL_OPEN: boolean;
+  VOICE_CALL_END_RESULT: { characterId: string; isFirstCallToday: boolean; callId?: string };
 }
 
 type Listener<Name extends keyof AppEvents> = (payload: AppEvents[Name]) => void;

@@ -7,19 +7,21 @@ import { markFirstInteractive } from '#/analytics/firstInteractive';
 import { getChatPreloadCache } from '#/chat/core/getChatPreloadCache';
 import { getChatStreamingCache } from '#/chat/core/getChatStreamingCache';
 import { getMsgCache } from '#/chat/core/getMsgCache';
+import { useChatStore } from '#/chat/core/useChatStore';
 import { useTranslation } from '#/i18n/useTranslation';
-import { useAppWindow } from '#/platform/appWindow';
 import { Loading } from '#/ui/Loading';
-import { ScaledSheet, s } from '#/ui/ScaledSheet';
+import { ScaledSheet } from '#/ui/ScaledSheet';
 import { useDebouncedCallback } from '#/ui/useDebouncedCallback';
 import { AppChatMessage } from './AppChatMessage';
-import { type DisplayRow, displayRows, isSameRow, REPLY_ROW } from './displayRows';
+import { CALL_ENDED_ROW, type DisplayRow, displayRows, isSameRow, REPLY_ROW } from './displayRows';
+import { MissingMessages } from './MissingMessages';
 import { StreamingMessageBubble } from './StreamingMessageBubble';
-import { useChatColors } from './useChatColors';
 import { useChatKey, useChatRoute } from './useChatKey';
 import { useFollowReply } from './useFollowReply';
 import { useMessagePaging } from './useMessagePaging';
 import { useSearchJump } from './useSearchJump';
+import { useVoiceCallEnd } from './useVoiceCallEnd';
+import { VoiceCallEndedRow } from './VoiceCallEndedBubble';
 
 /** What the chat's window scrolls with: `listRef.current?.scrollToEnd({ animated: false })` */
 export type ChatListRef = LegendListRef;
@@ -43,11 +45,25 @@ function ChatList({ chatKey, listRef }: Props & { chatKey: string }) {
   );
   const isGenerating = useStore(getChatStreamingCache(chatKey), (state) => state.isGenerating);
   const paging = useMessagePaging({ chatKey, isStory });
+  const callEnded = useVoiceCallEnd(chatKey);
   const { isHeld, onReachMaxHeight, scrolling } = useFollowReply(chatKey, listRef);
 
-  const rows = displayRows({ messages, messageIds }, { isComplete: paging.isLoadedAllHistory, isGenerating });
-  const hit = useSearchJump(listRef, rows, paging.loadUpTo);
+  const rows = displayRows(
+    { messages, messageIds },
+    { isComplete: paging.isLoadedAllHistory, knownGaps: paging.knownGaps, callEnded, isGenerating },
+  );
+  const hit = useSearchJump(listRef, rows, paging);
   const isIntroOnly = rows.every(({ id }) => id === '0' || id === '1');
+
+  const isChoosingStart = useChatStore(
+    ({ isSelectionMode, selectionType }) => isSelectionMode && selectionType === 'startmsg',
+  );
+
+  /** The row comes after those in view: the reader is on the way down. */
+  const isAhead = (id: string) => {
+    const list = listRef.current?.getState();
+    return (list?.indexByKey(id) ?? 0) > (list?.start ?? 0);
+  };
 
   const showStart = () => {
     setTimeout(() => listRef.current?.scrollToOffset({ offset: 0, animated: true }), 50);
@@ -55,9 +71,7 @@ function ChatList({ chatKey, listRef }: Props & { chatKey: string }) {
 
   const onViewableItemsChanged = useDebouncedCallback(
     ({ viewableItems }: { viewableItems: { key: string }[] }) => {
-      const ids = viewableItems.map(({ key }) => key).filter((id) => id in messages);
-      if (ids.length === 0) return;
-      paging.onSeen(ids);
+      if (!viewableItems.some(({ key }) => key in messages)) return;
       markFirstInteractive('chat', {
         entry_type: 'stack',
         route_name: 'ChatDetailPage',
@@ -76,10 +90,22 @@ function ChatList({ chatKey, listRef }: Props & { chatKey: string }) {
         data={rows}
         keyExtractor={keyOf}
         itemsAreEqual={isSameRow}
-        renderItem={({ item }) =>
-          item.id === REPLY_ROW ? (
-            <ReplyRow chatKey={chatKey} isStory={isStory} onReachMaxHeight={onReachMaxHeight} />
-          ) : (
+        renderItem={({ item }) => {
+          const { gap } = item;
+          if (gap) return <MissingMessages load={() => paging.fillGap(gap, isAhead(item.id))} />;
+          if (item.id === REPLY_ROW) {
+            return (
+              <StreamingMessageBubble
+                characterId={chatKey}
+                isStory={isStory}
+                onReachMaxHeight={onReachMaxHeight}
+              />
+            );
+          }
+          if (item.id === CALL_ENDED_ROW) {
+            return callEnded && <VoiceCallEndedRow chatKey={chatKey} end={callEnded} />;
+          }
+          return (
             <AppChatMessage
               id={item.id}
               prevId={item.prevId}
@@ -87,9 +113,9 @@ function ChatList({ chatKey, listRef }: Props & { chatKey: string }) {
               searchHighlightMessageId={hit?.id}
               onTaglineExpand={showStart}
             />
-          )
-        }
-        extraData={hit}
+          );
+        }}
+        extraData={{ hit, callEnded }}
         estimatedItemSize={90}
         initialScrollAtEnd
         alignItemsAtEnd
@@ -105,6 +131,7 @@ function ChatList({ chatKey, listRef }: Props & { chatKey: string }) {
         style={styles.list}
         {...scrolling}
       />
+      {isChoosingStart && <View style={styles.choosingStart} />}
     </View>
   );
 }
@@ -113,29 +140,6 @@ function ChatList({ chatKey, listRef }: Props & { chatKey: string }) {
 const inView = { itemVisiblePercentThreshold: 1, minimumViewTime: 100 };
 
 const keyOf = ({ id }: DisplayRow): string => id;
-
-interface ReplyRowProps {
-  chatKey: string;
-  isStory: boolean;
-  onReachMaxHeight: () => void;
-}
-
-function ReplyRow({ chatKey, isStory, onReachMaxHeight }: ReplyRowProps) {
-  const { height } = useAppWindow();
-  const { bubbleBgColor, loadingBgColor, textNormalColor, textHighlightColor } = useChatColors(chatKey);
-  return (
-    <StreamingMessageBubble
-      characterId={chatKey}
-      isStory={isStory}
-      maxHeight={height - s(210)}
-      onReachMaxHeight={onReachMaxHeight}
-      bubbleBgColor={bubbleBgColor}
-      loadingBgColor={loadingBgColor}
-      textNormalColor={textNormalColor}
-      textHighlightColor={textHighlightColor}
-    />
-  );
-}
 
 /** Runs down the left edge, behind the messages. */
 function SideNotice() {
@@ -151,6 +155,7 @@ const styles = {
   ...ScaledSheet.create({
     area: { flex: 1, paddingBottom: 12 },
     beforeOldest: { height: 78, justifyContent: 'flex-end', alignItems: 'center', paddingBottom: 10 },
+    choosingStart: { height: 30 },
     introOnly: { paddingBottom: 12 },
     notice: {
       position: 'absolute',

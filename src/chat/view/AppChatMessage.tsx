@@ -17,6 +17,7 @@ import { CharacterRow } from './CharacterRow';
 import { newestDialogId, newestTextId } from './messagePlaces';
 import { UserRow } from './UserRow';
 import { useChatKey } from './useChatKey';
+import { VoiceCallEndedBubble } from './VoiceCallEndedBubble';
 
 const HIGHLIGHT_TIME = 3000;
 
@@ -65,6 +66,7 @@ export const AppChatMessage = memo(function AppChatMessage({
   if (!row) return null;
   if (isNoticeMessage(row.type)) return <NoticeRow text={row.content} isStory={isStory} />;
   if (isSystemMessage(row.type)) return <TaglineRow chatKey={chatKey} onExpand={onTaglineExpand} />;
+  if (row.content_type === 'call_record') return <VoiceCallEndedBubble />;
   const props = {
     chat: { chatKey, isStory },
     id,

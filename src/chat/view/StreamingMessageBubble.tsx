@@ -1,5 +1,5 @@
 import { LinearGradient } from 'expo-linear-gradient';
-import { memo, useEffect, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated, { type CSSAnimationProperties } from 'react-native-reanimated';
 import { useStore } from 'zustand';
@@ -7,12 +7,14 @@ import { useShallow } from 'zustand/react/shallow';
 import { useChatPersistStore } from '#/account/useChatPersistStore';
 import { getChatStreamingCache } from '#/chat/core/getChatStreamingCache';
 import { getFontSizeConfig } from '#/chat/settings/getFontSizeConfig';
+import { useAppWindow } from '#/platform/appWindow';
 import { hexToRgba } from '#/ui/colorMath';
-import { ScaledSheet } from '#/ui/ScaledSheet';
+import { ScaledSheet, s } from '#/ui/ScaledSheet';
 import { AnimationLoading } from './AnimationLoading';
 import { bubbleStyles, bubbleWidth } from './Bubble';
 import { MessageRenderer } from './MessageRenderer';
 import { CONTROLS_HEIGHT } from './ReplyControls';
+import { useChatColors } from './useChatColors';
 
 /** Points that the bubble grows in a second. */
 const SPEED = 220;
@@ -28,17 +30,12 @@ const appearing: CSSAnimationProperties = {
 export const growthTime = (from: number, to: number): number =>
   Math.min(220, Math.max(80, Math.round((Math.abs(to - from) / SPEED) * 1000)));
 
-/** The height up to which the list follows. */
-export const capOf = (maxHeight: number): number => Math.max(80, maxHeight - 26);
+/** The height up to which the list follows, in a window of this height. */
+export const capOf = (windowHeight: number): number => Math.max(80, windowHeight - s(210) - 26);
 
 interface Props {
   characterId: string;
-  bubbleBgColor?: string;
-  loadingBgColor?: string;
-  textNormalColor?: string;
-  textHighlightColor?: string;
   isStory: boolean;
-  maxHeight: number;
   /** The list is to stop following, so that a long reply can be read from its beginning. */
   onReachMaxHeight: () => void;
 }
@@ -47,16 +44,9 @@ interface Props {
  * The reply that is being written: three dots, then a text that grows a little behind the height of its bubble,
  * which a hidden copy with the next words gives.
  */
-export const StreamingMessageBubble = memo(function StreamingMessageBubble({
-  characterId,
-  bubbleBgColor = 'rgba(0,0,0,0.65)',
-  loadingBgColor = 'rgba(0,0,0,0.45)',
-  textNormalColor,
-  textHighlightColor,
-  isStory,
-  maxHeight,
-  onReachMaxHeight,
-}: Props) {
+export function StreamingMessageBubble({ characterId, isStory, onReachMaxHeight }: Props) {
+  const { bubbleBgColor, loadingBgColor, textNormalColor, textHighlightColor } = useChatColors(characterId);
+  const cap = capOf(useAppWindow().height);
   const store = getChatStreamingCache(characterId);
   const { isGenerating, isWaitingForFirstChunk, text, layoutText } = useStore(
     store,
@@ -72,7 +62,6 @@ export const StreamingMessageBubble = memo(function StreamingMessageBubble({
   /** Nobody follows the bubble any more: it may be as high as it likes. */
   const [isFree, setIsFree] = useState(() => !store.getState().isUserAtBottom);
 
-  const cap = capOf(maxHeight);
   const isOverCap = !isFree && growth.height > cap;
   useEffect(() => {
     if (!isOverCap) return;
@@ -87,7 +76,7 @@ export const StreamingMessageBubble = memo(function StreamingMessageBubble({
 
   const hasText = text.trim() !== '';
   const isWaiting = isWaitingForFirstChunk && !hasText;
-  const color = isWaiting ? loadingBgColor : bubbleBgColor;
+  const color = isWaiting ? loadingBgColor : (bubbleBgColor ?? 'rgba(0,0,0,0.65)');
   const look = { isStory, textNormalColor, textHighlightColor };
   const spacerHeight = Math.round(lineHeight * 0.75);
   const spacer = <View style={{ height: spacerHeight }} />;
@@ -147,7 +136,7 @@ export const StreamingMessageBubble = memo(function StreamingMessageBubble({
       </View>
     </Animated.View>
   );
-});
+}
 
 const styles = {
   ...ScaledSheet.create({ row: { marginTop: 12, paddingHorizontal: 10 } }),

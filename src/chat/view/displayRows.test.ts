@@ -39,8 +39,6 @@ test.each([
 test('the greeting waits until the history has reached it', () => {
   const history = [greeting, { sequence: '41' }, { sequence: '42' }];
   expect(rowsOf(history)).toEqual(['41', '42']);
-  // Then the numbers between are missing on the service as well.
-  expect(rowsOf(history, { isComplete: true })).toEqual(['0', '1', '41', '42']);
   expect(rowsOf([greeting, { sequence: '2' }])).toEqual(['0', '1', '2']);
 });
 
@@ -49,4 +47,14 @@ test('the notice of a call stays below the message that was the newest when it e
   const messages = [greeting, { sequence: '2' }, { sequence: '3' }];
   expect(rowsOf(messages, { callEnded: { anchor: '2' } })).toEqual(['0', '1', '2', tip, '3']);
   expect(rowsOf(messages, { callEnded: {} })).toEqual(['0', '1', '2', '3', tip]);
+});
+
+test('what is not loaded between two messages has a row of its own, until the service has nothing there', () => {
+  const messages = [
+    { sequence: '7' },
+    { sequence: '9' },
+    { id: 'mine', sequence: '20', status: 'pending' } as const,
+  ];
+  expect(rowsOf(messages)).toEqual(['7', '__missing_after_7__', '9', 'mine']);
+  expect(rowsOf(messages, { knownGaps: new Set([7]) })).toEqual(['7', '9', 'mine']);
 });

@@ -1,6 +1,6 @@
 import type { MessageStoreState } from '#/chat/core/getMsgCache';
 import { GREETING_KEY, isLocal, sequenceNumber } from '#/chat/core/mergeMessages';
-import { isUnpreparedMediaMessage } from '#/chat/core/messageKinds';
+import { isDialog, isUnpreparedMediaMessage } from '#/chat/core/messageKinds';
 
 /** Stands for the notice that a voice call has ended. */
 export const CALL_ENDED_ROW = '__voice_call_ended_tip__';
@@ -9,18 +9,28 @@ export const REPLY_ROW = '__streaming_reply__';
 
 type Rows = Pick<MessageStoreState, 'messages' | 'messageIds'>;
 
+/** Messages that are not loaded, by the numbers of those on both sides. */
+export interface Gap {
+  after: number;
+  before: number;
+}
+
 export interface DisplayRow {
   id: string;
+  /** Of a row that stands for missing messages. */
+  gap?: Gap;
   /** The message before it: the time between the two may be worth a label. */
   prevId?: string;
 }
 
 export const isSameRow = (one: DisplayRow, other: DisplayRow): boolean =>
-  one.id === other.id && one.prevId === other.prevId;
+  one.id === other.id && one.prevId === other.prevId && one.gap?.before === other.gap?.before;
 
 interface Extras {
   /** There is nothing on the service that is not among the messages. */
   isComplete?: boolean;
+  /** Gaps that the service has too, by the number before each. */
+  knownGaps?: ReadonlySet<number>;
   /** After a call: the message that was the newest when it ended. */
   callEnded?: { anchor?: string };
   isGenerating?: boolean;
@@ -40,15 +50,23 @@ function withoutEarlyGreeting({ messages, messageIds }: Rows): string[] {
 /** What the list shows, in reading order. */
 export function displayRows(
   { messages, messageIds }: Rows,
-  { isComplete, callEnded, isGenerating }: Extras = {},
+  { isComplete, knownGaps, callEnded, isGenerating }: Extras = {},
 ): DisplayRow[] {
   const ids = isComplete ? messageIds : withoutEarlyGreeting({ messages, messageIds });
   const rows: DisplayRow[] = [];
+  let after = 0;
   for (const id of [...ids].reverse()) {
-    const row = messages[id];
+    const row = messages[id]!;
+    const before = isLocal(row) ? 0 : sequenceNumber(row);
+    if (after && before > after + 1 && !knownGaps?.has(after)) {
+      rows.push({ id: `__missing_after_${after}__`, gap: { after, before } });
+    }
+    after = before || after;
     // A message of the user that failed stays, to be sent again.
-    const isLost = row?.status === 'failed' && row.sender_type !== 'user';
-    if (!isLost && !isUnpreparedMediaMessage(row)) rows.push({ id, prevId: rows.at(-1)?.id });
+    const isLost = row.status === 'failed' && row.sender_type !== 'user';
+    // Reward cards show once what they open exists.
+    const isShown = isDialog(row) && !isLost && !isUnpreparedMediaMessage(row);
+    if (isShown) rows.push({ id, prevId: rows.at(-1)?.id });
   }
   if (callEnded) {
     const anchor = rows.findIndex(({ id }) => id === callEnded.anchor);

@@ -5,6 +5,7 @@ import type { ChatStackParamList, StackNavigation } from '#/app/routeTypes';
 import { useScreenFocus } from '#/ui/useScreenFocus';
 import type { DisplayRow } from './displayRows';
 import { useChatRoute } from './useChatKey';
+import type { useMessagePaging } from './useMessagePaging';
 
 /** Messages that are shown after the one that was found. */
 const CONTEXT = 10;
@@ -18,7 +19,7 @@ interface Hit {
 export function useSearchJump(
   list: RefObject<LegendListRef | null>,
   rows: DisplayRow[],
-  loadUpTo: (sequence: number) => Promise<void>,
+  { loadUpTo, isLoading }: Pick<ReturnType<typeof useMessagePaging>, 'loadUpTo' | 'isLoading'>,
 ): Hit | undefined {
   const navigation = useNavigation<StackNavigation<ChatStackParamList>>();
   const { jumpFromSearch, searchFocusSequence: id, searchFocusQuery: query } = useChatRoute().params;
@@ -34,7 +35,11 @@ export function useSearchJump(
       searchFocusSequence: undefined,
       searchFocusQuery: undefined,
     });
-    if (!rows.some((row) => row.id === found.id)) void loadUpTo(Number(found.id) + CONTEXT);
+    if (!rows.some((row) => row.id === found.id)) {
+      loadUpTo(Number(found.id) + CONTEXT).catch((error) =>
+        console.warn('The message could not be loaded:', error),
+      );
+    }
   });
 
   useEffect(() => {
@@ -42,11 +47,15 @@ export function useSearchJump(
     else if (jumpFromSearch && id) take({ id, query });
   }, [isFocused, jumpFromSearch, id, query]);
 
-  const isLoaded = !!hit && isAhead && rows.some((row) => row.id === hit.id);
+  // Pages that are still on their way would move the message away again.
+  const isLoaded = !!hit && isAhead && !isLoading && rows.some((row) => row.id === hit.id);
   useEffect(() => {
     if (!isLoaded || !hit) return;
-    setIsAhead(false);
-    list.current?.scrollToKey({ key: hit.id, animated: false, viewPosition: 0 });
+    const timer = setTimeout(() => {
+      setIsAhead(false);
+      list.current?.scrollToKey({ key: hit.id, animated: false, viewPosition: 0 });
+    }, 50);
+    return () => clearTimeout(timer);
   }, [isLoaded, hit, list]);
 
   return hit;

@@ -1,0 +1,56 @@
+import { Text, View } from 'react-native';
+import { useTranslation } from '#/i18n/useTranslation';
+import { ScaledSheet } from '#/ui/ScaledSheet';
+import { AnimationLoading } from './AnimationLoading';
+import { Bubble, bubbleWidth } from './Bubble';
+import { MessageRenderer } from './MessageRenderer';
+import { useChatColors } from './useChatColors';
+import type { VoiceCallEnd } from './useVoiceCallEnd';
+
+/** The place in a conversation where a voice call ended. */
+export function VoiceCallEndedBubble() {
+  const { t } = useTranslation();
+  return (
+    <View style={styles.pill}>
+      <Text style={styles.text}>{t('voice_call_ended')}</Text>
+    </View>
+  );
+}
+
+/** The same with what the character writes after the call. */
+export function VoiceCallEndedRow({ chatKey, end }: { chatKey: string; end: VoiceCallEnd }) {
+  const { bubbleBgColor, loadingBgColor, textNormalColor, textHighlightColor } = useChatColors(chatKey);
+  return (
+    <>
+      <VoiceCallEndedBubble />
+      {(end.isReplyLoading || !!end.reply) && (
+        <View style={[styles.reply, { maxWidth: bubbleWidth(false) }]}>
+          <Bubble side="character" color={end.isReplyLoading ? loadingBgColor : bubbleBgColor}>
+            {end.isReplyLoading ? (
+              <AnimationLoading />
+            ) : (
+              <MessageRenderer
+                text={end.reply}
+                textNormalColor={textNormalColor}
+                textHighlightColor={textHighlightColor}
+              />
+            )}
+          </Bubble>
+        </View>
+      )}
+    </>
+  );
+}
+
+const styles = ScaledSheet.create({
+  pill: {
+    marginTop: 12,
+    alignSelf: 'center',
+    paddingHorizontal: 12,
+    paddingVertical: 4,
+    borderRadius: 14,
+    backgroundColor: 'rgba(0,0,0,0.5)',
+  },
+  text: { color: 'white', fontSize: 13, lineHeight: 20 },
+  reply: { marginTop: 12, marginLeft: 10, alignSelf: 'flex-start' },
+});

@@ -1,0 +1,46 @@
+import { useEffect, useState } from 'react';
+import { getMsgCache } from '#/chat/core/getMsgCache';
+import { useChatStore } from '#/chat/core/useChatStore';
+import { AppEventEmitter } from '#/platform/AppEventEmitter';
+import { genVoiceCallReply } from '#/voice/genVoiceCallReply';
+
+export interface VoiceCallEnd {
+  /** The message that was the newest then. */
+  anchor?: string;
+  isReplyLoading: boolean;
+  reply: string;
+}
+
+/** The last voice call that ended while the chat was open, and what the character wrote after it. */
+export function useVoiceCallEnd(chatKey: string): VoiceCallEnd | undefined {
+  const [end, setEnd] = useState<VoiceCallEnd>();
+
+  useEffect(() => {
+    const { setIsVoiceCallReplyPending } = useChatStore.getState();
+    let latest: string | undefined;
+
+    const remove = AppEventEmitter.addListener('VOICE_CALL_END_RESULT', async ({ characterId, callId }) => {
+      if (characterId !== chatKey) return;
+      const anchor = getMsgCache(chatKey).getState().messageIds[0];
+      latest = callId;
+      setEnd({ anchor, isReplyLoading: !!callId, reply: '' });
+      if (!callId) return;
+      setIsVoiceCallReplyPending(true);
+      const reply = await genVoiceCallReply(callId).catch((error) => {
+        console.warn('genVoiceCallReply error:', error);
+        return undefined;
+      });
+      // Another call may have ended meanwhile, or the chat been left.
+      if (latest !== callId) return;
+      setEnd({ anchor, isReplyLoading: false, reply: reply?.content?.trim() ?? '' });
+      setIsVoiceCallReplyPending(false);
+    });
+    return () => {
+      latest = undefined;
+      remove();
+      setIsVoiceCallReplyPending(false);
+    };
+  }, [chatKey]);
+
+  return end;
+}
