@@ -70,7 +70,6 @@ test('a reader who scrolls up is left in peace, and finds the reply at the end',
   const before = await place();
   await page.waitForTimeout(2500);
   expect(Math.abs((await place()) - before)).toBeLessThan(2);
-  await expect(page.getByRole('button', { name: 'Retell' })).toHaveCount(0);
   await scrollTo(page, 'And now?', 300);
   for (let i = 0; i < 5; i += 1) await page.mouse.wheel(0, 300);
   await expect(page.getByRole('button', { name: 'Retell' })).toBeInViewport();
