@@ -2,6 +2,7 @@ import { Suspense, useEffect } from 'react';
 import LinkAccountModal from '#/account/login/LinkAccountModal';
 import { useAuthStore } from '#/account/useAuthStore';
 import { useUserStore } from '#/account/useUserStore';
+import { HomeFilterDrawer } from '#/home/HomeFilterDrawer';
 import { ToastHost } from '#/ui/ToastHost';
 import { useLinger } from '#/ui/useLinger';
 import { chatPage } from './ChatDetailStackNavigator';
@@ -32,7 +33,7 @@ export function Overlays() {
       <LinkAccountModal />
       <Suspense>{isSettingUp && <ProfileSetupScreen />}</Suspense>
       <Suspense>{isGreeting && <FirstEnterScreen />}</Suspense>
-      {/* HomeFilterDrawer */}
+      <HomeFilterDrawer />
       {/* Rating */}
       {/* Update, while useUpdate reports one */}
       {/* VideoPlayerPoolInitializer */}

@@ -1,9 +1,9 @@
+import { lazyScreen } from './lazyScreen';
 import { PageStack, type Pages } from './PageStack';
-import { placeholder } from './PlaceholderScreen';
 import type { SearchStackParamList } from './routeTypes';
 
 const pages: Pages<SearchStackParamList> = {
-  Search: placeholder,
+  Search: lazyScreen(() => import('#/home/search/SearchScreen'), 'SearchScreen'),
 };
 
 export const SearchStackNavigator = () => <PageStack pages={pages} />;

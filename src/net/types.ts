@@ -176,6 +176,11 @@ export interface CreatorHit {
   user_id: string;
   nickname: string;
   avatar?: string;
+  bio?: string;
+  /** People who follow the creator. */
+  followees_count?: number;
+  total_interactions?: number;
+  created_characters_count?: number;
 }
 
 /** Who the user is to a character: a card of the user's list, or a chat's own copy of one. */

@@ -1,0 +1,96 @@
+import type { ReactElement } from 'react';
+import { Pressable, Text, View } from 'react-native';
+import { sendEvent } from '#/analytics/sendEvent';
+import { useTranslation } from '#/i18n/useTranslation';
+import type { CreatorHit } from '#/net/types';
+import { formatCountMaxFourDigits } from '#/ui/counts';
+import { ScaledSheet } from '#/ui/ScaledSheet';
+import { WexlyAvatar } from '#/ui/WexlyAvatar';
+import { useCreatorLink } from '../useCreatorLink';
+import type { HitList } from './createHitList';
+import { HitListView } from './HitListView';
+import { creatorSource, type Search } from './searchSources';
+
+interface Props {
+  list: HitList<Search, CreatorHit>;
+  empty: ReactElement | null;
+}
+
+export function CreatorResults({ list, empty }: Props) {
+  const handleToProfile = useCreatorLink();
+  return (
+    <HitListView
+      list={list}
+      getId={creatorSource.getId}
+      empty={empty}
+      renderHit={(creator, index, { sessionId }) => (
+        <CreatorRow
+          creator={creator}
+          onPress={() => {
+            sendEvent('character_page_click', { scene: 'searchCreator', creator_id: creator.user_id });
+            if (sessionId) {
+              sendEvent('search_content_click', {
+                content_id: creator.user_id,
+                session_id: sessionId,
+                item_position: index + 1,
+                search_tab: 'creator',
+              });
+            }
+            handleToProfile(creator.user_id);
+          }}
+        />
+      )}
+    />
+  );
+}
+
+function CreatorRow({ creator, onPress }: { creator: CreatorHit; onPress: () => void }) {
+  const { t } = useTranslation();
+  const bio = creator.bio?.trim();
+  const count = (label: string, value?: number) => (
+    <Text style={styles.count}>
+      {t(label)}: {formatCountMaxFourDigits(value)}
+    </Text>
+  );
+  return (
+    <Pressable role="link" aria-label={creator.nickname} onPress={onPress} style={styles.row}>
+      <View style={styles.avatar}>
+        <WexlyAvatar
+          source={creator.avatar}
+          showIcon={false}
+          uid={creator.user_id}
+          customStyle={styles.avatarBox}
+        />
+      </View>
+      <View style={styles.texts}>
+        <Text numberOfLines={1} style={styles.name}>
+          {creator.nickname}
+        </Text>
+        <View style={styles.counts}>
+          {count('Followers', creator.followees_count)}
+          {count('Interactions', creator.total_interactions)}
+        </View>
+        {count('Characters', creator.created_characters_count)}
+        {!!bio && (
+          <View style={styles.bio}>
+            <Text numberOfLines={2} style={styles.bioText}>
+              {bio}
+            </Text>
+          </View>
+        )}
+      </View>
+    </Pressable>
+  );
+}
+
+const styles = ScaledSheet.create({
+  row: { flexDirection: 'row', gap: 8, paddingHorizontal: 12, paddingVertical: 8 },
+  avatar: { width: 61, height: 61, alignItems: 'center', justifyContent: 'center' },
+  avatarBox: { borderWidth: 0, marginRight: 0 },
+  texts: { flex: 1, gap: 8 },
+  name: { color: 'white', fontSize: 15 },
+  counts: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 19, rowGap: 4 },
+  count: { color: 'rgba(255,255,255,0.3)', fontSize: 12 },
+  bio: { padding: 8, borderRadius: 8, backgroundColor: 'rgba(255,255,255,0.04)' },
+  bioText: { color: 'rgba(255,255,255,0.6)', fontSize: 12, lineHeight: 18 },
+});

@@ -1,0 +1,120 @@
+import { Pressable, Text, View } from 'react-native';
+import { useConfigPersistStore } from '#/account/useConfigPersistStore';
+import { useTranslation } from '#/i18n/useTranslation';
+import { SearchFilterList, SexList } from '#/net/appConstants';
+import { ScaledSheet } from '#/ui/ScaledSheet';
+import { WexlyButton } from '#/ui/WexlyButton';
+import { WexlyDrawer } from '#/ui/WexlyDrawer';
+import { FilterPill, TagPill } from '../FilterPill';
+import { toggle, usePicks } from '../usePicks';
+import { defaultFilter, type SearchFilter } from './searchSources';
+
+interface Props {
+  open: boolean;
+  setOpen: (open: boolean) => void;
+  searchFilterState: SearchFilter;
+  setSearchFilterState: (filter: SearchFilter) => void;
+  /** Asks for the picks. */
+  onSelect: (filter: SearchFilter) => void;
+  /** The picks were thrown away. */
+  onClose?: () => void;
+}
+
+/** Sorts and narrows the characters that a search finds. Only "Apply" makes the picks count. */
+export function FilterDrawer({
+  open,
+  setOpen,
+  searchFilterState,
+  setSearchFilterState,
+  onSelect,
+  onClose,
+}: Props) {
+  const { t } = useTranslation();
+  const tags = useConfigPersistStore((state) => state.tags);
+  const [picks, setPicks] = usePicks(open, searchFilterState);
+
+  const apply = () => {
+    setOpen(false);
+    onSelect(picks);
+    setSearchFilterState(picks);
+  };
+
+  const dismiss = () => {
+    onClose?.();
+    setOpen(false);
+  };
+
+  return (
+    <WexlyDrawer
+      open={open}
+      onClose={dismiss}
+      title={t('Sort & Filter')}
+      fullScreen={false}
+      height={630}
+      blur
+      backgroundGradient
+      safeArea={false}
+      safeAreaBottom
+      contentStyle={styles.content}
+      footer={
+        <View style={styles.footer}>
+          <WexlyButton block text={t('Apply')} onPress={apply} />
+        </View>
+      }
+    >
+      <View role="radiogroup" style={styles.group}>
+        {SearchFilterList.map((sorting) => (
+          <FilterPill
+            key={sorting}
+            role="radio"
+            label={sorting}
+            picked={sorting === picks.sorting}
+            onPress={() => setPicks({ ...picks, sorting })}
+          />
+        ))}
+      </View>
+      <Text role="heading" style={styles.title}>
+        {t('Gender')}
+      </Text>
+      <View role="radiogroup" style={styles.group}>
+        {SexList.map((gender) => (
+          <FilterPill
+            key={gender}
+            role="radio"
+            label={gender}
+            picked={gender === picks.gender}
+            onPress={() => setPicks({ ...picks, gender })}
+          />
+        ))}
+      </View>
+      <View style={styles.tagsTitle}>
+        <Text role="heading" style={styles.title}>
+          {t('Tags')}
+        </Text>
+        <Text style={styles.faint}>|</Text>
+        <Pressable role="button" onPress={() => setSearchFilterState(defaultFilter)} hitSlop={12}>
+          <Text style={picks.tag_id.length > 0 ? styles.title : styles.faint}>{t('Reset')}</Text>
+        </Pressable>
+      </View>
+      <View style={styles.group}>
+        {tags.map((tag) => (
+          <TagPill
+            key={tag.id}
+            tag={tag}
+            picked={picks.tag_id.includes(tag.id)}
+            onPress={() => setPicks({ ...picks, tag_id: toggle(picks.tag_id, tag.id) })}
+          />
+        ))}
+      </View>
+    </WexlyDrawer>
+  );
+}
+
+const styles = ScaledSheet.create({
+  content: { padding: 10, paddingTop: 2 },
+  group: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 6, rowGap: 12, marginTop: 9, marginBottom: 15 },
+  title: { color: 'white', fontSize: 15 },
+  tagsTitle: { flexDirection: 'row', gap: 6 },
+  faint: { color: '#999', fontSize: 15 },
+  footer: { padding: 10 },
+});

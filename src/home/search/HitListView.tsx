@@ -1,0 +1,65 @@
+import { LegendList, type LegendListProps } from '@legendapp/list/react-native';
+import type { ReactElement } from 'react';
+import { Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useStore } from 'zustand';
+import { useTranslation } from '#/i18n/useTranslation';
+import { Loading } from '#/ui/Loading';
+import { ScaledSheet } from '#/ui/ScaledSheet';
+import { WexlyButton } from '#/ui/WexlyButton';
+import type { HitList, HitState } from './createHitList';
+import type { Search } from './searchSources';
+
+interface Props<Hit> {
+  list: HitList<Search, Hit>;
+  renderHit: (hit: Hit, index: number, state: HitState<Hit>) => ReactElement;
+  getId: (hit: Hit) => string;
+  /** When there is nothing to find. */
+  empty: ReactElement | null;
+  layout?: Partial<LegendListProps<Hit>>;
+}
+
+/** One tab of the results, in whatever state its search is. */
+export function HitListView<Hit>({ list, renderHit, getId, empty, layout }: Props<Hit>) {
+  const { bottom } = useSafeAreaInsets();
+  const state = useStore(list);
+  const { hits, isBusy, hasFailed } = state;
+  const notice = isBusy ? <Loading /> : hasFailed && <SearchFailed onRetry={list.loadNextPage} />;
+  if (hits.length === 0) return notice ? <View style={styles.waiting}>{notice}</View> : empty;
+  return (
+    <LegendList<Hit>
+      data={hits}
+      extraData={state.sessionId}
+      renderItem={({ item, index }: { item: Hit; index: number }) => renderHit(item, index, state)}
+      keyExtractor={getId}
+      recycleItems
+      showsVerticalScrollIndicator={false}
+      onEndReached={list.loadNextPage}
+      onEndReachedThreshold={0.5}
+      ListFooterComponent={notice ? <View style={styles.footer}>{notice}</View> : undefined}
+      contentContainerStyle={{ paddingBottom: bottom }}
+      style={styles.list}
+      {...layout}
+    />
+  );
+}
+
+function SearchFailed({ onRetry }: { onRetry: () => void }) {
+  const { t } = useTranslation();
+  return (
+    <View role="alert" style={styles.failed}>
+      <Text style={styles.text}>{t("We can't reach Wexly right now.")}</Text>
+      <WexlyButton text={t('Retry')} onPress={onRetry} style={styles.retry} textStyle={styles.retryText} />
+    </View>
+  );
+}
+
+const styles = ScaledSheet.create({
+  waiting: { height: 200, alignItems: 'center', justifyContent: 'center' },
+  list: { flex: 1 },
+  footer: { alignItems: 'center', paddingVertical: 16 },
+  failed: { alignItems: 'center', gap: 16, paddingHorizontal: 40 },
+  text: { color: 'rgba(255,255,255,0.5)', fontSize: 14, lineHeight: 20, textAlign: 'center' },
+  retry: { width: 200, height: 40 },
+  retryText: { fontSize: 14 },
+});

@@ -1,0 +1,50 @@
+import Filter from 'lucide-react-native/icons/sliders-horizontal';
+import { Pressable, Text, View } from 'react-native';
+import { useTranslation } from '#/i18n/useTranslation';
+import { colors } from '#/ui/colors';
+import { IconButton } from '#/ui/IconButton';
+import { ScaledSheet, s } from '#/ui/ScaledSheet';
+import type { ResultTab } from './useSearch';
+
+const tabs: ResultTab[] = ['Characters', 'Creators'];
+
+interface Props {
+  selected: ResultTab;
+  onSelect: (tab: ResultTab) => void;
+  onOpenFilter: () => void;
+}
+
+export function ResultTabs({ selected, onSelect, onOpenFilter }: Props) {
+  const { t } = useTranslation();
+  return (
+    <View style={styles.row}>
+      <View role="tablist" style={styles.tabs}>
+        {tabs.map((tab) => (
+          <Pressable
+            key={tab}
+            role="tab"
+            aria-selected={tab === selected}
+            onPress={() => onSelect(tab)}
+            hitSlop={6}
+            style={styles.tab}
+          >
+            <Text style={[styles.label, tab === selected && styles.selected]}>{t(tab)}</Text>
+            {tab === selected && <View style={styles.bar} />}
+          </Pressable>
+        ))}
+      </View>
+      {selected === 'Characters' && (
+        <IconButton icon={Filter} label={t('Filter')} size={s(32)} onPress={onOpenFilter} />
+      )}
+    </View>
+  );
+}
+
+const styles = ScaledSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', height: 32, marginBottom: 8, paddingHorizontal: 12 },
+  tabs: { flex: 1, flexDirection: 'row', gap: 24 },
+  tab: { minWidth: 48, height: 32, alignItems: 'center', justifyContent: 'center' },
+  label: { color: 'rgba(255,255,255,0.3)', fontSize: 14 },
+  selected: { color: 'white' },
+  bar: { position: 'absolute', bottom: 0, width: 24, height: 2, backgroundColor: colors.accent },
+});
