@@ -39,6 +39,13 @@ const pictures = {
     ...watermark,
     layers: ['Valentines2026Watermark'],
   },
+  'src/assets/images/chatlist/noChats.png': { size: 660, height: 381, layers: ['noChats'] },
+  'src/assets/images/chatlist/noChat.png': { size: 360, height: 480, layers: ['noChat'] },
+  'src/assets/images/levels/1.png': { size: 96, layers: ['level1'] },
+  'src/assets/images/levels/2.png': { size: 96, layers: ['level2'] },
+  'src/assets/images/levels/3.png': { size: 96, layers: ['level3'] },
+  'src/assets/images/levels/4.png': { size: 96, layers: ['level4'] },
+  'src/assets/images/levels/5.png': { size: 96, layers: ['level5'] },
   'src/assets/images/watermarks/NewStartWatermark.png': { ...watermark, layers: ['NewStartWatermark'] },
 };
 

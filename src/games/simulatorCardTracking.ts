@@ -1,4 +1,5 @@
 import { sendEvent } from '#/analytics/sendEvent';
+import type { ChattedItem } from '#/chat/core/types';
 import type { SimulatorGame } from './simulatorGameApi';
 
 type Id = string | number | null | undefined;
@@ -17,6 +18,11 @@ const lastSent = new Map<string, number>();
 export const getSimulatorTrackingFromProject = (game: SimulatorGame): SimulatorTracking => ({
   simulatorId: game.project_id,
   creatorId: game.creator?.user_id ?? game.user_id,
+});
+
+export const getSimulatorTrackingFromChatItem = (item: ChattedItem): SimulatorTracking => ({
+  simulatorId: item.game_id,
+  creatorId: item.creator_id ?? item.user_id ?? item.creator?.user_id,
 });
 
 function trackCard(

@@ -1,0 +1,155 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { Image } from 'expo-image';
+import { useCallback, useEffect, useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useConfigPersistStore } from '#/account/useConfigPersistStore';
+import { useUserStore } from '#/account/useUserStore';
+import {
+  markFirstInteractive,
+  shouldMarkListInteractive,
+  startFirstInteractive,
+} from '#/analytics/firstInteractive';
+import { sendEvent } from '#/analytics/sendEvent';
+import { CHATTED_PAGE_SIZE } from '#/chat/core/chatConstants';
+import { ChatPageType, type ChattedItem } from '#/chat/core/types';
+import { useTranslation } from '#/i18n/useTranslation';
+import { transformImage } from '#/media/transformImage';
+import { WexlyAvatar } from '#/ui/WexlyAvatar';
+import { WexlyBottomSheet } from '#/ui/WexlyBottomSheet';
+import { ChatGrid } from './ChatGrid';
+import { ChatListHeader } from './ChatListHeader';
+import { ChatMap } from './ChatMap';
+import { ChatSelectedModal } from './ChatSelectedModal';
+import { useDeleteChat } from './useDeleteChat';
+import { useUserChattedList } from './useUserChattedList';
+
+/** The tab with everything that the user has chatted with. */
+export function ChatList() {
+  const userId = useUserStore((state) => state.userId);
+  useEffect(() => sendEvent('page_exposure', { page_name: 'chat_list', platform: 'app' }), []);
+  // Nothing that one user chose or scrolled to is left for the next.
+  return <Chats key={userId} />;
+}
+
+function Chats() {
+  const { t } = useTranslation();
+  const { top } = useSafeAreaInsets();
+  const isList = useConfigPersistStore((state) => state.chatPageType) === ChatPageType.GRID;
+  const { data, mutate, loadMore, isLoading, isValidating, error } = useUserChattedList();
+  const items = data?.flat() ?? [];
+
+  const [selectedItem, setSelectedItem] = useState<ChattedItem>();
+  const [selectedModalShow, setSelectedModalShow] = useState(false);
+  const [deleteModalShow, setDeleteModalShow] = useState(false);
+  const { deleteChat, loading } = useDeleteChat(mutate);
+
+  // The map counts all chats and their messages, so it needs the whole list.
+  const hasMore = data?.every((page) => page.length >= CHATTED_PAGE_SIZE) ?? false;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once for every answer
+  useEffect(() => {
+    if (!isList && hasMore && !isValidating && !error) loadMore();
+  }, [isList, hasMore, isValidating, error, data]);
+
+  const [hasListRendered, setHasListRendered] = useState(false);
+  const onListRendered = () => setHasListRendered(true);
+  useFocusEffect(
+    useCallback(() => {
+      startFirstInteractive('chat_list');
+      setHasListRendered(false);
+    }, []),
+  );
+  const isReady = shouldMarkListInteractive(isLoading && !data, hasListRendered);
+  useEffect(() => {
+    if (isReady) markFirstInteractive('chat_list', { entry_type: 'tab', route_name: 'ChatList' });
+  }, [isReady]);
+
+  const renderChats = () => {
+    if (!isList) {
+      return (
+        <ChatMap
+          data={items}
+          mutate={mutate}
+          setSelectedItem={setSelectedItem}
+          setSelectedModalShow={setSelectedModalShow}
+          onListRendered={onListRendered}
+        />
+      );
+    }
+    if (data && items.length === 0 && !isLoading && !error) return <NoChats onLayout={onListRendered} />;
+    return (
+      <ChatGrid
+        data={items}
+        mutate={mutate}
+        loadMore={loadMore}
+        setSelectedItem={setSelectedItem}
+        setDeleteModalShow={setDeleteModalShow}
+        onListRendered={onListRendered}
+      />
+    );
+  };
+
+  return (
+    <View style={[styles.page, { paddingTop: top }]}>
+      <ChatListHeader />
+      {renderChats()}
+      <ChatSelectedModal
+        selectedItem={selectedItem}
+        selectedModalShow={selectedModalShow}
+        setSelectedModalShow={setSelectedModalShow}
+        setDeleteModalShow={setDeleteModalShow}
+      />
+      <WexlyBottomSheet
+        open={deleteModalShow}
+        content={selectedItem && <DeleteQuestion item={selectedItem} />}
+        okBtnText={t('Delete')}
+        loading={loading}
+        onClose={() => setDeleteModalShow(false)}
+        onOk={() => {
+          setDeleteModalShow(false);
+          setSelectedItem(undefined);
+          if (selectedItem) deleteChat(selectedItem);
+        }}
+      />
+    </View>
+  );
+}
+
+function DeleteQuestion({ item }: { item: ChattedItem }) {
+  const { t } = useTranslation();
+  return (
+    <View style={styles.question}>
+      <WexlyAvatar source={transformImage(item.face_url || item.image_url)} showIcon={false} />
+      <Text style={styles.questionText}>
+        {t('Permanently delete the chat with characterName', { characterName: item.item_name })}？
+      </Text>
+    </View>
+  );
+}
+
+function NoChats({ onLayout }: { onLayout: () => void }) {
+  const { t } = useTranslation();
+  return (
+    <View style={styles.empty} onLayout={onLayout}>
+      <Image source={require('#/assets/images/chatlist/noChats.png')} style={styles.emptyPicture} />
+      <Text style={styles.emptyText}>
+        {t("You haven't chatted with anyone yet. Start a conversation now.")}
+      </Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  question: { alignItems: 'center', gap: 12 },
+  questionText: { color: 'white', fontSize: 15, lineHeight: 21, textAlign: 'center' },
+  empty: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 20, paddingBottom: 60 },
+  emptyPicture: { width: 220, height: 127 },
+  emptyText: {
+    maxWidth: 270,
+    color: 'rgba(255, 255, 255, 0.7)',
+    fontSize: 14,
+    lineHeight: 20,
+    textAlign: 'center',
+  },
+});

@@ -1,0 +1,195 @@
+import { Image } from 'expo-image';
+import Pin from 'lucide-react-native/icons/pin';
+import Phone from 'lucide-react-native/icons/smartphone';
+import { memo, useRef } from 'react';
+import { Pressable, Text, View } from 'react-native';
+import ReanimatedSwipeable, { type SwipeableMethods } from 'react-native-gesture-handler/ReanimatedSwipeable';
+import { useUserStore } from '#/account/useUserStore';
+import { updateChatPinned, updateChatUnpinned } from '#/chat/core/chatApi';
+import type { ChattedItem } from '#/chat/core/types';
+import { CastBadge } from '#/home/cardBadges';
+import { useTranslation } from '#/i18n/useTranslation';
+import { transformImage } from '#/media/transformImage';
+import { logFailure } from '#/net/logFailure';
+import { takeOverTouch } from '#/platform/takeOverTouch';
+import { getLevelColor, getLevelImage } from '#/relationship/levelLook';
+import { Icon } from '#/ui/Icon';
+import { maskTextWithPlatform } from '#/ui/maskText';
+import { ScaledSheet, s } from '#/ui/ScaledSheet';
+import { showToast } from '#/ui/showToast';
+import { withPinToggled } from './chattedPages';
+import { formatRowTime, getLastMessageText } from './rowTexts';
+import { StreakIcon } from './StreakIcon';
+import { SwipeActions } from './SwipeActions';
+import { useChatListStore } from './useChatListStore';
+import { useOpenChattedItem } from './useOpenChattedItem';
+import type { ChattedListChange } from './useUserChattedList';
+
+/** Above and below a row lies half of the space between two. */
+export const ROW_SPACE = 24;
+export const ROW_HEIGHT = s(48) + ROW_SPACE;
+
+interface Props {
+  item: ChattedItem;
+  draftText: string;
+  /** Milliseconds. */
+  draftTime?: number;
+  mutate: ChattedListChange;
+  onSwipeOpen: (row: SwipeableMethods) => void;
+  setSelectedItem: (item: ChattedItem) => void;
+  setDeleteModalShow: (show: boolean) => void;
+}
+
+/** One chat of the list. A tap resumes it, a swipe to the left uncovers what can be done with it. */
+export const ChatListItemComponent = memo(function ChatListItemComponent({
+  item,
+  draftText,
+  draftTime,
+  mutate,
+  onSwipeOpen,
+  setSelectedItem,
+  setDeleteModalShow,
+}: Props) {
+  const { t } = useTranslation();
+  const swipe = useRef<SwipeableMethods>(null);
+  const open = useOpenChattedItem('list', mutate);
+  const isMiniPhone = item.chat_mode === 'mini_phone';
+
+  const togglePin = async () => {
+    swipe.current?.close();
+    const word = item.is_pinned ? 'Unpinned' : 'Pinned';
+    try {
+      await (item.is_pinned ? updateChatUnpinned : updateChatPinned)(item);
+      mutate((pages) => withPinToggled(pages, item));
+      showToast({ type: 'success', text2: t(`${word} successfully`) });
+    } catch (error) {
+      logFailure('Failed to change the pin of a chat:', error);
+      showToast({ type: 'error', text2: t(`${word} failed`) });
+    }
+  };
+
+  return (
+    <ReanimatedSwipeable
+      ref={swipe}
+      friction={2}
+      rightThreshold={40}
+      overshootRight={false}
+      onSwipeableOpenStartDrag={takeOverTouch}
+      onSwipeableCloseStartDrag={takeOverTouch}
+      onSwipeableWillOpen={() => swipe.current && onSwipeOpen(swipe.current)}
+      renderRightActions={(_, drag) => (
+        <SwipeActions
+          drag={drag}
+          isPinned={item.is_pinned}
+          onPin={togglePin}
+          onDelete={() => {
+            setSelectedItem(item);
+            setDeleteModalShow(true);
+          }}
+        />
+      )}
+    >
+      <Pressable role="link" onPress={() => open(item)} style={[styles.row, { height: ROW_HEIGHT }]}>
+        <View>
+          <Image source={transformImage(item.face_url)} style={styles.avatar} />
+          <View style={styles.badge}>
+            {isMiniPhone ? (
+              <MiniPhoneBadge />
+            ) : (
+              (item.item_type === 'story' || item.character_type === 2) && <CastBadge size={s(16)} />
+            )}
+          </View>
+        </View>
+        <View style={styles.middle}>
+          <View style={styles.nameRow}>
+            <Text numberOfLines={1} style={styles.name}>
+              {maskTextWithPlatform(item.item_name)}
+            </Text>
+            {!isMiniPhone && <LevelBadge characterId={item.item_id} />}
+            {!isMiniPhone && item.item_type === 'character' && <StreakTag days={item.current_streak_days} />}
+          </View>
+          <Text numberOfLines={1} style={styles.message}>
+            {draftText && !isMiniPhone ? (
+              <>
+                <Text style={styles.draft}>[{t('Draft')}] </Text>
+                {draftText}
+              </>
+            ) : (
+              getLastMessageText(item) || t('No messages yet')
+            )}
+          </Text>
+        </View>
+        <View style={styles.right}>
+          <Text style={styles.time}>{formatRowTime(draftTime ?? item.latest_time * 1000)}</Text>
+          <View style={styles.marker}>
+            {item.is_push_message && !item.is_push_message_viewed ? (
+              <View role="img" aria-label={t('Unread')} style={styles.dot} />
+            ) : (
+              item.is_pinned && <Icon icon={Pin} size={s(14)} color="rgba(255,255,255,0.4)" />
+            )}
+          </View>
+        </View>
+      </Pressable>
+    </ReanimatedSwipeable>
+  );
+});
+
+const MiniPhoneBadge = () => (
+  <View style={styles.miniPhone}>
+    <Icon icon={Phone} size={s(10)} />
+  </View>
+);
+
+/** How close the user and the character have come. */
+function LevelBadge({ characterId }: { characterId: string }) {
+  const stats = useChatListStore((state) => state.statsMap[characterId]);
+  const isOn = useUserStore((state) => state.relationshipSwitch);
+  if (!isOn || !stats?.is_relationship_open || !stats.current_sub_level) return null;
+  const stage = stats.current_level || 1;
+  return (
+    <View style={styles.tag}>
+      <Image source={getLevelImage(stage)} style={styles.levelImage} />
+      <Text style={[styles.tagText, { color: getLevelColor(stage) }]}>LV{stats.current_sub_level}</Text>
+    </View>
+  );
+}
+
+function StreakTag({ days = 0 }: { days?: number }) {
+  if (days <= 0) return null;
+  return (
+    <View style={[styles.tag, styles.streak]}>
+      <StreakIcon size={s(12)} />
+      <Text numberOfLines={1} style={[styles.tagText, styles.streakText]}>
+        {days}d
+      </Text>
+    </View>
+  );
+}
+
+const styles = ScaledSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingHorizontal: 12 },
+  avatar: { width: 48, height: 48, borderRadius: 24, backgroundColor: 'rgba(255,255,255,0.08)' },
+  badge: { position: 'absolute', right: -2, bottom: -2 },
+  miniPhone: {
+    width: 16,
+    height: 16,
+    borderRadius: 8,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: '#5B8DEF',
+  },
+  middle: { flex: 1, gap: 5 },
+  nameRow: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  name: { flexShrink: 1, color: 'white', fontSize: 15, lineHeight: 20, fontWeight: '600' },
+  tag: { flexDirection: 'row', alignItems: 'center', gap: 2 },
+  levelImage: { width: 12, height: 12 },
+  tagText: { fontSize: 10, lineHeight: 12, fontWeight: '700' },
+  streak: { maxWidth: 110 },
+  streakText: { color: '#FF8A5C' },
+  message: { color: 'rgba(255,255,255,0.55)', fontSize: 13, lineHeight: 18 },
+  draft: { color: '#E8837A' },
+  right: { alignItems: 'flex-end', gap: 5 },
+  time: { color: 'rgba(255,255,255,0.4)', fontSize: 11, lineHeight: 20 },
+  marker: { width: 16, height: 18, alignItems: 'center', justifyContent: 'center' },
+  dot: { width: 8, height: 8, borderRadius: 4, backgroundColor: '#FF3B30' },
+});

@@ -1,0 +1,119 @@
+import { Image } from 'expo-image';
+import { LinearGradient } from 'expo-linear-gradient';
+import Chat from 'lucide-react-native/icons/message-circle';
+import Trash from 'lucide-react-native/icons/trash-2';
+import { useEffect } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
+import { scheduleOnRN } from 'react-native-worklets';
+import type { ChattedItem } from '#/chat/core/types';
+import { useTranslation } from '#/i18n/useTranslation';
+import { transformImage } from '#/media/transformImage';
+import { useAppWindow } from '#/platform/appWindow';
+import { Backdrop } from '#/ui/Backdrop';
+import { colors } from '#/ui/colors';
+import { formatNumber } from '#/ui/counts';
+import { Icon } from '#/ui/Icon';
+import { ModalWindow } from '#/ui/ModalWindow';
+import { maskTextWithPlatform } from '#/ui/maskText';
+import { WexlyCell } from '#/ui/WexlyCell';
+import { WexlyShadowView } from '#/ui/WexlyShadowView';
+
+interface Props {
+  selectedItem?: ChattedItem;
+  selectedModalShow: boolean;
+  setSelectedModalShow: (show: boolean) => void;
+  setDeleteModalShow: (show: boolean) => void;
+}
+
+/** A chat of the map, taken out and held up: its picture in full, and the way to delete it. */
+export function ChatSelectedModal({
+  selectedItem,
+  selectedModalShow,
+  setSelectedModalShow,
+  setDeleteModalShow,
+}: Props) {
+  const { t } = useTranslation();
+  const { width } = useAppWindow();
+  /** 0 hidden, 1 full size. */
+  const scale = useSharedValue(0);
+  const growing = useAnimatedStyle(() => ({ transform: [{ scale: scale.get() }] }));
+  const fading = useAnimatedStyle(() => ({ opacity: scale.get() }));
+
+  useEffect(() => {
+    scale.set(selectedModalShow ? withTiming(1) : 0);
+  }, [selectedModalShow, scale]);
+
+  const hide = () => setSelectedModalShow(false);
+  const close = () =>
+    scale.set(
+      withTiming(0, undefined, (finished) => {
+        'worklet';
+        if (finished) scheduleOnRN(hide);
+      }),
+    );
+
+  const askToDelete = () => {
+    setDeleteModalShow(true);
+    hide();
+  };
+
+  return (
+    <ModalWindow open={selectedModalShow} animationType="none" onRequestClose={close}>
+      <Animated.View style={[StyleSheet.absoluteFill, fading]}>
+        <Backdrop color="rgba(0, 0, 0, 0.9)" onPress={close} />
+      </Animated.View>
+      <Animated.View style={[styles.middle, growing]}>
+        {selectedItem && (
+          <WexlyShadowView
+            style={[styles.card, { width: Math.min(345, width - 30) }]}
+            shadowStyle={styles.corners}
+          >
+            <View style={[StyleSheet.absoluteFill, styles.corners, styles.picture]}>
+              {!!selectedItem.image_url && (
+                <Image
+                  source={transformImage(selectedItem.image_url)}
+                  style={StyleSheet.absoluteFill}
+                />
+              )}
+              <LinearGradient colors={['transparent', 'black']} style={styles.shade} />
+            </View>
+            <View style={styles.texts}>
+              <Text numberOfLines={2} style={styles.name}>
+                {maskTextWithPlatform(selectedItem.item_name)}
+              </Text>
+              <View style={styles.count}>
+                <Icon icon={Chat} size={22} />
+                <Text style={styles.number}>{formatNumber(Number(selectedItem.message_num))}</Text>
+              </View>
+            </View>
+          </WexlyShadowView>
+        )}
+        <WexlyCell.Group style={styles.actions}>
+          <WexlyCell
+            title={t('Delete')}
+            titleStyle={styles.delete}
+            value={<Icon icon={Trash} size={20} color={colors.errorText} />}
+            onPress={askToDelete}
+            style={styles.action}
+          />
+        </WexlyCell.Group>
+      </Animated.View>
+    </ModalWindow>
+  );
+}
+
+const styles = StyleSheet.create({
+  middle: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 10, pointerEvents: 'box-none' },
+  card: { aspectRatio: 345 / 460 },
+  corners: { borderRadius: 10 },
+  picture: { overflow: 'hidden', backgroundColor: 'rgba(255, 255, 255, 0.05)' },
+  shade: { position: 'absolute', left: 0, right: 0, bottom: 0, height: 230 },
+  texts: { position: 'absolute', left: 16, right: 16, bottom: 16, gap: 8 },
+  name: { color: 'white', fontSize: 20, fontWeight: '700' },
+  count: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  number: { color: 'white', fontSize: 16 },
+  actions: { width: 208 },
+  action: { height: 54, paddingHorizontal: 16 },
+  delete: { color: colors.errorText, fontSize: 15 },
+});

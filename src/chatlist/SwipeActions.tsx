@@ -1,0 +1,62 @@
+import Pin from 'lucide-react-native/icons/pin';
+import PinOff from 'lucide-react-native/icons/pin-off';
+import Trash from 'lucide-react-native/icons/trash-2';
+import type { ComponentProps } from 'react';
+import { Pressable, StyleSheet, Text } from 'react-native';
+import Animated, { type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
+import { useTranslation } from '#/i18n/useTranslation';
+import { Icon } from '#/ui/Icon';
+
+const WIDTH = 148;
+
+interface Props {
+  /** How far the row is moved, from 0 to minus the width of this panel. */
+  drag: SharedValue<number>;
+  isPinned?: boolean;
+  onDelete: () => void;
+  onPin: () => void;
+}
+
+/** Comes in from the right, fixed to the edge of the row that is swiped away. */
+export function SwipeActions({ drag, isPinned, onDelete, onPin }: Props) {
+  const { t } = useTranslation();
+  const following = useAnimatedStyle(() => ({
+    transform: [{ translateX: Math.min(WIDTH, Math.max(0, WIDTH + drag.get())) }],
+  }));
+  return (
+    <Animated.View style={[styles.panel, following]}>
+      <Action icon={Trash} label={t('Delete')} color="#E5484D" onPress={onDelete} />
+      <Action
+        icon={isPinned ? PinOff : Pin}
+        label={t(isPinned ? 'Unpinned' : 'Pinned')}
+        color="#E08A3C"
+        onPress={onPin}
+      />
+    </Animated.View>
+  );
+}
+
+interface ActionProps {
+  icon: ComponentProps<typeof Icon>['icon'];
+  label: string;
+  color: string;
+  onPress: () => void;
+}
+
+const Action = ({ icon, label, color, onPress }: ActionProps) => (
+  <Pressable
+    role="button"
+    aria-label={label}
+    onPress={onPress}
+    style={[styles.action, { backgroundColor: color }]}
+  >
+    <Icon icon={icon} size={20} />
+    <Text style={styles.label}>{label}</Text>
+  </Pressable>
+);
+
+const styles = StyleSheet.create({
+  panel: { flexDirection: 'row', width: WIDTH },
+  action: { width: WIDTH / 2, alignItems: 'center', justifyContent: 'center', gap: 4 },
+  label: { color: 'white', fontSize: 11 },
+});

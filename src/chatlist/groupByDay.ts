@@ -1,0 +1,25 @@
+import type { ChattedItem } from '#/chat/core/types';
+import { formatChatMapTime } from '#/ui/times';
+
+export interface ChatDay {
+  /** Empty for a row that only fills the corridor. */
+  title: string;
+  items: ChattedItem[];
+}
+
+/** A corridor shorter than this would look like a shelf. */
+const FEWEST_DAYS = 3;
+
+/** The chats by the day of their latest message. The days stand as their first chats do in the list. */
+export function groupByDay(items: ChattedItem[], language: string): ChatDay[] {
+  const days = new Map<string, ChattedItem[]>();
+  for (const item of items) {
+    const title = formatChatMapTime(item.latest_time * 1000, language);
+    const day = days.get(title);
+    if (day) day.push(item);
+    else days.set(title, [item]);
+  }
+  const rows: ChatDay[] = [...days].map(([title, chats]) => ({ title, items: chats }));
+  while (rows.length < FEWEST_DAYS) rows.push({ title: '', items: [] });
+  return rows;
+}

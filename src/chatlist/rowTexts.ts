@@ -1,0 +1,16 @@
+import dayjs from 'dayjs';
+import { convertCinemaXmlToMarkdown } from '#/chat/core/cinemaScript';
+import type { ChattedItem } from '#/chat/core/types';
+
+/** What a row says of a chat in one line. Empty when there is nothing to say. */
+export function getLastMessageText(item: ChattedItem): string {
+  if (item.item_type === 'game') return item.introduction ?? '';
+  return convertCinemaXmlToMarkdown(item.last_message_content || item.greeting || '');
+}
+
+/** 9:05 today, 03/07 this year, 12/31/24 before. */
+export function formatRowTime(time: number): string {
+  const moment = dayjs(time);
+  if (moment.isSame(dayjs(), 'day')) return moment.format('H:mm');
+  return moment.format(moment.isSame(dayjs(), 'year') ? 'MM/DD' : 'MM/DD/YY');
+}

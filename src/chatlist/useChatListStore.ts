@@ -1,0 +1,22 @@
+import { create } from 'zustand';
+import { clearWithUser } from '#/account/userData';
+import type { CharRelationshipStatus } from '#/relationship/relationshipApi';
+
+interface ChatListState {
+  /** By character id. */
+  statsMap: Partial<Record<string, CharRelationshipStatus>>;
+  /** Takes the given records in; the ones of other characters stay. */
+  setStatsMap: (records: CharRelationshipStatus[]) => void;
+}
+
+/** How close the user has come to the characters of the list. */
+export const useChatListStore = create<ChatListState>()((set) => ({
+  statsMap: {},
+  setStatsMap: (records) => {
+    if (records.length === 0) return;
+    const entries = records.map((record) => [record.character_id, record]);
+    set(({ statsMap }) => ({ statsMap: { ...statsMap, ...Object.fromEntries(entries) } }));
+  },
+}));
+
+clearWithUser(() => useChatListStore.setState({ statsMap: {} }));

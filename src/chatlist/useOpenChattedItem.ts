@@ -1,0 +1,75 @@
+import { useNavigation } from '@react-navigation/native';
+import { updatePushMessageViewed } from '#/chat/core/chatApi';
+import { getChatPreloadCache } from '#/chat/core/getChatPreloadCache';
+import { type ChatListEntryType, useChatNavigation } from '#/chat/core/toChatPage';
+import type { ChattedItem } from '#/chat/core/types';
+import { navigateToSimulatorGame } from '#/games/navigateToSimulatorGame';
+import { getSimulatorTrackingFromChatItem, trackSimulatorCardClick } from '#/games/simulatorCardTracking';
+import { logFailure } from '#/net/logFailure';
+import { withPushViewed } from './chattedPages';
+import type { ChattedListChange } from './useUserChattedList';
+
+/** Resumes a chat, or opens a game, from either view of the list. */
+export function useOpenChattedItem(entryType: ChatListEntryType, mutate: ChattedListChange) {
+  const navigation = useNavigation();
+  const { toChatPage } = useChatNavigation();
+
+  return (item: ChattedItem) => {
+    if (item.item_type === 'game') {
+      trackSimulatorCardClick({ ...getSimulatorTrackingFromChatItem(item), pageName: 'time_corridor' });
+      navigateToSimulatorGame(navigation, {
+        projectId: String(item.game_id),
+        projectName: item.item_name,
+        versionChange: item.version_change,
+      });
+      return;
+    }
+    rememberForChat(item);
+    if (item.is_push_message) markPushViewed(item, mutate);
+    const isHtml = item.character_type === 1 && item.content_type === 2;
+    toChatPage(
+      item.item_id,
+      isHtml,
+      entryType,
+      undefined,
+      undefined,
+      undefined,
+      item.chat_mode,
+      'chat_list',
+    );
+  };
+}
+
+/** The list is fetched again only after the service knows: before, it would still call the message new. */
+async function markPushViewed(item: ChattedItem, mutate: ChattedListChange): Promise<void> {
+  mutate((pages) => withPushViewed(pages, item), false);
+  await updatePushMessageViewed({ character_id: item.item_id ?? '' }).catch((error) =>
+    logFailure('Failed to mark a pushed message as viewed:', error),
+  );
+  mutate();
+}
+
+/** The chat begins with what the list knows, unless more is known already. */
+function rememberForChat(item: ChattedItem): void {
+  const { isPartial, nickname, setChatPreloadData } = getChatPreloadCache(item.item_id).getState();
+  if (nickname && !isPartial) return;
+  setChatPreloadData({
+    isStory: item.item_type === 'story',
+    characterId: item.item_id,
+    isPartial: true,
+    nickname: item.item_name,
+    imageUrl: item.image_url,
+    faceUrl: item.face_url,
+    nsfw: item.nsfw,
+    greeting: item.greeting,
+    introduction: item.introduction,
+    imgPrimaryColor: item.img_primary_color,
+    is_translated: item.is_translated,
+    lang: item.lang,
+    public_background: item.public_background,
+    min_context_length: item.min_context_length,
+    tagIDs: item.tag_ids,
+    contentType: item.content_type,
+    characterType: item.character_type,
+  });
+}
