@@ -70,6 +70,11 @@ export class Service {
     return String(await this.control('sign_in', { email }));
   }
 
+  /** Gives somebody who has signed in so many chats more. */
+  addManyChats(email: string, count: number): Promise<unknown> {
+    return this.control('many_chats', { email, count });
+  }
+
   /** The page's first start finds this user signed in: it takes over a token as older installs kept it. */
   async signInPage(page: Page, email: string): Promise<void> {
     await page.addInitScript(

@@ -1,5 +1,6 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { text } from 'node:stream/consumers';
+import { addManyChats } from './chat/chats';
 import { codeFor } from './emailCodes';
 import { signIn } from './endpoints/account';
 import { addFault, clearFaults } from './faults';
@@ -26,6 +27,9 @@ export async function answerControl(
     case '/control/sign_in':
       if (!body.isNew && !findUserByEmail(body.email)) addUser(body.email, true);
       return void send(signIn(body.email).token);
+    case '/control/many_chats':
+      addManyChats(findUserByEmail(body.email)!, body.count);
+      return void send(null);
     default:
       response.writeHead(404).end();
   }

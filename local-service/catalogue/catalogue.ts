@@ -30,7 +30,9 @@ const findIn =
   (id: string): T | undefined =>
     items.find((item) => item.id === id);
 
-export const findCharacter = findIn(characters);
+const findByOwnId = findIn(characters);
+/** An id with a number behind it is the same character once more. */
+export const findCharacter = (id: string) => findByOwnId(id.replace(/-\d+$/, ''));
 export const findStory = findIn(stories);
 export const findCreator = findIn(creators);
 

@@ -1,4 +1,4 @@
-import { findCharacter, findStory } from '../catalogue/catalogue';
+import { characters, findCharacter, findStory } from '../catalogue/catalogue';
 import type { Character, Story } from '../catalogue/types';
 import { invalid } from '../endpoints/catalogue';
 import { nameOf } from '../endpoints/roleCards';
@@ -16,10 +16,15 @@ export class Chat {
   pinnedMemory = '';
   /** Taken out of the list of chats, with everything that was said. */
   isListed = false;
+  /** Days on which the two talked, one after the other. */
+  streakDays = 0;
+  /** Grows with everything that the user says. */
+  private closeness = 0;
 
   constructor(
     readonly partner: Character | Story,
     private readonly user: ServiceUser,
+    readonly id = partner.id,
   ) {
     this.active = new Conversation('Default', true, [this.greeting()]);
     this.conversations = [this.active];
@@ -31,6 +36,18 @@ export class Chat {
 
   get side(): 'character' | 'story' {
     return this.isStory ? 'story' : 'character';
+  }
+
+  /** Of the relationship, 0 to 100: each one takes longer than the one before. */
+  get level(): number {
+    return Math.min(100, Math.ceil(Math.sqrt(this.closeness)));
+  }
+
+  /** The user has said so many things more. Gives whether that made a level. */
+  comeCloser(said = 1): boolean {
+    const before = this.level;
+    this.closeness += said;
+    return this.level > before;
   }
 
   private greeting(): StoredMessage {
@@ -86,8 +103,7 @@ export class Chat {
 
 const chatsOfUser = perUser((user) => {
   const chats = new Map<string, Chat>();
-  if (user.record.email === FINISHED_ACCOUNT)
-    for (const chat of firstChats(user)) chats.set(chat.partner.id, chat);
+  if (user.record.email === FINISHED_ACCOUNT) for (const chat of firstChats(user)) chats.set(chat.id, chat);
   return chats;
 });
 
@@ -111,27 +127,50 @@ export function forgetChat(user: ServiceUser, id: unknown): void {
 
 const HOUR = 3600;
 
-/** The account that is set up already has a few chats behind it: who, how many hours ago, and what was said. */
-const pasts: [id: string, hours: number, said: string[]][] = [
-  [
-    '1801',
-    0.2,
-    ['I’d like to join the crew.', 'Which book did the admiral steal?', 'Read me the first page?'],
-  ],
-  ['1405', 3, ['Good evening, Professor.', 'Is the tea safe?']],
-  ['2001', 9, ['I offer my own map to Thessaly.', 'What did the road look like when you last saw it?']],
-  ['1201', 26, ['Hello, Captain!', 'I vote for soup.']],
-  ['1102', 75, ['Thanks for the stew.']],
-  ['1605', 170, ['Mayor, I have a complaint about the trifle.']],
+interface Past {
+  id: string;
+  hoursAgo: number;
+  said: string[];
+  /** How much was said before that, and on how many days one after the other. */
+  saidBefore?: number;
+  streakDays?: number;
+}
+
+/** The account that is set up already has a few chats behind it. */
+const pasts: Past[] = [
+  {
+    id: '1801',
+    hoursAgo: 0.2,
+    said: ['I’d like to join the crew.', 'Which book did the admiral steal?', 'Read me the first page?'],
+    saidBefore: 800,
+    streakDays: 12,
+  },
+  {
+    id: '1405',
+    hoursAgo: 3,
+    said: ['Good evening, Professor.', 'Is the tea safe?'],
+    saidBefore: 5000,
+    streakDays: 3,
+  },
+  {
+    id: '2001',
+    hoursAgo: 9,
+    said: ['I offer my own map to Thessaly.', 'What did the road look like when you last saw it?'],
+  },
+  { id: '1201', hoursAgo: 26, said: ['Hello, Captain!', 'I vote for soup.'], saidBefore: 60 },
+  { id: '1102', hoursAgo: 75, said: ['Thanks for the stew.'] },
+  { id: '1605', hoursAgo: 170, said: ['Mayor, I have a complaint about the trifle.'], saidBefore: 2000 },
 ];
 
 function firstChats(user: ServiceUser): Chat[] {
-  return pasts.flatMap(([id, hours, said], index) => {
+  return pasts.flatMap(({ id, hoursAgo, said, saidBefore = 0, streakDays = 0 }, index) => {
     const partner = findCharacter(id) ?? findStory(id);
     if (!partner) return [];
     const chat = new Chat(partner, user);
+    chat.comeCloser(saidBefore + said.length);
+    chat.streakDays = streakDays;
     const { active } = chat;
-    const end = nowInSeconds() - Math.round(hours * HOUR);
+    const end = nowInSeconds() - Math.round(hoursAgo * HOUR);
     active.messages[0]!.timestamp = end - said.length * 90;
     said.forEach((text, place) => {
       const time = end - (said.length - place) * 90 + 40;
@@ -143,4 +182,16 @@ function firstChats(user: ServiceUser): Chat[] {
     if (index === 3) chat.isPushUnseen = true;
     return [chat];
   });
+}
+
+/** For tests: more chats than there are characters, one for each hour back from now. */
+export function addManyChats(user: ServiceUser, count: number): void {
+  for (let number = 0; number < count; number += 1) {
+    const partner = characters[number % characters.length]!;
+    // Whoever comes again has a number behind the id.
+    const chat = new Chat(partner, user, `${partner.id}-${number}`);
+    chat.active.messages[0]!.timestamp = nowInSeconds() - number * HOUR;
+    chat.isListed = true;
+    chatsOfUser(user).set(chat.id, chat);
+  }
 }

@@ -38,6 +38,8 @@ interface Writing {
   number: number;
   /** The user's message that it answers. */
   message?: StoredMessage;
+  /** Goes with the reply when the message has made a level of the relationship. */
+  rise: object | false;
   /** Stores it; a second time does nothing. */
   finish: () => StoredMessage;
 }
@@ -54,6 +56,7 @@ function begin(call: UserCall, content?: string): Writing {
   spendGems(user, modelOf(user, chat.partner.id, chat.isStory).min_cost_gem_amount);
 
   let message: StoredMessage | undefined;
+  let hasRisen = false;
   if (content !== undefined) {
     const { audio_file_key, audio_duration_secs } = body;
     message = conversation.add({
@@ -61,6 +64,8 @@ function begin(call: UserCall, content?: string): Writing {
       ...(audio_file_key && { content_type: 'voice', audio_file_key, audio_duration_secs }),
     });
     chat.isListed = true;
+    chat.streakDays ||= 1;
+    hasRisen = chat.comeCloser() && !chat.isStory;
     user.record.has_ever_chatted = true;
   }
   const text = chat.compose(content);
@@ -75,7 +80,10 @@ function begin(call: UserCall, content?: string): Writing {
     if (!message || conversation.find(message.sequence)) conversation.add(reply);
     return reply;
   };
-  return { text, number, message, finish };
+  const rise = hasRisen && {
+    relationship_level_up_result: { level_changed: true, new_sub_level: chat.level },
+  };
+  return { text, number, message, rise, finish };
 }
 
 /** The memory that a reply has used, in tokens, as far as one can tell from its length. */
@@ -84,12 +92,13 @@ const usedLength = (conversation: Conversation) =>
 
 const send = (content: (call: UserCall) => string | undefined): Endpoint =>
   forUser(async (call) => {
-    const { message, finish } = begin(call, content(call));
+    const { message, rise, finish } = begin(call, content(call));
     await wait(THINKING_MS * 2, call.signal);
     return {
       ...(message && { sequence: message.sequence }),
       reply: finish(),
       used_context_length: usedLength(chatIn(call).active),
+      ...rise,
     };
   });
 
@@ -106,7 +115,7 @@ async function* frames(call: UserCall, content?: string): AsyncGenerator<unknown
     yield { event: 'error', status_code, content: error.message };
     return;
   }
-  const { text, number, finish } = writing;
+  const { text, number, rise, finish } = writing;
   try {
     await wait(THINKING_MS, call.signal);
     for (const chunk of text.match(/\s*\S+(\s+\S+)?/g) ?? []) {
@@ -114,7 +123,7 @@ async function* frames(call: UserCall, content?: string): AsyncGenerator<unknown
       await wait(BETWEEN_CHUNKS_MS, call.signal);
     }
     finish();
-    yield { event: 'message_end', full_content: text, message_id: String(number) };
+    yield { event: 'message_end', full_content: text, message_id: String(number), ...rise };
   } finally {
     // Also when the listener has gone: the reply is there when the chat is opened again.
     finish();

@@ -23,7 +23,7 @@ function entryOf(chat: Chat, origin: string) {
   const profile = profileOf(chat, origin);
   const { messages, newest } = chat.active;
   return {
-    item_id: chat.partner.id,
+    item_id: chat.id,
     item_type: chat.side,
     chat_mode: 'normal',
     item_name: profile.nickname,
@@ -39,7 +39,7 @@ function entryOf(chat: Chat, origin: string) {
     is_pinned: chat.isPinned,
     is_push_message: chat.isPushUnseen !== undefined,
     is_push_message_viewed: chat.isPushUnseen === false,
-    current_streak_days: 0,
+    current_streak_days: chat.streakDays,
     character_type: profile.character_type,
     content_type: profile.content_type,
     nsfw: profile.nsfw,
@@ -72,6 +72,17 @@ export const chattedListEndpoints: Endpoints = {
       );
     return pageOf(chats, body).map((chat) => entryOf(chat, origin));
   }),
+  /** Stories have no levels, and neither has who was never talked to. */
+  '/user/character/relationship/batch_get': forUser(({ body, user }) => ({
+    items: chatsOf(user)
+      .filter((chat) => !chat.isStory && chat.level > 0 && body.character_ids.includes(chat.id))
+      .map((chat) => ({
+        character_id: chat.id,
+        current_level: Math.ceil(chat.level / 20),
+        current_sub_level: chat.level,
+        is_relationship_open: true,
+      })),
+  })),
   '/user/chatted/pin': pin(true),
   '/user/chatted/unpin': pin(false),
   '/user/chatted/character/delete': remove((body) => body.character_id),

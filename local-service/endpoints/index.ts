@@ -7,6 +7,7 @@ import { chatSettingEndpoints } from './chatSettings';
 import { chattedListEndpoints } from './chattedList';
 import { guideStatusEndpoints } from './guideStatus';
 import { homeEndpoints } from './home';
+import { inboxEndpoints } from './inbox';
 import { invitationEndpoints } from './invitations';
 import { roleCardEndpoints } from './roleCards';
 import { savedConversationEndpoints } from './savedConversations';
@@ -26,6 +27,7 @@ export const endpoints: Endpoints = {
   ...chatMediaEndpoints,
   ...guideStatusEndpoints,
   ...homeEndpoints,
+  ...inboxEndpoints,
   ...invitationEndpoints,
   ...searchEndpoints,
   ...roleCardEndpoints,

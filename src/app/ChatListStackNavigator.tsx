@@ -1,9 +1,9 @@
+import { lazyScreen } from './lazyScreen';
 import { PageStack, type Pages } from './PageStack';
-import { placeholder } from './PlaceholderScreen';
 import type { ChatListStackParamList } from './routeTypes';
 
 const pages: Pages<ChatListStackParamList> = {
-  ChatListPage: placeholder,
+  ChatListPage: lazyScreen(() => import('#/chatlist/ChatList'), 'ChatList'),
 };
 
 export const ChatListStackNavigator = () => <PageStack pages={pages} />;

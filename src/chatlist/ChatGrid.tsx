@@ -1,16 +1,24 @@
 import { LegendList } from '@legendapp/list/react-native';
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useRef, useState } from 'react';
+import { RefreshControl, StyleSheet, View } from 'react-native';
 import type { SwipeableMethods } from 'react-native-gesture-handler/ReanimatedSwipeable';
+import Animated, { useAnimatedStyle } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { getChatDraft } from '#/chat/core/chatDrafts';
+import { useSeenItems } from '#/analytics/useSeenItems';
+import { getChatDrafts } from '#/chat/core/chatDrafts';
 import type { ChattedItem } from '#/chat/core/types';
+import { getSimulatorTrackingFromChatItem, trackSimulatorCardExposure } from '#/games/simulatorCardTracking';
+import { PullIndicator } from '#/ui/PullIndicator';
+import { usePullToRefresh } from '#/ui/usePullToRefresh';
+import { useRefreshControl } from '#/ui/useRefreshControl';
 import { ChatListItemComponent, ROW_HEIGHT, ROW_SPACE } from './ChatListItemComponent';
-import { orderChats } from './orderChats';
-import type { ChattedListChange } from './useUserChattedList';
+import { type ChatRow, orderChats } from './orderChats';
 import { useRelationshipStats } from './useRelationshipStats';
+import type { ChattedListChange } from './useUserChattedList';
 
 interface Props {
+  /** Of all pages. */
   data?: ChattedItem[];
   mutate: ChattedListChange;
   loadMore: () => void;
@@ -20,6 +28,17 @@ interface Props {
 }
 
 const none: ChattedItem[] = [];
+
+const keyOf = ({ item }: ChatRow, index: number): string =>
+  [item.item_type, item.game_id ?? item.item_id, item.chat_mode, item.latest_time, index].join(':');
+
+function trackSeenRow({ item }: ChatRow): void {
+  if (item.item_type !== 'game') return;
+  trackSimulatorCardExposure({ ...getSimulatorTrackingFromChatItem(item), pageName: 'time_corridor' });
+}
+
+/** What is not known to the service, and changes while other screens are in front. */
+const lookAround = () => ({ drafts: getChatDrafts(), now: Date.now() });
 
 /** The chats as a list of rows. */
 export function ChatGrid({
@@ -32,6 +51,7 @@ export function ChatGrid({
 }: Props) {
   const { bottom } = useSafeAreaInsets();
   const refreshStats = useRelationshipStats(data);
+  const seenRows = useSeenItems(trackSeenRow);
 
   const openRow = useRef<SwipeableMethods>(undefined);
   const onSwipeOpen = (row?: SwipeableMethods) => {
@@ -39,10 +59,14 @@ export function ChatGrid({
     openRow.current = row;
   };
 
-  // Drafts are written in the chats: whoever comes back from one finds its row where it belongs now.
-  const [rows, setRows] = useState(() => orderChats(data, getChatDraft));
-  useFocusEffect(useCallback(() => setRows(orderChats(data, getChatDraft)), [data]));
-  useFocusEffect(useCallback(() => () => { openRow.current?.close(); }, []));
+  const [{ drafts, now }, setSurroundings] = useState(lookAround);
+  useFocusEffect(
+    useCallback(() => {
+      setSurroundings(lookAround());
+      openRow.current?.close();
+      openRow.current = undefined;
+    }, []),
+  );
 
   /** One more page for each length of the list: an empty page leaves it as it was. */
   const askedAt = useRef(-1);
@@ -52,29 +76,47 @@ export function ChatGrid({
     loadMore();
   };
 
+  const refresh = () => Promise.allSettled([mutate(), refreshStats()]);
+  const pull = usePullToRefresh(refresh);
+  const control = useRefreshControl(refresh);
+  const { pullDownPosition } = pull.values;
+  const pulled = useAnimatedStyle(() => ({ transform: [{ translateY: pullDownPosition.get() }] }));
+
   return (
-    <LegendList
-      data={rows}
-      keyExtractor={({ item }, index) =>
-        [item.item_type, item.game_id ?? item.item_id, item.chat_mode, item.latest_time, index].join(':')
-      }
-      renderItem={({ item: { item, draft } }) => (
-        <ChatListItemComponent
-          item={item}
-          draftText={draft?.text ?? ''}
-          draftTime={draft?.updatedAt}
-          mutate={mutate}
-          onSwipeOpen={onSwipeOpen}
-          setSelectedItem={setSelectedItem}
-          setDeleteModalShow={setDeleteModalShow}
+    <View style={styles.fill} {...pull.panHandlers}>
+      <PullIndicator pull={pull.values} refreshing={pull.refreshing} />
+      {/* Rows are swiped sideways. */}
+      <Animated.View style={[styles.fill, pulled]} {...pull.sidewaysHandlers}>
+        <LegendList
+          data={orderChats(data, drafts)}
+          extraData={now}
+          keyExtractor={keyOf}
+          renderItem={({ item: { item, draft } }) => (
+            <ChatListItemComponent
+              item={item}
+              draftText={draft?.text ?? ''}
+              draftTime={draft?.updatedAt}
+              now={now}
+              mutate={mutate}
+              onSwipeOpen={onSwipeOpen}
+              setSelectedItem={setSelectedItem}
+              setDeleteModalShow={setDeleteModalShow}
+            />
+          )}
+          getFixedItemSize={() => ROW_HEIGHT}
+          contentContainerStyle={{ paddingTop: ROW_SPACE / 2, paddingBottom: bottom + 70 - ROW_SPACE / 2 }}
+          showsVerticalScrollIndicator={false}
+          scrollEventThrottle={16}
+          onScroll={({ nativeEvent }) => pull.onScroll(nativeEvent.contentOffset.y)}
+          onContentSizeChange={onListRendered}
+          onEndReached={onEndReached}
+          onEndReachedThreshold={0.5}
+          viewabilityConfigCallbackPairs={[seenRows]}
+          refreshControl={<RefreshControl {...control} colors={['white']} tintColor="white" />}
         />
-      )}
-      getFixedItemSize={() => ROW_HEIGHT}
-      contentContainerStyle={{ paddingTop: ROW_SPACE / 2, paddingBottom: bottom + 70 - ROW_SPACE / 2 }}
-      showsVerticalScrollIndicator={false}
-      onContentSizeChange={onListRendered}
-      onEndReached={onEndReached}
-      onEndReachedThreshold={0.5}
-    />
+      </Animated.View>
+    </View>
   );
 }
+
+const styles = StyleSheet.create({ fill: { flex: 1 } });

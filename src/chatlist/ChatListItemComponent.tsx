@@ -34,6 +34,8 @@ interface Props {
   draftText: string;
   /** Milliseconds. */
   draftTime?: number;
+  /** When the list was last opened; its times are told from there. */
+  now: number;
   mutate: ChattedListChange;
   onSwipeOpen: (row: SwipeableMethods) => void;
   setSelectedItem: (item: ChattedItem) => void;
@@ -45,6 +47,7 @@ export const ChatListItemComponent = memo(function ChatListItemComponent({
   item,
   draftText,
   draftTime,
+  now,
   mutate,
   onSwipeOpen,
   setSelectedItem,
@@ -120,7 +123,7 @@ export const ChatListItemComponent = memo(function ChatListItemComponent({
           </Text>
         </View>
         <View style={styles.right}>
-          <Text style={styles.time}>{formatRowTime(draftTime ?? item.latest_time * 1000)}</Text>
+          <Text style={styles.time}>{formatRowTime(draftTime ?? item.latest_time * 1000, now)}</Text>
           <View style={styles.marker}>
             {item.is_push_message && !item.is_push_message_viewed ? (
               <View role="img" aria-label={t('Unread')} style={styles.dot} />

@@ -71,10 +71,7 @@ export function ChatSelectedModal({
           >
             <View style={[StyleSheet.absoluteFill, styles.corners, styles.picture]}>
               {!!selectedItem.image_url && (
-                <Image
-                  source={transformImage(selectedItem.image_url)}
-                  style={StyleSheet.absoluteFill}
-                />
+                <Image source={transformImage(selectedItem.image_url)} style={StyleSheet.absoluteFill} />
               )}
               <LinearGradient colors={['transparent', 'black']} style={styles.shade} />
             </View>

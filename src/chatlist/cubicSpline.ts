@@ -23,12 +23,14 @@ export function cubicSplineCoefficients(xs: number[], ys: number[]): Spline {
 
   return {
     xs,
-    pieces: ys.slice(0, last).map((y, i) => [
-      y,
-      slope(i) - (width(i) * (2 * bend[i]! + bend[i + 1]!)) / 3,
-      bend[i]!,
-      (bend[i + 1]! - bend[i]!) / (3 * width(i)),
-    ]),
+    pieces: ys
+      .slice(0, last)
+      .map((y, i) => [
+        y,
+        slope(i) - (width(i) * (2 * bend[i]! + bend[i + 1]!)) / 3,
+        bend[i]!,
+        (bend[i + 1]! - bend[i]!) / (3 * width(i)),
+      ]),
   };
 }
 

@@ -66,9 +66,11 @@ const pageOf = (path: string) => (request: ListRequest) => authPost<InboxMessage
 
 /** Gives the key of a page of the list; its `req` is what the service is asked for. */
 const pageKeyOf =
-  (endpoint: string) =>
-  (request: Pick<ListRequest, 'size'>, user_id: string) =>
-  (page: number) => ({ endpoint, req: { ...request, page, platform }, user_id });
+  (endpoint: string) => (request: Pick<ListRequest, 'size'>, user_id: string) => (page: number) => ({
+    endpoint,
+    req: { ...request, page, platform },
+    user_id,
+  });
 
 const systemList = '/system_message_notification/sent_messages';
 export const getSystemMessageList = pageOf(systemList);

@@ -9,8 +9,8 @@ export function getLastMessageText(item: ChattedItem): string {
 }
 
 /** 9:05 today, 03/07 this year, 12/31/24 before. */
-export function formatRowTime(time: number): string {
+export function formatRowTime(time: number, now: number): string {
   const moment = dayjs(time);
-  if (moment.isSame(dayjs(), 'day')) return moment.format('H:mm');
-  return moment.format(moment.isSame(dayjs(), 'year') ? 'MM/DD' : 'MM/DD/YY');
+  if (moment.isSame(now, 'day')) return moment.format('H:mm');
+  return moment.format(moment.isSame(now, 'year') ? 'MM/DD' : 'MM/DD/YY');
 }

@@ -1,5 +1,9 @@
 import { useState } from 'react';
-import { deleteUserChattedCharacter, deleteUserChattedGame, deleteUserChattedStory } from '#/chat/core/chatApi';
+import {
+  deleteUserChattedCharacter,
+  deleteUserChattedGame,
+  deleteUserChattedStory,
+} from '#/chat/core/chatApi';
 import type { ChattedItem } from '#/chat/core/types';
 import { useTranslation } from '#/i18n/useTranslation';
 import { logFailure } from '#/net/logFailure';

@@ -27,16 +27,7 @@ export function useOpenChattedItem(entryType: ChatListEntryType, mutate: Chatted
     rememberForChat(item);
     if (item.is_push_message) markPushViewed(item, mutate);
     const isHtml = item.character_type === 1 && item.content_type === 2;
-    toChatPage(
-      item.item_id,
-      isHtml,
-      entryType,
-      undefined,
-      undefined,
-      undefined,
-      item.chat_mode,
-      'chat_list',
-    );
+    toChatPage(item.item_id, isHtml, entryType, undefined, undefined, undefined, item.chat_mode, 'chat_list');
   };
 }
 

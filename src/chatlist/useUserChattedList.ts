@@ -5,8 +5,8 @@ import { type ChattedListRequest, getUserChattedList, getUserChattedListKey } fr
 import { CHATTED_PAGE_SIZE } from '#/chat/core/chatConstants';
 import { useTranslation } from '#/i18n/useTranslation';
 import { AppEventEmitter } from '#/platform/AppEventEmitter';
-import type { ChattedPages } from './chattedPages';
 import { getChatListCache, setChatListCache } from './chatListCache';
+import type { ChattedPages } from './chattedPages';
 
 const FRESH_MS = 300_000;
 

@@ -6,9 +6,13 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useConfigPersistStore } from '#/account/useConfigPersistStore';
 import { initializeRecommendTracking } from '#/analytics/recommendTracking';
 import { sendEvent } from '#/analytics/sendEvent';
+import { useSeenItems } from '#/analytics/useSeenItems';
 import { useVisibleItemsTracking } from '#/media/visibleItems';
 import { Loading } from '#/ui/Loading';
+import { PullIndicator } from '#/ui/PullIndicator';
 import { FLOATING_TAB_BAR_HEIGHT } from '#/ui/tabBarMetrics';
+import { usePullToRefresh } from '#/ui/usePullToRefresh';
+import { useRefreshControl } from '#/ui/useRefreshControl';
 import { BannerSlot } from './BannerSlot';
 import { getRowKeys, insertBannerPlaceholders, type Series } from './composeFeed';
 import { FeedCard } from './FeedCard';
@@ -16,14 +20,11 @@ import { ConnectionNotice, FeedSkeleton, NobodyFollowed } from './FeedNotices';
 import { getHomeCoverTrackingKey, getItemType, type HomeFeedItem } from './feedItems';
 import { CARD_GAP, FEED_PADDING, ROW_HEIGHT } from './feedLayout';
 import { HomeHeader } from './HomeHeader';
-import { PullIndicator } from './PullIndicator';
 import { SeriesTabs } from './SeriesTabs';
+import { trackSeenCard } from './trackSeenCard';
 import { useBannerSlots } from './useBannerSlots';
 import { useFirstCovers } from './useFirstCovers';
 import { useHomeFeed } from './useHomeFeed';
-import { usePullToRefresh } from './usePullToRefresh';
-import { useRefreshControl } from './useRefreshControl';
-import { useSeenCards } from './useSeenCards';
 
 /** The tab that the app opens on: characters, stories and games to choose from. */
 export function Home() {
@@ -38,7 +39,7 @@ export function Home() {
   const rowKeys = getRowKeys(entries);
   const { coverKeys, onCoverSettled } = useFirstCovers(entries, list.isLoading);
   const { Provider: VisibleItems, contextValue: visibleItems, ...visibleCards } = useVisibleItemsTracking();
-  const seenCards = useSeenCards();
+  const seenCards = useSeenItems(trackSeenCard);
 
   const pull = usePullToRefresh(feed.refresh);
   const control = useRefreshControl(feed.refresh);

@@ -23,6 +23,10 @@ export class PersistLRU<Value> {
     return value;
   }
 
+  keys(): string[] {
+    return [...this.lruCache.keys()];
+  }
+
   setItem(key: string, value: Value): void {
     this.use(key, value);
     if (this.lruCache.size > this.max) this.lruCache.delete(this.lruCache.keys().next().value!);

@@ -19,6 +19,10 @@ export function getChatDraft(chatKey: string): ChatDraft | undefined {
   return setChatDraft(chatKey, draft);
 }
 
+/** All of them, by the id of the character or story. */
+export const getChatDrafts = (): Map<string, ChatDraft> =>
+  new Map(chatDraftLru.keys().map((chatKey) => [chatKey, getChatDraft(chatKey)!]));
+
 export function setChatDraft(chatKey: string, text: string): ChatDraft {
   const draft = { text, updatedAt: Date.now() };
   chatDraftLru.setItem(chatKey, draft);

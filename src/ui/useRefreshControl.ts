@@ -1,15 +1,14 @@
 import { ImpactFeedbackStyle, impactAsync } from 'expo-haptics';
 import { useState } from 'react';
-import { REFRESH_MS } from './usePullToRefresh';
+import { type Refresh, runRefresh } from './usePullToRefresh';
 
 /** The state of the platform's own refresh control, for who reaches it before the feed's pull. */
-export function useRefreshControl(refresh: () => void) {
+export function useRefreshControl(refresh: Refresh) {
   const [refreshing, setRefreshing] = useState(false);
   const onRefresh = () => {
     impactAsync(ImpactFeedbackStyle.Medium).catch(() => {});
     setRefreshing(true);
-    refresh();
-    setTimeout(() => setRefreshing(false), REFRESH_MS);
+    runRefresh(refresh).then(() => setRefreshing(false));
   };
   return { refreshing, onRefresh };
 }

@@ -1,5 +1,5 @@
 import { ImpactFeedbackStyle, impactAsync } from 'expo-haptics';
-import { useEffect, useRef, useState } from 'react';
+import { useState } from 'react';
 import { PanResponder } from 'react-native';
 import {
   ReduceMotion,
@@ -14,8 +14,14 @@ import { claimsTouch, dampPull, isAtTop, PULL_REFRESH_CONFIG } from './pullGestu
 
 const { ANIMATION_DURATION, RESTING_POSITION, ROTATION_ANGLE, TRIGGER_THRESHOLD } = PULL_REFRESH_CONFIG;
 
-/** A refresh has nothing to wait for: the feed is drawn anew when its answer comes. */
-export const REFRESH_MS = 500;
+/** One that is over sooner would only flicker. */
+const SHORTEST_REFRESH_MS = 500;
+
+/** Begins a refresh. What it gives to wait for, if anything, is waited for, and may fail. */
+export type Refresh = () => unknown;
+
+export const runRefresh = (refresh: Refresh): Promise<unknown> =>
+  Promise.allSettled([refresh(), new Promise((resolve) => setTimeout(resolve, SHORTEST_REFRESH_MS))]);
 
 /** What the pull looks like while it lasts. The animations read these; the feed itself is not drawn again. */
 export interface Pull {
@@ -29,8 +35,8 @@ export interface Pull {
   refreshingVal: SharedValue<boolean>;
 }
 
-/** Pulling the feed down at its top, by finger or mouse, refreshes it. */
-export function usePullToRefresh(refresh: () => void) {
+/** Pulling a list down at its top, by finger or mouse, refreshes it. */
+export function usePullToRefresh(refresh: Refresh) {
   const pull: Pull = {
     pullDownPosition: useSharedValue(0),
     isReadyToRefresh: useSharedValue(false),
@@ -39,8 +45,6 @@ export function usePullToRefresh(refresh: () => void) {
     refreshingVal: useSharedValue(false),
   };
   const [refreshing, setRefreshing] = useState(false);
-  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
-  useEffect(() => () => clearTimeout(timer.current), []);
 
   const [touch] = useState(() => {
     const { pullDownPosition, isReadyToRefresh, rotation, backing, refreshingVal } = pull;
@@ -91,9 +95,7 @@ export function usePullToRefresh(refresh: () => void) {
       spring(RESTING_POSITION, 15, 180);
       setRefreshing(true);
       refreshingVal.set(true);
-      refresh();
-      clearTimeout(timer.current);
-      timer.current = setTimeout(onRefreshComplete, REFRESH_MS);
+      runRefresh(refresh).then(onRefreshComplete);
     };
 
     const { panHandlers } = PanResponder.create({
