@@ -64,6 +64,11 @@ function serve(folder) {
   });
 }
 
+async function post(address, body) {
+  const headers = { 'Content-Type': 'application/json' };
+  return (await fetch(address, { method: 'POST', headers, body: JSON.stringify(body) })).json();
+}
+
 /**
  * Opens an app with empty caches. Gives when each element was there, in ms from the start, and how much
  * JavaScript its first screen waits for.
@@ -99,13 +104,44 @@ async function start(browser, address, selectors, token) {
   return result;
 }
 
+/** The memory that the app uses after so many chats were opened and closed, in bytes. */
+async function visitChats(browser, address, token, counts) {
+  const { data } = await post(`${address}/api/v1/character/get/public_list`, { page: 0, size: 50 });
+  const context = await browser.newContext({ viewport: { width: 375, height: 812 } });
+  const page = await context.newPage();
+  const session = await context.newCDPSession(page);
+  await page.addInitScript((text) => localStorage.setItem('mmkv.default\\token-storage', text), token);
+  await page.goto(address);
+  await page.getByRole('tab').first().waitFor();
+
+  const used = [];
+  for (let visits = 1; visits <= counts.at(-1); visits += 1) {
+    const { character_id } = data.list[visits % data.list.length].character;
+    // As a link does it that is followed while the app is open.
+    await page.evaluate((id) => {
+      history.pushState({}, '', `/chat/detail?characterId=${id}`);
+      dispatchEvent(new PopStateEvent('popstate'));
+    }, character_id);
+    await page.locator('textarea:not([readonly])').waitFor();
+    await page.getByRole('button', { name: 'Back' }).click();
+    await page.getByRole('tab').first().waitFor();
+    if (counts.includes(visits)) {
+      await page.waitForTimeout(1000);
+      await session.send('HeapProfiler.collectGarbage');
+      used.push((await session.send('Runtime.getHeapUsage')).usedSize);
+    }
+  }
+  await context.close();
+  return used;
+}
+
 const median = (values) => values.toSorted((a, b) => a - b)[Math.floor(values.length / 2)];
 
-function report(what, value, bare, unit, limit) {
-  const ratio = value / bare;
+function report(what, value, base, unit, limit, baseName = "a bare app's") {
+  const ratio = value / base;
   const verdict = ratio <= limit ? 'good' : 'TOO MUCH';
   console.log(
-    `${what}: ${value.toFixed(0)} ${unit}, ${ratio.toFixed(2)} × a bare app's ${bare.toFixed(0)} (at most ${limit}): ${verdict}`,
+    `${what}: ${value.toFixed(0)} ${unit}, ${ratio.toFixed(2)} × ${baseName} ${base.toFixed(0)} (at most ${limit}): ${verdict}`,
   );
 }
 
@@ -116,11 +152,7 @@ await command(async () => {
   await buildWeb();
   const addresses = [await serve(join(root, 'dist/web')), await serve(await buildBareApp(temporary))];
 
-  const reply = await fetch(`${addresses[0]}/control/sign_in`, {
-    method: 'POST',
-    body: JSON.stringify({ email: 'demo@wexly.test' }),
-  });
-  const token = await reply.json();
+  const token = await post(`${addresses[0]}/control/sign_in`, { email: 'demo@wexly.test' });
 
   const browser = await chromium.launch({ executablePath });
   const ours = [];
@@ -130,6 +162,7 @@ await command(async () => {
     ours.push(await start(browser, addresses[0], ['[role=tablist]', '[role=link][aria-label]'], token));
     bare.push(await start(browser, addresses[1], ['[role=main]']));
   }
+  const [after10, after30] = await visitChats(browser, addresses[0], token, [10, 30]);
   await browser.close();
 
   const kilobytes = (runs) => median(runs.map(({ bytes }) => bytes)) / 1000;
@@ -138,6 +171,7 @@ await command(async () => {
   report('JavaScript before the first screen', kilobytes(ours), kilobytes(bare), 'kB', 1.6);
   report('Start to the first screen', time(ours, 0), time(bare, 0), 'ms', 1.8);
   report('Start to a usable Home', time(ours, 1), time(bare, 0), 'ms', 1.8);
+  report('Memory after 30 chats', after30 / 1e6, after10 / 1e6, 'MB', 1.2, 'that after 10 chats,');
 });
 rmSync(temporary, { recursive: true, force: true });
 process.exit();
