@@ -1,4 +1,4 @@
-import { useFocusEffect } from '@react-navigation/native';
+import { useFocusEffect, useNavigation } from '@react-navigation/native';
 import { Image } from 'expo-image';
 import { useCallback, useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
@@ -17,6 +17,7 @@ import { useTranslation } from '#/i18n/useTranslation';
 import { transformImage } from '#/media/transformImage';
 import { WexlyAvatar } from '#/ui/WexlyAvatar';
 import { WexlyBottomSheet } from '#/ui/WexlyBottomSheet';
+import { WexlyButton } from '#/ui/WexlyButton';
 import { ChatGrid } from './ChatGrid';
 import { ChatListHeader } from './ChatListHeader';
 import { ChatMap } from './ChatMap';
@@ -129,12 +130,18 @@ function DeleteQuestion({ item }: { item: ChattedItem }) {
 
 function NoChats({ onLayout }: { onLayout: () => void }) {
   const { t } = useTranslation();
+  const navigation = useNavigation();
   return (
     <View style={styles.empty} onLayout={onLayout}>
       <Image source={require('#/assets/images/chatlist/noChats.png')} style={styles.emptyPicture} />
       <Text style={styles.emptyText}>
         {t("You haven't chatted with anyone yet. Start a conversation now.")}
       </Text>
+      <WexlyButton
+        text={t('Start Chatting')}
+        onPress={() => navigation.navigate('MainTabs', { screen: 'Home' })}
+        style={styles.start}
+      />
     </View>
   );
 }
@@ -152,4 +159,5 @@ const styles = StyleSheet.create({
     lineHeight: 20,
     textAlign: 'center',
   },
+  start: { minWidth: 200 },
 });

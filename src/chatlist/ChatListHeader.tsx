@@ -1,8 +1,13 @@
 import { useFocusEffect, useNavigation } from '@react-navigation/native';
 import Bell from 'lucide-react-native/icons/bell';
-import { useCallback, useEffectEvent } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import Corridor from 'lucide-react-native/icons/gallery-vertical-end';
+import List from 'lucide-react-native/icons/list';
+import { type ComponentProps, useCallback, useEffectEvent } from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { useConfigPersistStore } from '#/account/useConfigPersistStore';
+import { ChatPageType } from '#/chat/core/types';
 import { useTranslation } from '#/i18n/useTranslation';
+import { Icon } from '#/ui/Icon';
 import { IconButton } from '#/ui/IconButton';
 import { ScaledSheet, s } from '#/ui/ScaledSheet';
 import { WexlyHeaderLayout } from '#/ui/WexlyHeaderLayout';
@@ -20,8 +25,38 @@ export function ChatListHeader() {
           {t('Time Corridor')}
         </Text>,
       ]}
-      right={[<InboxBell key="inbox" />]}
+      right={[
+        <View key="views" role="radiogroup" style={styles.views}>
+          <ViewButton type={ChatPageType.GRID} icon={List} label={t('List')} />
+          <View style={styles.divider} />
+          <ViewButton type={ChatPageType.MAP} icon={Corridor} label={t('Map')} />
+        </View>,
+        <InboxBell key="inbox" />,
+      ]}
     />
+  );
+}
+
+interface ViewButtonProps {
+  type: ChatPageType;
+  icon: ComponentProps<typeof Icon>['icon'];
+  label: string;
+}
+
+function ViewButton({ type, icon, label }: ViewButtonProps) {
+  const { chatPageType, setChatPageType } = useConfigPersistStore();
+  const isChosen = chatPageType === type;
+  return (
+    <Pressable
+      role="radio"
+      aria-checked={isChosen}
+      aria-label={label}
+      onPress={() => setChatPageType(type)}
+      hitSlop={8}
+      style={styles.view}
+    >
+      <Icon icon={icon} size={s(18)} color={isChosen ? 'white' : 'rgba(255, 255, 255, 0.35)'} />
+    </Pressable>
   );
 }
 
@@ -60,4 +95,13 @@ const bellStyles = StyleSheet.create({
 
 const styles = ScaledSheet.create({
   title: { flexShrink: 1, color: 'white', fontSize: 20, fontWeight: '700' },
+  views: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    height: 30,
+    borderRadius: 15,
+    backgroundColor: 'rgba(255, 255, 255, 0.08)',
+  },
+  view: { width: 40, height: 30, alignItems: 'center', justifyContent: 'center' },
+  divider: { width: 1, height: 12, backgroundColor: 'rgba(255, 255, 255, 0.15)' },
 });

@@ -1,7 +1,7 @@
 import { Image } from 'expo-image';
 import Pin from 'lucide-react-native/icons/pin';
 import Phone from 'lucide-react-native/icons/smartphone';
-import { memo, useRef } from 'react';
+import { memo, useRef, useState } from 'react';
 import { Pressable, Text, View } from 'react-native';
 import ReanimatedSwipeable, { type SwipeableMethods } from 'react-native-gesture-handler/ReanimatedSwipeable';
 import { useUserStore } from '#/account/useUserStore';
@@ -56,6 +56,8 @@ export const ChatListItemComponent = memo(function ChatListItemComponent({
   const { t } = useTranslation();
   const swipe = useRef<SwipeableMethods>(null);
   const open = useOpenChattedItem('list', mutate);
+  /** The row is moved aside, by a finger or for good. */
+  const [isMoved, setIsMoved] = useState(false);
   const isMiniPhone = item.chat_mode === 'mini_phone';
 
   const togglePin = async () => {
@@ -77,11 +79,16 @@ export const ChatListItemComponent = memo(function ChatListItemComponent({
       friction={2}
       rightThreshold={40}
       overshootRight={false}
-      onSwipeableOpenStartDrag={takeOverTouch}
+      onSwipeableOpenStartDrag={() => {
+        setIsMoved(true);
+        takeOverTouch();
+      }}
+      onSwipeableClose={() => setIsMoved(false)}
       onSwipeableCloseStartDrag={takeOverTouch}
       onSwipeableWillOpen={() => swipe.current && onSwipeOpen(swipe.current)}
       renderRightActions={(_, drag) => (
         <SwipeActions
+          isShown={isMoved}
           drag={drag}
           isPinned={item.is_pinned}
           onPin={togglePin}
@@ -92,7 +99,11 @@ export const ChatListItemComponent = memo(function ChatListItemComponent({
         />
       )}
     >
-      <Pressable role="link" onPress={() => open(item)} style={[styles.row, { height: ROW_HEIGHT }]}>
+      <Pressable
+        role="link"
+        onPress={() => (isMoved ? swipe.current?.close() : open(item))}
+        style={[styles.row, { height: ROW_HEIGHT }]}
+      >
         <View>
           <Image source={transformImage(item.face_url)} style={styles.avatar} />
           <View style={styles.badge}>

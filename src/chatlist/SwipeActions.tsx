@@ -10,6 +10,8 @@ import { Icon } from '#/ui/Icon';
 const WIDTH = 148;
 
 interface Props {
+  /** Under a row that lies still there are no buttons, only their place. */
+  isShown: boolean;
   /** How far the row is moved, from 0 to minus the width of this panel. */
   drag: SharedValue<number>;
   isPinned?: boolean;
@@ -18,20 +20,24 @@ interface Props {
 }
 
 /** Comes in from the right, fixed to the edge of the row that is swiped away. */
-export function SwipeActions({ drag, isPinned, onDelete, onPin }: Props) {
+export function SwipeActions({ isShown, drag, isPinned, onDelete, onPin }: Props) {
   const { t } = useTranslation();
   const following = useAnimatedStyle(() => ({
     transform: [{ translateX: Math.min(WIDTH, Math.max(0, WIDTH + drag.get())) }],
   }));
   return (
     <Animated.View style={[styles.panel, following]}>
-      <Action icon={Trash} label={t('Delete')} color="#E5484D" onPress={onDelete} />
-      <Action
-        icon={isPinned ? PinOff : Pin}
-        label={t(isPinned ? 'Unpinned' : 'Pinned')}
-        color="#E08A3C"
-        onPress={onPin}
-      />
+      {isShown && (
+        <>
+          <Action icon={Trash} label={t('Delete')} color="#E5484D" onPress={onDelete} />
+          <Action
+            icon={isPinned ? PinOff : Pin}
+            label={t(isPinned ? 'Unpinned' : 'Pinned')}
+            color="#E08A3C"
+            onPress={onPin}
+          />
+        </>
+      )}
     </Animated.View>
   );
 }

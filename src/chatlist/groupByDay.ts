@@ -2,6 +2,8 @@ import type { ChattedItem } from '#/chat/core/types';
 import { formatChatMapTime } from '#/ui/times';
 
 export interface ChatDay {
+  /** Its place in the corridor: the days behind may change while it stays where it is. */
+  key: string;
   /** Empty for a row that only fills the corridor. */
   title: string;
   items: ChattedItem[];
@@ -19,7 +21,7 @@ export function groupByDay(items: ChattedItem[], language: string): ChatDay[] {
     if (day) day.push(item);
     else days.set(title, [item]);
   }
-  const rows: ChatDay[] = [...days].map(([title, chats]) => ({ title, items: chats }));
-  while (rows.length < FEWEST_DAYS) rows.push({ title: '', items: [] });
-  return rows;
+  const rows = [...days];
+  while (rows.length < FEWEST_DAYS) rows.push(['', []]);
+  return rows.map(([title, chats], place) => ({ key: String(place), title, items: chats }));
 }

@@ -1,5 +1,5 @@
 import { ImpactFeedbackStyle, impactAsync } from 'expo-haptics';
-import { useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { PanResponder } from 'react-native';
 import {
   ReduceMotion,
@@ -45,6 +45,10 @@ export function usePullToRefresh(refresh: Refresh) {
     refreshingVal: useSharedValue(false),
   };
   const [refreshing, setRefreshing] = useState(false);
+  const latest = useRef(refresh);
+  useEffect(() => {
+    latest.current = refresh;
+  });
 
   const [touch] = useState(() => {
     const { pullDownPosition, isReadyToRefresh, rotation, backing, refreshingVal } = pull;
@@ -95,7 +99,7 @@ export function usePullToRefresh(refresh: Refresh) {
       spring(RESTING_POSITION, 15, 180);
       setRefreshing(true);
       refreshingVal.set(true);
-      runRefresh(refresh).then(onRefreshComplete);
+      runRefresh(latest.current).then(onRefreshComplete);
     };
 
     const { panHandlers } = PanResponder.create({

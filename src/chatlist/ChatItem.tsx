@@ -1,0 +1,129 @@
+import { Image } from 'expo-image';
+import { LinearGradient } from 'expo-linear-gradient';
+import Chat from 'lucide-react-native/icons/message-circle';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import Animated, { type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
+import { useConfigPersistStore } from '#/account/useConfigPersistStore';
+import type { ChattedItem } from '#/chat/core/types';
+import { useTranslation } from '#/i18n/useTranslation';
+import { AnimatedCoverMedia } from '#/media/AnimatedCoverMedia';
+import { isVideoAddress } from '#/media/isVideoAddress';
+import { transformImage } from '#/media/transformImage';
+import { formatNumber } from '#/ui/counts';
+import { hapticsFeedback } from '#/ui/haptics';
+import { Icon } from '#/ui/Icon';
+import { maskTextWithPlatform } from '#/ui/maskText';
+import { formatChatGridTime } from '#/ui/times';
+import { countMessages } from './countMessages';
+
+const noChat = require('#/assets/images/chatlist/noChat.png');
+
+/** Mature pictures, for who does not want to see them. */
+const BLURRED = '?x-oss-process=image/blur,r_50,s_50';
+
+interface Props {
+  item: ChattedItem;
+  /** Of the row. */
+  scale: SharedValue<number>;
+  onPress: (item: ChattedItem) => void;
+  onLongPress: (item: ChattedItem) => void;
+}
+
+/** One chat of the map. It fills the place that it is given. */
+export function ChatItem({ item, scale, onPress, onLongPress }: Props) {
+  const { t, language } = useTranslation();
+  const isStory = item.item_type === 'story' || item.character_type === 2;
+  return (
+    <>
+      <Pressable
+        role="link"
+        aria-label={item.item_name}
+        onPress={() => onPress(item)}
+        onLongPress={() => {
+          hapticsFeedback();
+          onLongPress(item);
+        }}
+        style={styles.card}
+      >
+        <Cover item={item} />
+        <LinearGradient colors={['transparent', 'black']} style={styles.band}>
+          <View style={styles.line}>
+            <Text numberOfLines={1} style={styles.name}>
+              {maskTextWithPlatform(item.item_name)}
+            </Text>
+            {isStory && <Text style={styles.story}>{t('Story')}</Text>}
+          </View>
+          <View style={styles.line}>
+            <Icon icon={Chat} size={12} color="rgba(255, 255, 255, 0.7)" />
+            <Text style={styles.fact}>{formatNumber(countMessages(item))}</Text>
+            <View style={styles.divider} />
+            <Text numberOfLines={1} style={[styles.fact, styles.time]}>
+              {formatChatGridTime(item.latest_time * 1000, language)}
+            </Text>
+          </View>
+        </LinearGradient>
+      </Pressable>
+      {item.is_push_message && !item.is_push_message_viewed && <UnreadDot scale={scale} />}
+    </>
+  );
+}
+
+function Cover({ item: { animated_image_url: moving, image_url = '', nsfw } }: { item: ChattedItem }) {
+  const showsMature = useConfigPersistStore((state) => state.nsfw);
+  if (moving && isVideoAddress(moving)) {
+    return (
+      <AnimatedCoverMedia
+        animatedImageUrl={moving}
+        imageUrl={image_url}
+        transformUrl={transformImage}
+        style={StyleSheet.absoluteFill}
+      />
+    );
+  }
+  return (
+    <Image
+      source={transformImage(moving || image_url) + (nsfw && !showsMature ? BLURRED : '')}
+      recyclingKey={image_url}
+      placeholder={noChat}
+      placeholderContentFit="cover"
+      style={StyleSheet.absoluteFill}
+    />
+  );
+}
+
+/** Small on the cards behind, but not as small as they are. */
+function UnreadDot({ scale }: { scale: SharedValue<number> }) {
+  const { t } = useTranslation();
+  const style = useAnimatedStyle(() => {
+    const size = scale.get();
+    return { top: -4 * size, right: -2 * size, width: 8 * size, height: 8 * size, borderRadius: 4 * size };
+  });
+  return <Animated.View role="img" aria-label={t('Unread')} style={[styles.dot, style]} />;
+}
+
+/** Stands where a day has no chat. */
+export const NoChatItem = () => (
+  <View style={[styles.card, styles.none]}>
+    <Image source={noChat} style={StyleSheet.absoluteFill} />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  card: { ...StyleSheet.absoluteFill, overflow: 'hidden', borderRadius: 4, backgroundColor: '#241A20' },
+  none: { borderRadius: 8, backgroundColor: 'rgba(0, 0, 0, 0.9)' },
+  band: { position: 'absolute', left: 0, right: 0, bottom: 0, gap: 4, padding: 8, paddingTop: 28 },
+  line: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+  name: { flexShrink: 1, color: 'white', fontSize: 14, lineHeight: 18, fontWeight: '600' },
+  story: {
+    paddingHorizontal: 4,
+    borderRadius: 4,
+    color: 'white',
+    fontSize: 9,
+    lineHeight: 14,
+    backgroundColor: 'rgba(255, 255, 255, 0.25)',
+  },
+  fact: { color: 'rgba(255, 255, 255, 0.7)', fontSize: 11, lineHeight: 14 },
+  divider: { width: 1, height: 8, marginHorizontal: 2, backgroundColor: 'rgba(255, 255, 255, 0.3)' },
+  time: { flexShrink: 1 },
+  dot: { position: 'absolute', backgroundColor: '#FF3B30' },
+});
