@@ -9,9 +9,10 @@ import { mystery } from './characters/mystery';
 import { scienceFiction } from './characters/scienceFiction';
 import { sliceOfLife } from './characters/sliceOfLife';
 import { creators } from './creators';
+import { games } from './games';
 import { stories } from './stories';
 import { type Tag, tags } from './tags';
-import type { Character, Creator, Story } from './types';
+import type { Character, Creator, Game, Story } from './types';
 
 export const characters: Character[] = [
   ...fantasy,
@@ -34,6 +35,7 @@ const findByOwnId = findIn(characters);
 /** An id with a number behind it is the same character once more. */
 export const findCharacter = (id: string) => findByOwnId(id.replace(/-\d+$/, ''));
 export const findStory = findIn(stories);
+export const findGame = findIn(games);
 export const findCreator = findIn(creators);
 
 function known<T>(value: T | undefined, what: string): T {
@@ -49,7 +51,7 @@ export const tagsOf = (item: Character | Story): Tag[] =>
     ),
   );
 
-export const creatorOf = (item: Character | Story): Creator =>
+export const creatorOf = (item: Character | Story | Game): Creator =>
   known(findCreator(item.creator), `the creator ${item.creator}`);
 
 export const castOf = (item: Character | Story): Character[] =>

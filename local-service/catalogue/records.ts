@@ -1,7 +1,7 @@
 import { primaryColor } from '../pictures/drawPicture';
 import { badgesOf, castOf, countersOf, creatorOf, tagsOf } from './catalogue';
 import type { Tag } from './tags';
-import type { Character, Creator, Story } from './types';
+import type { Character, Creator, Game, Story } from './types';
 
 /** The catalogue in the shapes in which the service sends it. `origin` begins the addresses of its pictures. */
 
@@ -114,6 +114,18 @@ export const storyRecord = (story: Story, origin: string) => ({
   tag_ids: tagsOf(story).map((tag) => tag.id),
   tags: tagsOf(story).map((tag) => tagRecord(tag, origin)),
   min_context_length: 0,
+});
+
+export const gameRecord = (game: Game, origin: string) => ({
+  project_id: game.id,
+  name: game.name,
+  introduction: game.introduction,
+  nsfw: false,
+  is_public: true,
+  version_change: false,
+  assets: { cover: { content_url: pictures(game.id, origin).image_url } },
+  creator: creatorRecord(creatorOf(game), origin),
+  stats: { play_count: countersOf(game.id).messages },
 });
 
 export function storyDetail(story: Story, origin: string) {

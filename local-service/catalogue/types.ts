@@ -41,6 +41,16 @@ export interface Story {
   mature?: boolean;
 }
 
+/** A web game. Its record is all there is of it here. */
+export interface Game {
+  id: string;
+  name: string;
+  creator: string;
+  introduction: string;
+  /** Ids of the characters on its cover. */
+  cast: string[];
+}
+
 export interface Creator {
   id: string;
   nickname: string;

@@ -1,5 +1,5 @@
 import { renderAsync } from '@resvg/resvg-js';
-import { findCharacter, findStory } from '../catalogue/catalogue';
+import { findCharacter, findGame, findStory } from '../catalogue/catalogue';
 import { drawAvatar } from './drawAvatar';
 import { drawMark } from './drawMark';
 import { drawPicture, faceArea } from './drawPicture';
@@ -21,7 +21,7 @@ function findDrawing(kind: string, id: string): { svg: string; area?: Area } | u
     const svg = drawMark(id);
     return svg ? { svg } : undefined;
   }
-  const item = findCharacter(id) ?? findStory(id);
+  const item = findCharacter(id) ?? findStory(id) ?? findGame(id);
   if (!item) return undefined;
   return { svg: drawPicture(item.id, item.cast), area: kind === 'faces' ? faceArea(item.cast) : undefined };
 }

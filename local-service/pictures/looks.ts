@@ -903,4 +903,11 @@ export const settings: Record<string, Pick<Look, 'scene' | 'mood'>> = {
   '2010': { scene: 'potions', mood: 'forest' },
   '2011': { scene: 'aurora', mood: 'dusk' },
   '2012': { scene: 'greenhouse', mood: 'rose' },
+  '3001': { scene: 'potions', mood: 'violet' },
+  '3002': { scene: 'city', mood: 'teal' },
+  '3003': { scene: 'greenhouse', mood: 'gold' },
+  '3004': { scene: 'sea', mood: 'ice' },
+  '3005': { scene: 'library', mood: 'forest' },
+  '3006': { scene: 'clocks', mood: 'dusk' },
+  '3007': { scene: 'train', mood: 'storm' },
 };

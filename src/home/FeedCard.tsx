@@ -15,20 +15,20 @@ interface Props {
   item: Exclude<HomeFeedItem, BannerPlaceholder>;
   series: Series;
   filter: CardFilter;
-  /** Only for the covers of the first screen. */
-  onCoverSettled?: (coverKey: string) => void;
+  /** The cover is seen, or will never be. */
+  onCoverSettled: (coverKey: string) => void;
 }
 
 /** One place of the feed, drawn by its kind. */
 export function FeedCard({ item, series, filter, onCoverSettled }: Props) {
   if ('project_id' in item) return <GameCard game={item} />;
   const card = 'type' in item ? item.data : item;
-  const coverKey = getHomeCoverTrackingKey(item);
+  const coverKey = getHomeCoverTrackingKey(item)!;
   const shared = {
     style: cardStyle,
     logparams: filter,
     recommendTracking: getRecommendTrackingParams(item),
-    onCoverDisplayReady: onCoverSettled && coverKey ? () => onCoverSettled(coverKey) : undefined,
+    onCoverDisplayReady: () => onCoverSettled(coverKey),
   };
   return 'story_id' in card ? (
     // Recommended stories don't say which series they were in.

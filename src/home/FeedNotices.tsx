@@ -1,3 +1,4 @@
+import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useTranslation } from '#/i18n/useTranslation';
 import { useAppWindow } from '#/platform/appWindow';
@@ -32,12 +33,18 @@ export function ConnectionNotice({ onRetry }: { onRetry: () => void }) {
   );
 }
 
+/** Waits for a moment: a list that starts anew is empty in between. */
 export function NobodyFollowed() {
   const { t } = useTranslation();
   const { height } = useAppWindow();
+  const [isSettled, setSettled] = useState(false);
+  useEffect(() => {
+    const timer = setTimeout(setSettled, 50, true);
+    return () => clearTimeout(timer);
+  }, []);
   return (
     <View style={[styles.nobody, { height: height / 2 }]}>
-      <Text style={styles.text}>{t("Empty. You haven't followed anyone yet.")}</Text>
+      {isSettled && <Text style={styles.text}>{t("Empty. You haven't followed anyone yet.")}</Text>}
     </View>
   );
 }

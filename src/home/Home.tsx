@@ -17,7 +17,7 @@ import { BannerSlot } from './BannerSlot';
 import { getRowKeys, insertBannerPlaceholders, type Series } from './composeFeed';
 import { FeedCard } from './FeedCard';
 import { ConnectionNotice, FeedSkeleton, NobodyFollowed } from './FeedNotices';
-import { getHomeCoverTrackingKey, getItemType, type HomeFeedItem } from './feedItems';
+import { getItemType, type HomeFeedItem } from './feedItems';
 import { CARD_GAP, FEED_PADDING, ROW_HEIGHT } from './feedLayout';
 import { HomeHeader } from './HomeHeader';
 import { SeriesTabs } from './SeriesTabs';
@@ -37,7 +37,7 @@ export function Home() {
   const banners = useBannerSlots();
   const entries = insertBannerPlaceholders(feed.entries, banners.isReserved);
   const rowKeys = getRowKeys(entries);
-  const { coverKeys, onCoverSettled } = useFirstCovers(entries, list.isLoading);
+  const onCoverSettled = useFirstCovers(entries, list.isLoading);
   const { Provider: VisibleItems, contextValue: visibleItems, ...visibleCards } = useVisibleItemsTracking();
   const seenCards = useSeenItems(trackSeenCard);
 
@@ -57,22 +57,18 @@ export function Home() {
   }, []);
 
   const isBusy = list.isLoading || list.isValidating;
+  // The next page is the one behind those that came: one that failed is asked for again.
   const loadMore = () => {
-    if (!isBusy && !feed.hasEnded) list.setSize(list.size + 1);
+    if (!isBusy && !feed.hasEnded) list.setSize((list.data?.length ?? 0) + 1);
   };
-  const notice = list.error && <ConnectionNotice onRetry={() => list.setSize(list.size)} />;
+  const notice = list.error && <ConnectionNotice onRetry={loadMore} />;
   const isSpinning = isBusy && !isRefreshing && !feed.showForYouCache && !feed.hasEnded;
 
   const renderItem = ({ item }: { item: HomeFeedItem }) =>
     'isBanner' in item ? (
       <BannerSlot />
     ) : (
-      <FeedCard
-        item={item}
-        series={series}
-        filter={feed.filter}
-        onCoverSettled={coverKeys.includes(getHomeCoverTrackingKey(item) ?? '') ? onCoverSettled : undefined}
-      />
+      <FeedCard item={item} series={series} filter={feed.filter} onCoverSettled={onCoverSettled} />
     );
 
   const renderEmpty = () => {
@@ -90,6 +86,7 @@ export function Home() {
           <VisibleItems value={visibleItems}>
             <LegendList
               data={entries}
+              extraData={feed.filter}
               renderItem={renderItem}
               keyExtractor={(_, index) => rowKeys[index]!}
               numColumns={2}

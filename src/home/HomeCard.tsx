@@ -60,6 +60,7 @@ export function HomeCard({
   const { character_id, character_type = 1, content_type, nickname, introduction } = character;
   const creatorId = creator?.user_id || character.creator_id || '';
   const badge = getWinnerBadgeSource(character.badges);
+  const name = maskTextWithPlatform(nickname);
 
   const open = () => {
     if (onPress) return onPress();
@@ -103,7 +104,7 @@ export function HomeCard({
         animatedImageUrl={character.animated_image_url}
         onDisplayReady={onCoverDisplayReady}
       />
-      <Pressable role="link" aria-label={nickname} onPress={open} style={styles.tapArea} />
+      <Pressable role="link" aria-label={name} onPress={open} style={styles.tapArea} />
       {(character_type === STORY || character.nsfw) && (
         <View style={styles.top}>
           {character_type === STORY && <CastBadge size={s(20)} />}
@@ -115,10 +116,10 @@ export function HomeCard({
         <CardWatermark tags={character.tags} tagIds={character.tag_ids} />
         <View style={styles.nameRow}>
           <Text numberOfLines={1} style={styles.name}>
-            {maskTextWithPlatform(nickname)}
+            {name}
           </Text>
           {badge && <Image source={badge} style={styles.badge} />}
-          {validateVoiceParam(character.voice_param) && <VoiceSign size={s(14)} />}
+          {validateVoiceParam(character.voice_param) && <VoiceSign size={s(16)} />}
         </View>
         <Text numberOfLines={3} style={styles.introduction}>
           {maskTextWithPlatform(
@@ -142,7 +143,7 @@ export function HomeCard({
           ) : (
             <View style={styles.space} />
           )}
-          <Icon icon={character_type === GAME ? Gamepad : Chat} size={s(14)} />
+          <Icon icon={character_type === GAME ? Gamepad : Chat} size={s(16)} />
           <Text style={styles.small}>{formatNumber(stats?.total_messages)}</Text>
         </View>
       </View>

@@ -40,6 +40,7 @@ export function HomeStoryCard({
   const { t, language } = useTranslation();
   const { toChatPage } = useChatNavigation();
   const openCreator = useCreatorLink();
+  const title = maskTextWithPlatform(item.title);
 
   const open = () => {
     if (recommendTracking) trackHomeRecommendClick(recommendTracking, normalizeLanguageCode(language));
@@ -68,7 +69,7 @@ export function HomeStoryCard({
           <Icon icon={Book} size={14} />
           <Text style={styles.pillText}>{t('Story')}</Text>
         </View>
-        <Icon icon={Chat} size={14} />
+        <Icon icon={Chat} size={16} />
         <Text style={styles.small}>{formatNumber(item.total_messages)}</Text>
         <View style={styles.space} />
         {item.nsfw && <MatureBadge width={36} height={20} />}
@@ -76,7 +77,7 @@ export function HomeStoryCard({
       <View style={styles.bottom}>
         <CardWatermark tags={item.tags} tagIds={item.tag_ids} />
         <Text numberOfLines={1} style={styles.title}>
-          {maskTextWithPlatform(item.title)}
+          {title}
         </Text>
         <Text numberOfLines={3} style={styles.summary}>
           {maskTextWithPlatform(item.summary)}
@@ -94,7 +95,7 @@ export function HomeStoryCard({
           )}
         </View>
       </View>
-      <Pressable role="link" aria-label={item.title} onPress={open} style={styles.tapArea} />
+      <Pressable role="link" aria-label={title} onPress={open} style={styles.tapArea} />
     </View>
   );
 }

@@ -15,6 +15,9 @@ import { type FeedPage, isListEnded, type Series } from './composeFeed';
 const PAGE_SIZE = 21;
 const GAME_PAGE_SIZE = 20;
 
+/** A service that is away for minutes is asked no less often than this. */
+const LONGEST_RETRY_MS = 10_000;
+
 /** How a series is asked for: the key of a page, and the call that fetches it. */
 function getSource(series: Series, params: ListParams) {
   const { nsfw, language_code } = params;
@@ -54,7 +57,8 @@ export function useCharacterList(series: Series, params: ListParams, enabled = t
       // A feed that changes under the reader's thumb would be worse than one that is an hour old.
       revalidateOnFocus: false,
       revalidateIfStale: false,
-      errorRetryInterval: 2000,
+      onErrorRetry: (_error, _key, _config, revalidate, { retryCount }) =>
+        setTimeout(revalidate, Math.min(2000 * retryCount, LONGEST_RETRY_MS), { retryCount }),
     },
   );
 }

@@ -11,12 +11,16 @@ import type { HomeFeedItem } from './feedItems';
 
 const PAGE = 'discover';
 
-/** Times how long the first covers take to be seen, for a signed-in user. */
-export function useFirstCovers(entries: HomeFeedItem[], isFirstLoad: boolean) {
+/**
+ * Times how long the first covers take to be seen, for a signed-in user. Every card tells this when its own is:
+ * which ones stand on the first screen may change while they load. Cards keep the function that they got first.
+ */
+export function useFirstCovers(entries: HomeFeedItem[], isFirstLoad: boolean): (coverKey: string) => void {
   const userId = useUserStore((state) => state.userId);
   const coverKeys = getFirstCoverKeys(entries);
   const covers = coverKeys.join('|');
-  const settled = useRef({ covers, keys: new Set<string>() });
+  const settledCoverKeys = useRef(new Set<string>());
+  const report = useRef(() => {});
 
   useFocusEffect(
     useCallback(() => {
@@ -25,22 +29,18 @@ export function useFirstCovers(entries: HomeFeedItem[], isFirstLoad: boolean) {
     }, [userId]),
   );
 
-  const report = () => {
-    if (!userId || isFirstLoad || settled.current.covers !== covers) return;
-    if (!areHomeFirstCoversReady({ coverKeys, settledCoverKeys: settled.current.keys })) return;
-    markFirstInteractive(PAGE, { entry_type: 'tab', route_name: 'Home' });
-  };
-  // biome-ignore lint/correctness/useExhaustiveDependencies: everything that `report` looks at is here
+  // biome-ignore lint/correctness/useExhaustiveDependencies: `covers` stands for `coverKeys`
   useEffect(() => {
-    if (settled.current.covers !== covers) settled.current = { covers, keys: new Set() };
-    report();
+    report.current = () => {
+      if (!userId || isFirstLoad) return;
+      if (!areHomeFirstCoversReady({ coverKeys, settledCoverKeys: settledCoverKeys.current })) return;
+      markFirstInteractive(PAGE, { entry_type: 'tab', route_name: 'Home' });
+    };
+    report.current();
   }, [covers, isFirstLoad, userId]);
 
-  return {
-    coverKeys,
-    onCoverSettled: (key: string) => {
-      settled.current.keys.add(key);
-      report();
-    },
-  };
+  return useCallback((coverKey) => {
+    settledCoverKeys.current.add(coverKey);
+    report.current();
+  }, []);
 }

@@ -57,6 +57,14 @@ export function useHomeFeed(series: Series) {
   }, []);
   useFocusEffect(watchFocus);
 
+  // Games change while somebody plays them.
+  const { mutate } = list;
+  useFocusEffect(
+    useCallback(() => {
+      if (series === 'World') mutate();
+    }, [series, mutate]),
+  );
+
   return {
     list,
     entries: composeEntries({ series, pages, cached: showForYouCache ? lastRun : [], nsfw }),

@@ -109,7 +109,11 @@ export function usePullToRefresh(refresh: Refresh) {
       },
       onMoveShouldSetPanResponder: (_, { dx, dy }) =>
         !refreshingVal.get() && claimsTouch({ dx, dy, scrollPosition, inSidewaysScroller }),
-      onPanResponderGrant: takeOverTouch,
+      onPanResponderGrant: () => {
+        takeOverTouch();
+        // The list may still be on its way home from the last refresh.
+        backing.set(false);
+      },
       onPanResponderMove: (_, { dy }) => follow(dy),
       onPanResponderRelease: onPanRelease,
       onPanResponderTerminate: onPanRelease,
