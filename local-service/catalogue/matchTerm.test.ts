@@ -5,6 +5,7 @@ test.each([
   ['Odalsy', 'Odalys Fenn', true],
   ['odlays fen', 'Odalys Fenn', true],
   ['ZOË', 'Zoe Marchand', true],
+  ['scifi', 'Sci-Fi', true],
   ['tea', 'Sea captain', false],
   ['fenn moon', 'Odalys Fenn', false],
   ['  ', 'Odalys Fenn', false],

@@ -35,7 +35,9 @@ function matchWord(typed: string, word: string): number {
 /** How well a text answers a search: the sum over the typed words, 0 when one of them is not in it. */
 export function matchTerm(term: string, text: string): number {
   const typed = wordsOf(term);
-  const words = wordsOf(text);
+  const single = wordsOf(text);
+  // "Sci-Fi" is written in one word too.
+  const words = [...single, ...single.slice(1).map((word, i) => single[i] + word)];
   const scores = typed.map((part) => Math.max(0, ...words.map((word) => matchWord(part, word))));
   return scores.includes(0) ? 0 : scores.reduce((sum, score) => sum + score, 0);
 }

@@ -95,13 +95,18 @@ export const searchEndpoints: Endpoints = {
   }),
   '/search/character/suggest': forAnyone(({ body }) => {
     const term = termOf(body);
+    const forAll = characters.filter((character) => !character.mature);
     const texts = [
-      ...characters.filter((character) => !character.mature).map((character) => character.name),
+      ...forAll.map((character) => character.name),
       ...tags.filter((tag) => !tag.mature).map((tag) => tag.name),
       ...popularTerms,
-    ];
-    const found = texts.filter((text) => matchTerm(term, text) > 0);
-    return highestFirst(found, (text) => matchTerm(term, text)).slice(0, 10);
+    ].filter((text) => matchTerm(term, text) > 0);
+    // Then those whom the search would find for another reason than their name.
+    const others = highestFirst(
+      forAll.filter((character) => relevance(character, term) > 0),
+      (character) => relevance(character, term),
+    ).map((character) => character.name);
+    return [...new Set([...highestFirst(texts, (text) => matchTerm(term, text)), ...others])].slice(0, 10);
   }),
   '/search/popular_search_terms': forAnyone(() =>
     popularTerms.map((term, place) => ({ Member: term, Score: popularTerms.length - place })),

@@ -7,6 +7,7 @@ import { ToastHost } from '#/ui/ToastHost';
 import { useLinger } from '#/ui/useLinger';
 import { chatPage } from './ChatDetailStackNavigator';
 import { lazyComponent } from './lazyComponent';
+import { searchPage } from './SearchStackNavigator';
 
 // Seen once in the life of an account.
 const ProfileSetupScreen = lazyComponent(
@@ -25,8 +26,8 @@ export function Overlays() {
   const isSettingUp = useLinger(authReady && hasNoProfile, LEAVING_MS);
   const isGreeting = useLinger(showFirstEnter, LEAVING_MS);
   useEffect(() => {
-    // Most people come for a chat. Without a connection it is fetched when it is opened.
-    chatPage.loadAhead().catch(() => {});
+    // Most people come for a chat, and many look for it. Without a connection they are fetched when opened.
+    for (const page of [chatPage, searchPage]) page.loadAhead().catch(() => {});
   }, []);
   return (
     <>

@@ -2,8 +2,10 @@ import { lazyScreen } from './lazyScreen';
 import { PageStack, type Pages } from './PageStack';
 import type { SearchStackParamList } from './routeTypes';
 
+export const searchPage = lazyScreen(() => import('#/home/search/SearchScreen'), 'SearchScreen');
+
 const pages: Pages<SearchStackParamList> = {
-  Search: lazyScreen(() => import('#/home/search/SearchScreen'), 'SearchScreen'),
+  Search: searchPage,
 };
 
 export const SearchStackNavigator = () => <PageStack pages={pages} />;

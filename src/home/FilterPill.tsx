@@ -38,7 +38,7 @@ interface TagPillProps {
 export const TagPill = ({ tag, picked, hasDot, onPress }: TagPillProps) => (
   <FilterPill picked={picked} onPress={onPress}>
     <TagDisplayLabel tag={tag} iconSize={s(18)} textStyle={styles.text} />
-    <View style={styles.marks}>
+    <View style={[styles.marks, hasDot && styles.besideDot]}>
       {tag.isNew && <Mark text="NEW" color="#3E8E5A" />}
       {tag.isEvent && <Mark text="EVENT" color="#B4622D" />}
     </View>
@@ -63,6 +63,7 @@ const styles = ScaledSheet.create({
   picked: { backgroundColor: colors.accent },
   text: { color: 'white', fontSize: 13 },
   marks: { position: 'absolute', top: -6, right: -8, flexDirection: 'row', gap: 2, pointerEvents: 'none' },
+  besideDot: { right: 8 },
   mark: { height: 14, justifyContent: 'center', paddingHorizontal: 5, borderRadius: 7 },
   markText: { color: 'white', fontSize: 8, lineHeight: 10, fontWeight: '700' },
   dot: {

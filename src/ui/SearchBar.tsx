@@ -27,10 +27,13 @@ export function SearchBar({ searchQuery, onQueryChange, onSubmitEditing, placeho
   const navigation = useContext(NavigationContext);
   const input = useRef<TextInput>(null);
 
+  // Whoever has tapped a term meanwhile looks at what it found, not at a keyboard.
+  const isEmpty = searchQuery === '';
   useEffect(() => {
+    if (!isEmpty) return;
     const timer = setTimeout(() => input.current?.focus(), FOCUS_DELAY);
     return () => clearTimeout(timer);
-  }, []);
+  }, [isEmpty]);
 
   return (
     <View style={styles.row}>
@@ -49,7 +52,7 @@ export function SearchBar({ searchQuery, onQueryChange, onSubmitEditing, placeho
           returnKeyType="search"
           style={styles.input}
         />
-        {searchQuery !== '' && (
+        {!isEmpty && (
           <IconButton icon={X} label={t('Clear')} size={s(32)} onPress={() => onQueryChange('')} />
         )}
       </View>

@@ -1,20 +1,24 @@
 import { useNavigation } from '@react-navigation/native';
-import { Text, View } from 'react-native';
-import Svg, { Circle, Path } from 'react-native-svg';
+import { Pressable, Text, View } from 'react-native';
+import Svg, { Circle, G, Path, Rect } from 'react-native-svg';
 import { useTranslation } from '#/i18n/useTranslation';
+import { colors } from '#/ui/colors';
 import { ScaledSheet, s } from '#/ui/ScaledSheet';
 import { WexlyButton } from '#/ui/WexlyButton';
 
-/** Nothing was found. Whoever misses a character can make one. */
-export function NoResults({ canCreate = false }: { canCreate?: boolean }) {
+interface Props {
+  /** Whoever misses a character can make one. */
+  canCreate?: boolean;
+  /** Given while a filter may be why nothing was found. */
+  onResetFilter?: () => void;
+}
+
+export function NoResults({ canCreate = false, onResetFilter }: Props) {
   const { t } = useTranslation();
   const navigation = useNavigation();
   return (
     <View style={styles.block}>
-      <Svg width={s(159)} height={s(92)} viewBox="0 0 159 92" aria-hidden>
-        <Circle cx={74} cy={40} r={26} stroke="white" strokeOpacity={0.3} strokeWidth={4} fill="none" />
-        <Path d="M93 59l18 18" stroke="white" strokeOpacity={0.3} strokeWidth={6} strokeLinecap="round" />
-      </Svg>
+      <NobodyFound />
       <Text style={styles.text}>{t('No results')}</Text>
       {canCreate && (
         <WexlyButton
@@ -24,13 +28,35 @@ export function NoResults({ canCreate = false }: { canCreate?: boolean }) {
           textStyle={styles.buttonText}
         />
       )}
+      {onResetFilter && (
+        <Pressable role="button" onPress={onResetFilter} hitSlop={12}>
+          <Text style={styles.link}>{t('Search without the filter')}</Text>
+        </Pressable>
+      )}
     </View>
   );
 }
+
+const line = 'rgba(255,255,255,0.25)';
+
+/** A magnifying glass over cards that show nobody. */
+const NobodyFound = () => (
+  <Svg width={s(159)} height={s(92)} viewBox="0 0 159 92" aria-hidden>
+    <G stroke={line} strokeWidth={1.5} strokeDasharray="5 4" fill="rgba(255,255,255,0.03)">
+      <Rect x={24} y={18} width={42} height={60} rx={6} transform="rotate(-12 45 48)" />
+      <Rect x={93} y={18} width={42} height={60} rx={6} transform="rotate(12 114 48)" />
+    </G>
+    <Circle cx={77} cy={42} r={25} fill={colors.base} stroke="rgba(255,255,255,0.6)" strokeWidth={3} />
+    <Path d="M95.5 60.5L112 77" stroke={colors.accent} strokeWidth={7} strokeLinecap="round" />
+    <Circle cx={77} cy={36} r={7} fill={line} />
+    <Path d="M63 56a14 11 0 0 1 28 0z" fill={line} />
+  </Svg>
+);
 
 const styles = ScaledSheet.create({
   block: { alignItems: 'center', gap: 16, marginTop: 64 },
   text: { color: 'rgba(255,255,255,0.5)', fontSize: 14 },
   button: { width: 200, height: 40 },
   buttonText: { fontSize: 14 },
+  link: { color: 'rgba(255,255,255,0.7)', fontSize: 13, textDecorationLine: 'underline' },
 });

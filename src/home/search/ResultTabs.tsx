@@ -11,10 +11,11 @@ const tabs: ResultTab[] = ['Characters', 'Creators'];
 interface Props {
   selected: ResultTab;
   onSelect: (tab: ResultTab) => void;
+  isFiltered: boolean;
   onOpenFilter: () => void;
 }
 
-export function ResultTabs({ selected, onSelect, onOpenFilter }: Props) {
+export function ResultTabs({ selected, onSelect, isFiltered, onOpenFilter }: Props) {
   const { t } = useTranslation();
   return (
     <View style={styles.row}>
@@ -34,7 +35,13 @@ export function ResultTabs({ selected, onSelect, onOpenFilter }: Props) {
         ))}
       </View>
       {selected === 'Characters' && (
-        <IconButton icon={Filter} label={t('Filter')} size={s(32)} onPress={onOpenFilter} />
+        <IconButton
+          icon={Filter}
+          label={t('Filter')}
+          size={s(32)}
+          onPress={onOpenFilter}
+          style={isFiltered && styles.filtered}
+        />
       )}
     </View>
   );
@@ -44,6 +51,7 @@ const styles = ScaledSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', height: 32, marginBottom: 8, paddingHorizontal: 12 },
   tabs: { flex: 1, flexDirection: 'row', gap: 24 },
   tab: { minWidth: 48, height: 32, alignItems: 'center', justifyContent: 'center' },
+  filtered: { borderRadius: 16, backgroundColor: colors.accent },
   label: { color: 'rgba(255,255,255,0.3)', fontSize: 14 },
   selected: { color: 'white' },
   bar: { position: 'absolute', bottom: 0, width: 24, height: 2, backgroundColor: colors.accent },

@@ -15,6 +15,7 @@ import { PopularTags } from './PopularTags';
 import { RecentSearches } from './RecentSearches';
 import { ResultTabs } from './ResultTabs';
 import { SuggestTags } from './SuggestTags';
+import { isNarrow, type SearchFilter } from './searchSources';
 import { useSearch } from './useSearch';
 
 /** Finds characters and creators. */
@@ -25,6 +26,13 @@ export function SearchScreen() {
   const search = useSearch();
   const { query, activeTab, searchFilterState, handleChange } = search;
   const leavesThingsOut = !nsfw && hasBlockedWord(query);
+  const isFiltered = isNarrow(searchFilterState);
+
+  const resetFilter = () => {
+    const everybody: SearchFilter = { ...searchFilterState, gender: 'All', tag_id: [] };
+    search.applyFilter(everybody);
+    search.setSearchFilterState(everybody);
+  };
 
   return (
     <AppBackground safeArea={false} style={{ paddingTop: top, paddingBottom: 10 }}>
@@ -37,6 +45,7 @@ export function SearchScreen() {
         <ResultTabs
           selected={activeTab}
           onSelect={search.setActiveTab}
+          isFiltered={isFiltered}
           onOpenFilter={() => setFilterOpen(true)}
         />
       )}
@@ -45,7 +54,11 @@ export function SearchScreen() {
         <CharacterResults
           list={search.characters}
           filter={searchFilterState}
-          empty={leavesThingsOut ? null : <NoResults canCreate />}
+          empty={
+            leavesThingsOut ? null : (
+              <NoResults canCreate onResetFilter={isFiltered ? resetFilter : undefined} />
+            )
+          }
         />
       )}
       {activeTab === 'Creators' && (

@@ -16,6 +16,9 @@ export interface SearchFilter {
 
 export const defaultFilter: SearchFilter = { tag_id: [], gender: 'All', sorting: 'Recommend' };
 
+/** Whether a filter leaves characters out; sorting alone doesn't. */
+export const isNarrow = ({ tag_id, gender }: SearchFilter): boolean => tag_id.length > 0 || gender !== 'All';
+
 /** Everything that the hits depend on, as it was when the search began. */
 export interface Search {
   term: string;
