@@ -56,7 +56,7 @@ test('what a lost connection held up can be asked for again', async ({ page, ser
   const cards = page.getByRole('link', { name: /^[^@]/ });
   await expect(cards.first()).toBeVisible();
 
-  await service.fault({ path: '/search/character_search', drop: true });
+  await service.fault({ path: '/search/character_search', status: 503 });
   await page.mouse.move(180, 400);
   const retry = page.getByRole('button', { name: 'Retry' });
   await expect(async () => {

@@ -34,7 +34,8 @@ export function HitListView<Hit>({ list, renderHit, getId, empty, layout }: Prop
       keyExtractor={getId}
       recycleItems
       showsVerticalScrollIndicator={false}
-      onEndReached={list.loadNextPage}
+      // What has failed is asked for again by hand: the list would ask without end.
+      onEndReached={hasFailed ? undefined : list.loadNextPage}
       onEndReachedThreshold={0.5}
       ListFooterComponent={notice ? <View style={styles.footer}>{notice}</View> : undefined}
       contentContainerStyle={{ paddingBottom: bottom }}
