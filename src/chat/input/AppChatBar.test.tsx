@@ -87,7 +87,7 @@ test('asterisks go where the cursor is, with the cursor between them', () => {
   act(() => field().focus());
   field().setSelectionRange(5, 5);
   select(field());
-  click(button('**'));
+  click(button('Asterisks'));
   expect(field().value).toBe('Hello** you');
   expect(field().selectionStart).toBe(6);
 });

@@ -34,7 +34,7 @@ export function InputButtons({ input, isFocused, onSend, onExpand }: Props) {
       {isFocused && (
         <IconButton
           icon={Asterisk}
-          label="**"
+          label={t('Asterisks')}
           size={s(isColumn ? 24 : 32)}
           onPress={() => input.getState().insertAsterisks()}
         />

@@ -36,7 +36,7 @@ export default function MessageInputExpandModal({ characterId, visible, onClose,
         <IconButton
           key="asterisk"
           icon={Asterisk}
-          label="**"
+          label={t('Asterisks')}
           onPress={() => input.getState().insertAsterisks()}
         />,
         <IconButton key="close" icon={Minimize} label={t('Close')} onPress={onClose} />,
