@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { type ComponentProps, useState } from 'react';
 import { useStore } from 'zustand';
 import { useShallow } from 'zustand/shallow';
 import { getChatPreloadCache } from '#/chat/core/getChatPreloadCache';
@@ -8,6 +8,7 @@ import { useChatStore } from '#/chat/core/useChatStore';
 import { useChatWindow } from '#/chat/core/useChatWindow';
 import { useChatKey } from '#/chat/view/useChatKey';
 import { useTranslation } from '#/i18n/useTranslation';
+import { hexToRgba } from '#/ui/colorMath';
 import { WexlyModal } from '#/ui/WexlyModal';
 import { GemNotEnough } from './GemNotEnough';
 import { MessageEditModal } from './MessageEditModal';
@@ -44,6 +45,14 @@ interface DialogProps {
   color: string;
 }
 
+/** Its panel covers what is said behind it: a text over a text can't be read. */
+const ChatDialog = (props: ComponentProps<typeof WexlyModal>) => (
+  <WexlyModal
+    {...props}
+    modalCustomStyle={props.primaryColor && { backgroundColor: hexToRgba(props.primaryColor, 0.97) }}
+  />
+);
+
 function BacktrackDialog({ characterId, isStory, color, onDone }: DialogProps & { onDone: () => void }) {
   const { t } = useTranslation();
   const { handleBacktrack } = useChatWindow(characterId, isStory);
@@ -61,7 +70,7 @@ function BacktrackDialog({ characterId, isStory, color, onDone }: DialogProps & 
   }
 
   return (
-    <WexlyModal
+    <ChatDialog
       open={open}
       primaryColor={color}
       content={t(
@@ -96,7 +105,7 @@ function StartFromHereDialog({ characterId, isStory, color }: DialogProps) {
   }
 
   return (
-    <WexlyModal
+    <ChatDialog
       open={open}
       primaryColor={color}
       content={t('Start a new chat from here? Your current chat will be saved.')}

@@ -67,7 +67,6 @@ function ChatBar({
 }: Props) {
   const { initialDraft, saveDraft, clearDraft } = useChatDraft(characterId);
   const [input] = useState(() => createChatInput(initialDraft, saveDraft));
-  useInputMessages(characterId, input);
   const [isEditorOpen, setIsEditorOpen] = useState(false);
   const color = useStore(getChatPreloadCache(characterId), ({ imgPrimaryColor }) =>
     imgPrimaryColor ? brighten(imgPrimaryColor) : 'white',
@@ -89,6 +88,16 @@ function ChatBar({
   useEffect(() => {
     if (editable && isAwaited) field.current?.focus();
   }, [editable, isAwaited]);
+  const beginTyping = () => (editable ? field.current?.focus() : setIsAwaited(true));
+
+  useInputMessages(characterId, (text) => {
+    const { changeText, placeCursor } = input.getState();
+    changeText(text);
+    if (!text) return;
+    // It is there to be gone on with.
+    placeCursor(text.length);
+    beginTyping();
+  });
 
   // There are no further tools yet.
   useEffect(() => {
@@ -107,7 +116,7 @@ function ChatBar({
             editable={editable}
             isFocused={isFocused}
             color={color}
-            onPressGround={() => (editable ? field.current?.focus() : setIsAwaited(true))}
+            onPressGround={beginTyping}
             onFocus={() => {
               setIsFocused(true);
               onInputFocus?.();

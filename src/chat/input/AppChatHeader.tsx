@@ -81,9 +81,13 @@ function SelectionBar({ characterId }: { characterId: string }) {
       height={44}
       paddingHorizontal={12}
       left={[<IconButton key="back" icon={ChevronLeft} label={t('Back')} onPress={leave} />]}
-      center={<Text style={styles.title}>{nickname}</Text>}
+      center={
+        <Text numberOfLines={1} style={styles.title}>
+          {nickname}
+        </Text>
+      }
     />
   );
 }
 
-const styles = ScaledSheet.create({ title: { fontSize: 16, color: 'white' } });
+const styles = ScaledSheet.create({ title: { maxWidth: '72%', fontSize: 16, color: 'white' } });

@@ -29,7 +29,7 @@ export function ChatField({ ref, input, editable, isFocused, color, onFocus, onB
     useShallow(({ cursor: _, ...shown }) => shown),
   );
   return (
-    <View style={[styles.area, places[inputState]]}>
+    <View style={[styles.area, places[inputState], isFocused && inputState !== 'single' && styles.top]}>
       <Pressable
         accessible={false}
         tabIndex={-1}
@@ -63,6 +63,8 @@ const inBrowser = { fieldSizing: 'content' } as TextStyle;
 
 const styles = ScaledSheet.create({
   area: { justifyContent: 'center', paddingLeft: 16 },
+  // Lines that are still to come move none of those above them.
+  top: { justifyContent: 'flex-start' },
   text: {
     // Above the ground, in browsers too.
     position: 'relative',

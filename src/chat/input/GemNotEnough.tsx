@@ -31,7 +31,8 @@ export function GemNotEnough({ open, onClose, newUserIn }: Props) {
   return (
     <CommonNoticeModal
       open={open}
-      title={t("You've run out of gems !")}
+      // The mark never stands on a line of its own.
+      title={t("You've run out of gems !").replace(' !', '\u00a0!')}
       description={t(newUserIn ? 'Complete quests to earn free gems' : 'Check in daily to earn Wexly Gems!')}
       confirmButtonText={t(availableEntries.earnGems ? 'Earn Gems' : 'OK')}
       onConfirm={availableEntries.earnGems ? earnGems : onClose}

@@ -1,7 +1,8 @@
+import { BlurView } from 'expo-blur';
 import RotateCcw from 'lucide-react-native/icons/rotate-ccw';
 import SquarePen from 'lucide-react-native/icons/square-pen';
-import { useEffect, useEffectEvent, useState } from 'react';
-import { Pressable, Text, View } from 'react-native';
+import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
 import Animated, { type CSSTransitionProperties } from 'react-native-reanimated';
 import { useChatStore } from '#/chat/core/useChatStore';
 import { useGenInspiration } from '#/chat/core/useGenInspiration';
@@ -49,24 +50,31 @@ export function GenInspiration({ closeInspiration, handleSend }: Props) {
       {!isLoading && !inspirations && <RefreshButton onPress={() => refreshInspiration()} />}
       {!isLoading &&
         inspirations?.map((text) => (
-          <View key={text} style={[styles.card, styles.suggestion]}>
+          <Card key={text} wide>
             <Pressable role="button" onPress={() => choose(text)} style={styles.choice}>
               <Text style={styles.text}>{text.replace(/[\r\n]+/g, '')}</Text>
             </Pressable>
-            <IconButton icon={SquarePen} label={t('Edit')} onPress={() => edit(text)} />
-          </View>
+            <IconButton icon={SquarePen} label={t('Edit')} onPress={() => edit(text)} style={styles.edit} />
+          </Card>
         ))}
       {!isInspInfinite && remainingInspirationCount !== -1 && (
-        <View style={styles.card}>
-          <Text style={styles.text}>
+        <Card>
+          <Text style={[styles.text, styles.padded]}>
             {t('Free inspiration uses left').trimEnd()}{' '}
             <Text style={styles.count}>"{remainingInspirationCount}"</Text>{' '}
           </Text>
-        </View>
+        </Card>
       )}
     </View>
   );
 }
+
+const Card = ({ wide = false, children }: { wide?: boolean; children: ReactNode }) => (
+  <View style={[styles.card, wide && styles.wide]}>
+    <BlurView intensity={20} tint="dark" style={StyleSheet.absoluteFill} />
+    {children}
+  </View>
+);
 
 /** The sign turns before the spinner takes its place. */
 const TURN_MS = 100;
@@ -92,9 +100,18 @@ const turning: CSSTransitionProperties = { transitionProperty: 'transform', tran
 
 const styles = ScaledSheet.create({
   panel: { alignItems: 'flex-start', gap: 8 },
-  card: { padding: 12, borderRadius: 8, backgroundColor: 'rgba(0, 0, 0, 0.4)' },
-  suggestion: { width: '100%', flexDirection: 'row', alignItems: 'center', gap: 8 },
-  choice: { flex: 1 },
+  card: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    borderRadius: 8,
+    overflow: 'hidden',
+    backgroundColor: 'rgba(0, 0, 0, 0.4)',
+  },
+  wide: { width: '100%' },
+  // All of the card but its button sends the text.
+  choice: { flex: 1, padding: 12 },
+  padded: { padding: 12 },
+  edit: { marginRight: 8 },
   text: { fontSize: 12, lineHeight: 18, color: 'white' },
   count: { color: 'rgba(243, 162, 49, 1)' },
   refresh: { width: 32 },

@@ -39,10 +39,8 @@ export function InputButtons({ input, isFocused, onSend, onExpand }: Props) {
           onPress={() => input.getState().insertAsterisks()}
         />
       )}
-      <View style={styles.last}>
-        {/* While there is nothing to send: the microphone, the drawer's toggle */}
-        {(hasText || isColumn) && <SendButton onPress={onSend} />}
-      </View>
+      {/* While there is nothing to send: the microphone, the drawer's toggle */}
+      {(hasText || isColumn) && <SendButton onPress={onSend} />}
     </View>
   );
 }
@@ -79,7 +77,6 @@ const styles = ScaledSheet.create({
   // Beside the middle of the first lines.
   tall: { bottom: 14 },
   column: { top: 4, bottom: 4, flexDirection: 'column', justifyContent: 'space-between', gap: 0 },
-  last: { width: 32, height: 32 },
   send: {
     width: 32,
     height: 32,

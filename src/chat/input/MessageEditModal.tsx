@@ -16,6 +16,19 @@ interface Props {
   mutate: () => void;
 }
 
+interface Edited {
+  target?: string;
+  text: string;
+  /** Where the field is told to put its cursor; the user moves it from there. */
+  cursor?: { start: number; end: number };
+}
+
+const beginEditing = (target: string | undefined, text: string): Edited => ({
+  target,
+  text,
+  cursor: { start: text.length, end: text.length },
+});
+
 /** Edits the text of one message, the user's or the character's. */
 export function MessageEditModal({ mutate }: Props) {
   const { t } = useTranslation();
@@ -29,8 +42,8 @@ export function MessageEditModal({ mutate }: Props) {
   const target = row && `${chatKey} ${id}`;
 
   // What is being written stays, whatever becomes of the message meanwhile.
-  const [edited, setEdited] = useState<{ target?: string; text: string }>({ text: '' });
-  if (edited.target !== target) setEdited({ target, text: row?.content ?? '' });
+  const [edited, setEdited] = useState<Edited>({ text: '' });
+  if (edited.target !== target) setEdited(beginEditing(target, row?.content ?? ''));
   const [saving, setSaving] = useState<string>();
   const isBusy = !!target && saving === target;
 
@@ -70,6 +83,8 @@ export function MessageEditModal({ mutate }: Props) {
         editable={!isBusy}
         value={edited.text}
         onChangeText={(text) => setEdited({ target, text })}
+        selection={edited.cursor}
+        onSelectionChange={() => setEdited(({ cursor: _, ...others }) => others)}
         selectionColor="white"
         style={styles.field}
       />

@@ -88,10 +88,11 @@ function Editor({ characterId, input, color }: { characterId: string; input: Cha
 
 const styles = ScaledSheet.create({
   column: { flex: 1, justifyContent: 'space-between', pointerEvents: 'box-none' },
-  reference: { flexGrow: 0, flexShrink: 1, marginTop: 24, marginHorizontal: 12, marginBottom: 16 },
+  // The text has more of a small screen than what it answers.
+  reference: { flexGrow: 0, maxHeight: '35%', marginTop: 24, marginHorizontal: 12, marginBottom: 16 },
   field: {
+    flexShrink: 1,
     minHeight: 100,
-    maxHeight: '60%',
     marginHorizontal: 24,
     marginBottom: 20,
     padding: 0,

@@ -99,5 +99,5 @@ const styles = ScaledSheet.create({
     borderRadius: 3,
     backgroundColor: '#F35757',
   },
-  name: { maxWidth: 60, paddingRight: 8, fontSize: 12, color: 'rgba(255, 255, 255, 0.8)' },
+  name: { maxWidth: 60, marginRight: 5, fontSize: 12, color: 'rgba(255, 255, 255, 0.8)' },
 });

@@ -1,12 +1,12 @@
-import { useEffect } from 'react';
+import { useEffect, useEffectEvent } from 'react';
 import { AppEventEmitter } from '#/platform/AppEventEmitter';
-import type { ChatInput } from './createChatInput';
 import { useIsCurrentChat } from './useIsCurrentChat';
 
-/** Takes texts that other parts of the app put into the chat bar, as if they were typed. */
-export function useInputMessages(characterId: string, input: ChatInput): void {
+/** Tells of texts that other parts of the app put into the chat bar. */
+export function useInputMessages(characterId: string, onText: (text: string) => void): void {
   const isCurrent = useIsCurrentChat(characterId);
+  const take = useEffectEvent(onText);
   useEffect(() => {
-    if (isCurrent) return AppEventEmitter.addListener('setInputMessage', input.getState().changeText);
-  }, [isCurrent, input]);
+    if (isCurrent) return AppEventEmitter.addListener('setInputMessage', (text) => take(text));
+  }, [isCurrent]);
 }
