@@ -1,7 +1,7 @@
 export interface Tag {
   id: string;
   name: string;
-  /** An emoji; none for a tag that shows only its name. */
+  /** An emoji, sent as a picture; none for a tag that shows only its name. */
   icon?: string;
   color?: string;
   isNew?: boolean;

@@ -1,6 +1,8 @@
 import { renderAsync } from '@resvg/resvg-js';
 import { findCharacter, findGame, findStory } from '../catalogue/catalogue';
+import { tags } from '../catalogue/tags';
 import { drawAvatar } from './drawAvatar';
+import { drawEmoji } from './drawEmoji';
 import { drawMark } from './drawMark';
 import { drawPicture, faceArea } from './drawPicture';
 
@@ -15,10 +17,11 @@ interface Area {
   size: number;
 }
 
-function findDrawing(kind: string, id: string): { svg: string; area?: Area } | undefined {
+async function findDrawing(kind: string, id: string): Promise<{ svg: string; area?: Area } | undefined> {
   if (kind === 'avatars') return { svg: drawAvatar(id) };
-  if (kind === 'marks') {
-    const svg = drawMark(id);
+  if (kind === 'marks' || kind === 'icons') {
+    const icon = tags.find((tag) => tag.id === id)?.icon ?? '';
+    const svg = kind === 'marks' ? drawMark(id) : await drawEmoji(icon);
     return svg ? { svg } : undefined;
   }
   const item = findCharacter(id) ?? findStory(id) ?? findGame(id);
@@ -43,13 +46,13 @@ const rendered = new Map<string, Promise<Buffer>>();
 
 /** The PNG picture at an address below "/media/", drawn when it is first asked for. */
 export async function findPicture(path: string, atLeast = 0): Promise<Buffer | undefined> {
-  const [, kind, id] = /^(pictures|faces|avatars|marks)\/([\w-]+)\.png$/.exec(path) ?? [];
+  const [, kind, id] = /^(pictures|faces|avatars|marks|icons)\/([\w-]+)\.png$/.exec(path) ?? [];
   if (!kind || !id) return undefined;
   const width = widths.find((size) => size >= (atLeast || USUAL_WIDTH)) ?? widths.at(-1)!;
   const key = `${kind}/${id} ${width}`;
   let picture = rendered.get(key);
   if (!picture) {
-    const drawing = findDrawing(kind, id);
+    const drawing = await findDrawing(kind, id);
     if (!drawing) return undefined;
     picture = render(drawing.svg, width, drawing.area);
     rendered.set(key, picture);
