@@ -17,6 +17,7 @@ import { ChatUnavailable } from './ChatUnavailable';
 import { getChatPreloadCache } from './getChatPreloadCache';
 import { getChatStreamingCache } from './getChatStreamingCache';
 import { useChatWindow } from './useChatWindow';
+import { useOpenChat } from './useOpenChat';
 import { WidgetPrompt } from './WidgetPrompt';
 
 const SHADE_HEIGHT = 203;
@@ -30,7 +31,8 @@ export function AppChatWindow() {
   const profile = getChatPreloadCache(characterId);
   const isStory = useStore(profile, (state) => state.isStory);
   const color = useStore(profile, (state) => state.imgPrimaryColor) || 'black';
-  const { handleSend } = useChatWindow(characterId, isStory, searchTracking);
+  useOpenChat(characterId, isStory, searchTracking);
+  const { handleSend } = useChatWindow(characterId, isStory);
   const list = useRef<ChatListRef>(null);
   const [isDrawerOpen, setIsDrawerOpen] = useState(false);
 

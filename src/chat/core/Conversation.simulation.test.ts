@@ -130,7 +130,7 @@ test.each([...characterChats, ...storyChats])(
     const unsent = () => keysOf(isLocal).map((key) => rows().messages[key]!.content);
 
     const conversation = conversationOf(chat);
-    let letGo = conversation.hold();
+    let letGo = conversation.open();
     await reloadHistory(chat);
 
     for (let step = 1; step <= 60; step += 1) {
@@ -158,7 +158,7 @@ test.each([...characterChats, ...storyChats])(
         await settled();
         letGo();
         expect(useChatStore.getState().isSending).toBe(false);
-        letGo = conversation.hold();
+        letGo = conversation.open();
       }
       await work;
       for (let tick = 0; tick < 3; tick += 1) await settled();

@@ -72,7 +72,7 @@ beforeEach(() => {
   useChatPersistStore.setState({ streamReplyEnabled: false });
   rows().addOrUpdateMessages([reply(1, 'Hi')]);
   conversation = new Conversation(chat);
-  letGo = conversation.hold();
+  letGo = conversation.open();
 });
 
 afterEach(() => {
@@ -116,7 +116,7 @@ test.each<[string, (() => void)[]]>([
   last!();
   await sent;
   expect(texts()).toEqual(['Hi', 'Hello', 'Yes?']);
-  letGo = conversation.hold();
+  letGo = conversation.open();
 });
 
 test.each<[string, () => void]>([

@@ -16,9 +16,7 @@ export class ReplyReveal {
     this.tellDone = resolve;
   });
 
-  constructor(private readonly chatKey: string) {
-    this.bubble.getState().start();
-  }
+  constructor(private readonly chatKey: string) {}
 
   /** Everything received so far. */
   get text(): string {

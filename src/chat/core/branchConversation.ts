@@ -2,11 +2,13 @@ import { i18n } from '#/i18n/i18n';
 import { AppEventEmitter } from '#/platform/AppEventEmitter';
 import { saveAndRestartChatCreate } from './chatApi';
 import { removeChatDraft } from './chatDrafts';
+import { dropLoad } from './chatHistoryPages';
 import { trimMessagesAfterSequence } from './cutConversation';
 import { getChatPreloadCache } from './getChatPreloadCache';
 import { getMsgCache } from './getMsgCache';
 import { sequenceNumber } from './mergeMessages';
 import { normalizeHistoryMessages } from './normalizeHistoryMessages';
+import type { Chat } from './types';
 
 /** The service keeps conversations by name, and people see it: it is "Default" in their language. */
 const conversationNames: Record<string, string> = {
@@ -23,10 +25,12 @@ const conversationNames: Record<string, string> = {
 };
 
 /** Begins a new conversation with everything up to a message. The service keeps the old one. */
-export async function branchConversation(chatKey: string, sequence: string): Promise<void> {
+export async function branchConversation(chat: Chat, sequence: string): Promise<void> {
+  const { chatKey } = chat;
   const name = conversationNames[i18n.language] ?? 'Default';
   const { initial_messages = [] } = await saveAndRestartChatCreate(chatKey, sequence, name);
 
+  dropLoad(chat);
   trimMessagesAfterSequence(chatKey, Number(sequence));
   const kept = initial_messages.filter((record) => sequenceNumber(record) <= Number(sequence));
   getMsgCache(chatKey).getState().addOrUpdateMessages(normalizeHistoryMessages(kept));

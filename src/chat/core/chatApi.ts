@@ -49,6 +49,7 @@ const ownFields = new Set([
   'currentMediaIndex',
   'retellHistory',
   'currentRetellIndex',
+  'sentAfter',
 ]);
 
 /** Their content is JSON that the service wrote. */

@@ -74,6 +74,11 @@ function loadPage(history: HistoryOf, cursor: number, before: HistoryPages): Pro
   return load;
 }
 
+/** The conversation has changed: what a load under way brings is no longer so. */
+export function dropLoad(history: HistoryOf): void {
+  historyOf(history).setState({ load: undefined });
+}
+
 /** Loads a chat's newest page again, for whoever changed the conversation on the service. */
 export async function reloadHistory(history: HistoryOf): Promise<HistoryPages> {
   const pages = await loadPage(history, Number(history.startSequence ?? 0), []);

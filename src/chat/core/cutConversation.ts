@@ -1,6 +1,6 @@
 import { ApiResponseError } from '#/net/apiResponse';
 import { callsOf } from './callsOf';
-import { reloadHistory } from './chatHistoryPages';
+import { dropLoad, reloadHistory } from './chatHistoryPages';
 import { getChatPreloadCache } from './getChatPreloadCache';
 import { getMsgCache } from './getMsgCache';
 import { loadFeedback } from './loadFeedback';
@@ -13,22 +13,30 @@ export function trimMessagesAfterSequence(chatKey: string, sequence: number): Ch
   const { messages, deleteMessages } = getMsgCache(chatKey).getState();
   const later = Object.entries(messages).filter(([, row]) => sequenceNumber(row) > sequence);
   deleteMessages(later.map(([key]) => key));
-  return later.map(([id, row]) => ({ ...row, id }));
+  return later.map(([, row]) => row);
 }
 
 /** Cuts the conversation after a message, here and on the service. */
-export async function cutConversation(chat: Chat, row: ChatMessage): Promise<void> {
+export async function cutConversation(
+  chat: Chat,
+  row: ChatMessage,
+  /** The conversation was exchanged for another one while the service was asked. */
+  isVoid: () => boolean,
+): Promise<void> {
   const sequence = sequenceNumber(row);
   const removed = trimMessagesAfterSequence(chat.chatKey, sequence);
   try {
     await callsOf(chat).backtrack(String(sequence));
   } catch (error) {
     console.warn('Backtrack failed', error);
+    if (isVoid()) return;
     showError(String(error));
     await bringBack(chat, removed, error instanceof ApiResponseError);
     return;
   }
-  // A page that was already on its way may have brought some of them back.
+  if (isVoid()) return;
+  // A page that was asked for before may have brought some of them back, or be about to.
+  dropLoad(chat);
   trimMessagesAfterSequence(chat.chatKey, sequence);
 
   getChatPreloadCache(chat.chatKey).getState().setLastMessageFeedback(null);
@@ -44,8 +52,6 @@ async function bringBack(chat: Chat, removed: ChatMessage[], isRefused: boolean)
     ([page]) => sequenceNumber(page?.at(-1) ?? {}),
     () => (isRefused ? Infinity : 0),
   );
-  const { messages, addOrUpdateMessages } = getMsgCache(chat.chatKey).getState();
-  addOrUpdateMessages(
-    removed.filter((row) => !messages[row.id!] && (isLocal(row) || sequenceNumber(row) <= newest)),
-  );
+  const kept = removed.filter((row) => isLocal(row) || sequenceNumber(row) <= newest);
+  getMsgCache(chat.chatKey).getState().addOrUpdateMessages(kept);
 }

@@ -29,6 +29,8 @@ interface MessageActions {
   deleteMessages: (keys: readonly string[]) => void;
   /** Both at once: what the service has confirmed takes the place of the rows that waited for it. */
   replaceMessages: (keys: readonly string[], records: readonly (IncomingMessage | HistoryRecord)[]) => void;
+  /** Changes one row, if it is still there; `update` may leave it as it is by giving nothing. */
+  changeMessage: (key: string, update: (row: ChatMessage) => ChatMessage | undefined) => void;
   removeMediaByMaterialId: (materialId: string) => void;
   setCurrentMediaIndex: (key: string, index: number) => void;
   /** The key of the newest settled text of the character. */
@@ -99,8 +101,7 @@ function withoutItems(
  */
 export const getMsgCache = createChatCache(() =>
   createStore<MessageStoreState>()((set, get) => {
-    /** Changes one row, if it is still there. */
-    const change = (key: string, update: (row: ChatMessage) => ChatMessage | undefined) =>
+    const change: MessageActions['changeMessage'] = (key, update) =>
       set((state) => {
         const row = state.messages[key];
         const changed = row && update(row);
@@ -132,6 +133,7 @@ export const getMsgCache = createChatCache(() =>
           return mergeMessages(keys.length > 0 ? withoutRows(state, keys) : state, records, notice);
         }),
 
+      changeMessage: change,
       removeMediaByMaterialId: (materialId) => {
         if (!materialId) return;
         set((state) => withoutItems(state, isChatMediaMessage, (item) => item.material_id === materialId));

@@ -73,17 +73,16 @@ test('the greeting brings the rows above it, and nothing is drawn again that has
   expect(again.messages[2]?.content).toBe('Well?');
 });
 
-test('a reply keeps its versions until the service has another text', () => {
+test('a reply keeps its versions, and one that this device has missed joins them', () => {
   const versions = [said(2, 'First'), said(2, 'Second')] as ChatMessage[];
   const rows = mergeMessages(empty, [
     { ...said(2, 'First'), retellHistory: versions, currentRetellIndex: 0 },
   ]);
   const reloaded = mergeMessages(rows, [said(2, 'Second')]).messages[2];
   expect(reloaded).toMatchObject({ content: 'First', retellHistory: versions, currentRetellIndex: 0 });
-  expect(mergeMessages(rows, [said(2, 'Third')]).messages[2]).toEqual({
-    ...said(2, 'Third'),
-    type: 'message',
-  });
+  const missed = mergeMessages(rows, [said(2, 'Third')]).messages[2]!;
+  expect(missed).toMatchObject({ content: 'Third', currentRetellIndex: 2 });
+  expect(missed.retellHistory?.map(({ content }) => content)).toEqual(['First', 'Second', 'Third']);
 });
 
 test.each<[string, ChatMessage['mediaItems'] & object, string[]]>([

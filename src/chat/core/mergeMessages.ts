@@ -29,12 +29,13 @@ const kindOf = ({ content_type = 'text' }: IncomingMessage): string =>
 /** Made on this device, and not known to have reached the service. */
 export const isLocal = (row: ChatMessage): boolean => row.status === 'pending' || row.status === 'failed';
 
-/** A text of this device that waits for the service's word. */
-const isWaiting = (row: ChatMessage): boolean => isLocal(row) && !isMediaType(row.content_type);
+/** A text whose number was counted on this device: the service's word on it is still to come. */
+const isUnconfirmed = (row: ChatMessage): boolean =>
+  !isMediaType(row.content_type) && (isLocal(row) || row.sentAfter !== undefined);
 
-/** The record is the service's word on this row, which may have waited for it under another number. */
-export function settles(record: IncomingMessage, row: ChatMessage): boolean {
-  if (kindOf(record) !== kindOf(row)) return false;
+/** The record is the service's word on this row, which may have another number than it was given here. */
+function confirms(record: IncomingMessage, row: ChatMessage): boolean {
+  if (record.sentAfter !== undefined || kindOf(record) !== kindOf(row)) return false;
   const isSameNumber = String(record.sequence) === String(row.sequence);
   if (row.sender_type !== 'user') return isSameNumber && record.sender_type !== 'user';
   return (
@@ -44,19 +45,29 @@ export function settles(record: IncomingMessage, row: ChatMessage): boolean {
   );
 }
 
-/** Under which key a record stands: its id, or its number. */
-function keyOf(record: IncomingMessage, { messages, messageIds }: ChatRows): string | undefined {
-  const { id, sequence } = record;
-  if (id || sequence === undefined || sequence === null || sequence === '') return id || undefined;
-  const number = String(sequence);
-  const kind = kindOf(record);
-  const isSame = (row?: ChatMessage) => !!row && kindOf(row) === kind && String(row.sequence) === number;
-  if (isMediaType(kind)) {
-    const known = messageIds.find((key) => isSame(messages[key]));
+const placeOf = (message: IncomingMessage): string => `${kindOf(message)} ${message.sequence}`;
+
+/** Finds the rows that records are about. */
+function createKeyFinder({ messages, messageIds }: ChatRows) {
+  /** The newest first. */
+  const unconfirmed = new Set(messageIds.filter((key) => isUnconfirmed(messages[key]!)));
+  const places = new Map(
+    messageIds.filter((key) => !unconfirmed.has(key)).map((key) => [placeOf(messages[key]!), key]),
+  );
+
+  function findKey(record: IncomingMessage): string | undefined {
+    const { id, sequence } = record;
+    if (id || sequence === undefined || sequence === null || sequence === '') return id || undefined;
+    const candidates = [...unconfirmed].filter((key) => confirms(record, messages[key]!));
+    const known =
+      places.get(placeOf(record)) ??
+      candidates.find((key) => placeOf(messages[key]!) === placeOf(record)) ??
+      candidates[0];
     if (known) return known;
+    const holder = messages[sequence];
+    return !holder || kindOf(holder) === kindOf(record) ? String(sequence) : `${sequence}-${kindOf(record)}`;
   }
-  const other = messages[number];
-  return !other || kindOf(other) === kind ? number : `${number}-${kind}`;
+  return { unconfirmed, findKey };
 }
 
 const contentItem = (content: string): MediaItem => ({ url: content, loading: false });
@@ -113,17 +124,20 @@ function mergeMedia(old: ChatMessage | undefined, record: IncomingMessage): Chat
 }
 
 /**
- * A reply keeps the versions that it was retold in, and goes on showing the one that the user chose, unless the
- * service has another text than the newest of them.
+ * A reply keeps the versions that it was retold in, and goes on showing the one that the user chose. When the
+ * service has another text than the newest of them, that is a version that this device missed.
  */
 function mergeText(old: ChatMessage | undefined, record: IncomingMessage): ChatMessage {
   const row: ChatMessage = { ...record, type: 'message' };
-  const { retellHistory, currentRetellIndex, content } = old ?? {};
-  if ('retellHistory' in record || retellHistory?.at(-1)?.content !== record.content) return row;
-  return { ...row, content: content!, retellHistory, currentRetellIndex };
+  const versions = old?.sender_type === record.sender_type ? old?.retellHistory : undefined;
+  if (!versions?.length || 'retellHistory' in record) return row;
+  const isMissed = versions.at(-1)!.content !== record.content;
+  const retellHistory = isMissed ? [...versions, row] : versions;
+  const currentRetellIndex = isMissed ? versions.length : (old?.currentRetellIndex ?? versions.length - 1);
+  return { ...row, content: retellHistory[currentRetellIndex]!.content, retellHistory, currentRetellIndex };
 }
 
-/** Old and new place of every row: the newest first, and the two rows above the greeting last. */
+/** The newest first, and the two rows above the greeting last. */
 function sortKeys(keys: string[], messages: Record<string, ChatMessage>): string[] {
   const rank = (key: string): number => {
     if (key === SPACER_KEY) return -1;
@@ -147,36 +161,32 @@ export function mergeMessages(
   notice?: string,
 ): ChatRows {
   const messages = { ...before.messages };
-  const waiting = before.messageIds.filter((key) => isWaiting(messages[key]!));
+  const { unconfirmed, findKey } = createKeyFinder(before);
   const numbers = new Set<string>();
+  let isInOrder = true;
   for (const record of records as IncomingMessage[]) {
-    const key = keyOf(record, before);
+    const key = findKey(record);
     if (!key) continue;
     const old = before.messages[key];
     const row = isMediaType(record.content_type) ? mergeMedia(old, record) : mergeText(old, record);
     messages[key] = old && shallow(old, row) ? old : row;
     numbers.add(String(row.sequence));
-
-    const index = waiting.findIndex(
-      (other) => other === key || (!record.id && settles(record, messages[other]!)),
-    );
-    const [settled] = index < 0 ? [] : waiting.splice(index, 1);
-    if (settled && settled !== key) delete messages[settled];
+    if (unconfirmed.delete(key) && placeOf(old!) !== placeOf(row)) isInOrder = false;
   }
 
   // A message that never arrived may have a number that the service gave to another one: it moves to the end.
-  const displaced = waiting.filter((key) => numbers.has(String(messages[key]!.sequence)));
-  for (const key of displaced.reverse()) {
+  for (const key of [...unconfirmed].reverse()) {
+    if (!numbers.has(String(messages[key]!.sequence))) continue;
     messages[key] = { ...messages[key]!, sequence: String(lastSequence(messages) + 1) };
+    isInOrder = false;
   }
 
   if (messages[GREETING_KEY]) {
     if (notice !== undefined) messages[NOTICE_KEY] ??= { id: NOTICE_KEY, type: 'notice', content: notice };
     messages[SPACER_KEY] ??= { id: SPACER_KEY, type: 'system', content: '' };
   }
-  const kept = before.messageIds.filter((key) => messages[key]);
   const added = Object.keys(messages).filter((key) => !before.messages[key]);
-  const isSameOrder = displaced.length + added.length === 0 && kept.length === before.messageIds.length;
-  const messageIds = isSameOrder ? before.messageIds : sortKeys([...kept, ...added], messages);
-  return { messages, messageIds };
+  const messageIds = [...before.messageIds, ...added];
+  const isSorted = isInOrder && added.length === 0;
+  return { messages, messageIds: isSorted ? before.messageIds : sortKeys(messageIds, messages) };
 }

@@ -1,30 +1,28 @@
+import { ApiResponseError } from '#/net/apiResponse';
 import { callsOf } from './callsOf';
+import { reloadHistory } from './chatHistoryPages';
 import { getMsgCache } from './getMsgCache';
 import { reportFailure } from './reportFailure';
 import type { Chat, ChatReply } from './types';
 
 /** Has the service tell a reply anew. All its versions stay on the row, and the new one is shown. */
 export async function retellReply(chat: Chat, key: string): Promise<ChatReply | undefined> {
-  const { messages, addOrUpdateMessages } = getMsgCache(chat.chatKey).getState();
-  const row = { ...messages[key]!, id: key, status: undefined };
+  const { messages, changeMessage } = getMsgCache(chat.chatKey).getState();
+  const row = messages[key]!;
   const versions = row.retellHistory ?? [row];
-  addOrUpdateMessages([{ ...row, content: '...', status: 'pending' }]);
+  changeMessage(key, () => ({ ...row, content: '...', status: 'pending' }));
   try {
     const reply = await callsOf(chat).retell(String(row.sequence));
-    const retellHistory = [...versions, { ...reply.reply, type: 'message' as const }];
-    addOrUpdateMessages([
-      {
-        sequence: row.sequence,
-        ...reply.reply,
-        id: key,
-        retellHistory,
-        currentRetellIndex: retellHistory.length - 1,
-      },
-    ]);
+    const version = { sequence: row.sequence, ...reply.reply, type: 'message' as const };
+    const retellHistory = [...versions, version];
+    changeMessage(key, () => ({ ...version, retellHistory, currentRetellIndex: versions.length }));
     return reply;
   } catch (error) {
     reportFailure('handleRetell error', error);
-    addOrUpdateMessages([row]);
+    const currentRetellIndex = row.currentRetellIndex ?? 0;
+    changeMessage(key, () => ({ ...row, status: undefined, retellHistory: versions, currentRetellIndex }));
+    // When only the answer was lost, the service has a new version, and it is paid for.
+    if (!(error instanceof ApiResponseError)) void reloadHistory(chat).catch(() => {});
     return undefined;
   }
 }

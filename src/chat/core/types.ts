@@ -79,7 +79,10 @@ export interface ChatMessage {
   currentRetellIndex?: number;
   mediaItems?: MediaItem[];
   currentMediaIndex?: number;
-  /** Of the user's own message: the newest number that the service had given when it was sent. */
+  /**
+   * Only until the service's own record has come: the newest number that the service had given when this message
+   * was made here.
+   */
   sentAfter?: number;
 }
 

@@ -13,7 +13,7 @@ export function useChangeRetell(chatKey: string, messageId: string) {
     if (!version) return;
     store
       .getState()
-      .addOrUpdateMessages([{ ...version, id: messageId, retellHistory, currentRetellIndex: index }]);
+      .changeMessage(messageId, () => ({ ...version, retellHistory, currentRetellIndex: index }));
   }
 
   return {

@@ -13,11 +13,11 @@ const isSaid = (row: ChatMessage): boolean =>
  * Before the conversation goes on, the version of the newest reply that is shown becomes the only one. The
  * service knows the last version as the reply: another choice is told to it.
  */
-export async function commitRetellChoice(chat: Chat): Promise<void> {
-  const { messages, messageIds, addOrUpdateMessages } = getMsgCache(chat.chatKey).getState();
+export async function checkAndCommitRetell(chat: Chat): Promise<void> {
+  const { messages, messageIds, changeMessage } = getMsgCache(chat.chatKey).getState();
   const key = messageIds.find((id) => !isLocal(messages[id]!) && isSaid(messages[id]!));
   const row = key ? messages[key] : undefined;
-  if (row?.type !== 'message' || row.sender_type === 'user') return;
+  if (!key || row?.type !== 'message' || row.sender_type === 'user') return;
   const { retellHistory, currentRetellIndex } = row;
   if (!retellHistory?.length || currentRetellIndex === undefined) return;
   if (currentRetellIndex < retellHistory.length - 1) {
@@ -25,5 +25,5 @@ export async function commitRetellChoice(chat: Chat): Promise<void> {
       .edit(String(row.sequence), row.content)
       .catch((error) => reportFailure('Failed to commit retell selection via editMessage', error));
   }
-  addOrUpdateMessages([{ ...row, id: key, retellHistory: undefined, currentRetellIndex: undefined }]);
+  changeMessage(key, () => ({ ...row, retellHistory: undefined, currentRetellIndex: undefined }));
 }

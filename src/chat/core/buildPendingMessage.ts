@@ -1,0 +1,34 @@
+import { makeId } from '#/ui/makeId';
+import { getMsgCache } from './getMsgCache';
+import { isLocal, sequenceNumber } from './mergeMessages';
+import { isChatMediaMessage } from './messageKinds';
+import type { ChatMessage, MessageParty, VoiceRecord } from './types';
+
+export type PendingMessage = ChatMessage & { id: string };
+
+/** A row at the end of a chat that stands for a message until the service has confirmed it. */
+export function buildPendingMessage(
+  chatKey: string,
+  sender_type: MessageParty,
+  receiver_type: MessageParty,
+  content: string,
+  { voiceFileKey, voiceFileUrl, durationSecs }: VoiceRecord = {},
+): PendingMessage {
+  const { messages, getLastSequenceNum } = getMsgCache(chatKey).getState();
+  const confirmed = Object.values(messages).filter((row) => !isLocal(row) && !isChatMediaMessage(row));
+  return {
+    id: makeId(),
+    type: 'message',
+    status: 'pending',
+    sequence: String(getLastSequenceNum() + 1),
+    sentAfter: Math.max(0, ...confirmed.map(sequenceNumber)),
+    sender_type,
+    receiver_type,
+    content,
+    content_type: voiceFileKey || voiceFileUrl ? 'voice' : 'text',
+    audio_file_key: voiceFileKey,
+    audio_file_url: voiceFileUrl,
+    audio_duration_secs: durationSecs,
+    timestamp: Math.floor(Date.now() / 1000),
+  };
+}

@@ -1,0 +1,64 @@
+import { sendBody } from './chatApi';
+import { ReplyReveal } from './ReplyReveal';
+import { CHAT_REPLY_MSG_STREAM_URL, CHAT_SEND_MSG_STREAM_URL, ReplyStream } from './ReplyStream';
+import type { ChatReply, StreamEvent, VoiceRecord } from './types';
+
+/**
+ * Asks a character for a reply, to a message or just one more, and shows it in the chat's bubble while it comes.
+ * Done when it has been read there. When the signal ends, so does the stream; a reply that is complete then
+ * counts as read.
+ */
+export async function streamReply(
+  chatKey: string,
+  signal: AbortSignal,
+  text?: string,
+  voice: VoiceRecord = {},
+): Promise<ChatReply> {
+  const request =
+    text === undefined
+      ? { url: CHAT_REPLY_MSG_STREAM_URL, body: { character_id: chatKey, edit_reply: null } }
+      : {
+          url: CHAT_SEND_MSG_STREAM_URL,
+          body: sendBody(chatKey, text, voice.voiceFileKey, voice.durationSecs),
+        };
+  const stream = new ReplyStream();
+  const reveal = new ReplyReveal(chatKey);
+  const end = await new Promise<StreamEvent>((resolve, reject) => {
+    const breakOff = (why: string) => {
+      stream.stop();
+      reveal.stop();
+      reject(new Error(why));
+    };
+    if (signal.aborted) return breakOff('The chat was closed');
+    signal.addEventListener('abort', () => breakOff('The chat was closed'));
+    stream
+      .start({
+        ...request,
+        enableInternalState: false,
+        onMessageChunk: (chunk) => reveal.add(chunk),
+        onMessageEnd: (whole, event) => {
+          reveal.end(whole || event.content || '');
+          resolve(event);
+        },
+        onBusinessError: (code) => breakOff(`The reply was refused with ${code}`),
+        onNetworkError: () => breakOff('The connection broke off'),
+      })
+      .catch(reject);
+  });
+  await reveal.done;
+  const { special_messages, relationship_level_up_result, auto_img_task_id, auto_video_task_id } = end;
+  return {
+    special_messages,
+    relationship_level_up_result,
+    auto_img_task_id,
+    auto_video_task_id,
+    reply: {
+      sequence: end.message_id === undefined ? undefined : String(end.message_id),
+      sender_type: 'character',
+      receiver_type: 'user',
+      content: reveal.text,
+      content_type: 'text',
+      timestamp: Math.floor(Date.now() / 1000),
+    },
+  };
+}

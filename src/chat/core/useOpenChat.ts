@@ -1,0 +1,19 @@
+import { useEffect } from 'react';
+import { conversationOf } from './Conversation';
+import { holdChat } from './createChatCache';
+import type { SearchTracking } from './types';
+import { useChatStore } from './useChatStore';
+
+/**
+ * Keeps a chat open for as long as its window is there and no other chat lies over it; its own settings may. A
+ * reply that is still to come ends with it.
+ */
+export function useOpenChat(chatKey: string, isStory: boolean, searchTracking?: SearchTracking): void {
+  const conversation = conversationOf({ chatKey, isStory });
+  const isInFront = useChatStore((state) => state.currentCharacterId === chatKey);
+  useEffect(() => holdChat(chatKey), [chatKey]);
+  useEffect(() => (isInFront ? conversation.open() : undefined), [conversation, isInFront]);
+  useEffect(() => {
+    if (searchTracking) conversation.searchTracking = searchTracking;
+  }, [conversation, searchTracking]);
+}
