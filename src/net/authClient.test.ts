@@ -1,4 +1,4 @@
-import type { InternalAxiosRequestConfig } from 'axios';
+import type { AxiosAdapter, InternalAxiosRequestConfig } from 'axios';
 import { useAuthStore } from '#/account/useAuthStore';
 import { useTokenStore } from '#/account/useTokenStore';
 import { useUserStore } from '#/account/useUserStore';
@@ -71,6 +71,16 @@ test.each([
   await publicClient.post('/x');
   expect(sent[0]?.headers.has('token')).toBe(false);
   expect(sent[0]?.headers.get('Platform')).toBe('android');
+});
+
+test('an answer that comes after its user has gone reaches nobody', async () => {
+  useUserStore.setState({ userId: '1' });
+  const { adapter } = authClient.defaults;
+  authClient.defaults.adapter = (config) => {
+    useUserStore.setState({ userId: '2' });
+    return (adapter as AxiosAdapter)(config);
+  };
+  await expect(authClient.post('/x')).rejects.toThrow('The user who asked has gone');
 });
 
 test.each([

@@ -1,5 +1,6 @@
 import type { AxiosResponse } from 'axios';
 import { useAuthStore } from '#/account/useAuthStore';
+import { useUserStore } from '#/account/useUserStore';
 import { useChatModalStore } from '#/chat/core/useChatModalStore';
 import { type ApiResponse, AppRespCode, TokenExpiredError } from './apiResponse';
 import { getAuthToken, hasJwtNotExpired } from './authToken';
@@ -9,7 +10,11 @@ import { openOutOfGemsNotice } from './openOutOfGemsNotice';
 /** For calls that need a signed-in user: without a valid session nothing is sent. */
 export const authClient = createClient();
 
+/** By request, the user who made it. */
+const askers = new WeakMap<object, string | null>();
+
 authClient.interceptors.request.use(async (config) => {
+  askers.set(config, useUserStore.getState().userId);
   const token = await getAuthToken();
   if (!token || !hasJwtNotExpired(token)) {
     // While a session is being restored, the restore itself decides about the login screen.
@@ -25,6 +30,9 @@ authClient.interceptors.request.use(async (config) => {
 });
 
 authClient.interceptors.response.use((response) => {
+  const asker = askers.get(response.config);
+  // Nobody else may see the answer.
+  if (asker && asker !== useUserStore.getState().userId) throw new Error('The user who asked has gone');
   openNotice(response);
   return requireSuccess(response);
 });

@@ -7,13 +7,16 @@ import { WexlyButton } from '#/ui/WexlyButton';
 import { historyOf, reloadHistory } from './chatHistoryPages';
 import { getMsgCache } from './getMsgCache';
 import { loadChatProfile } from './loadChatProfile';
+import { isLocal } from './mergeMessages';
 import type { Chat } from './types';
 
 /** Says why there is no conversation where one should stand, and asks for it again. */
 export function ChatUnavailable({ chat }: { chat: Chat }) {
   const { t } = useTranslation();
   const { error, load } = useStore(historyOf(chat));
-  const isEmpty = useStore(getMsgCache(chat.chatKey), (state) => state.messageIds.length === 0);
+  const isEmpty = useStore(getMsgCache(chat.chatKey), ({ messages }) =>
+    Object.values(messages).every(isLocal),
+  );
   if (!error || load || !isEmpty) return null;
 
   const retry = () => {

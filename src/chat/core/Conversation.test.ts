@@ -1,5 +1,6 @@
 import type { AxiosResponse } from 'axios';
 import { useChatPersistStore } from '#/account/useChatPersistStore';
+import { useUserStore } from '#/account/useUserStore';
 import { authClient } from '#/net/authClient';
 import { BASE_API_URL, requireSuccess } from '#/net/http';
 import { getStreamHeaders, readEventStream } from '#/net/readEventStream';
@@ -227,4 +228,26 @@ test('a new conversation from the start ends what was under way and drops the dr
   expect(asked.at(-1)?.[1]).toMatchObject({ branch_from_sequence: '1', conversation_name: 'Default' });
   expect(texts()).toEqual(['Hi']);
   expect(getChatDraft('7')).toBeUndefined();
+});
+
+test.each<[string, () => Promise<void>, Answer | undefined]>([
+  ['a retell fails', () => conversation.handleRetell('1'), undefined],
+  ['a backtrack fails', () => conversation.handleBacktrack('1'), undefined],
+  ['a backtrack succeeds', () => conversation.handleBacktrack('1'), {}],
+])('%s after its user has gone: the next one sees nothing of it', async (_, begin, answer) => {
+  useUserStore.getState().setUserId('1');
+  rows().addOrUpdateMessages([reply(1, 'Our greeting'), reply(2, 'Our secret')]);
+  let goOn = () => {};
+  jest.mocked(authClient.post).mockReturnValue(
+    new Promise((resolve, reject) => {
+      goOn = () => (answer ? resolve({ data: { code: 0, ...answer } }) : reject(new Error('It is lost')));
+    }),
+  );
+  const work = begin();
+  useUserStore.getState().setUserId('2');
+  rows().addOrUpdateMessages([reply(1, 'Hi'), reply(2, 'Hello')]);
+  goOn();
+  await work;
+  expect(texts()).toEqual(['Hi', 'Hello']);
+  expect(useToastStore.getState().toast).toBeNull();
 });

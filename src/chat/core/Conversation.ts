@@ -41,7 +41,9 @@ export class Conversation {
   /** An answer was lost, and with it perhaps messages that the service holds. */
   private hasLostAnswer = false;
 
-  constructor(readonly chat: Chat) {}
+  constructor(readonly chat: Chat) {
+    clearWithUser(() => this.endTurn());
+  }
 
   private get rows() {
     return getMsgCache(this.chat.chatKey).getState();
@@ -297,10 +299,6 @@ export class Conversation {
 }
 
 const conversations = new Map<string, Conversation>();
-
-clearWithUser(() => {
-  for (const conversation of conversations.values()) conversation.endTurn();
-});
 
 /** The owner of a chat, the same for all who show it. */
 export function conversationOf(chat: Chat): Conversation {

@@ -80,3 +80,15 @@ test('a stream that was stopped while it waited for the session is never opened'
   await expect(stream.start({ url: '/stream' })).rejects.toThrow('Authentication is invalid');
   expect(stream.state.getState().isActive).toBe(false);
 });
+
+test('a connection that has gone silent is broken', async () => {
+  jest.useFakeTimers();
+  jest.mocked(readEventStream).mockReturnValue(new Promise(() => {}));
+  const onNetworkError = jest.fn();
+  const stream = new ReplyStream();
+  await stream.start({ url: '/stream', onNetworkError });
+  jest.advanceTimersByTime(120_000);
+  expect(onNetworkError).toHaveBeenCalledTimes(1);
+  expect(stream.state.getState().isActive).toBe(false);
+  jest.useRealTimers();
+});

@@ -11,6 +11,9 @@ export const CHAT_REPLY_MSG_STREAM_URL = `${BASE_API_URL}/chat/reply_msg_stream`
 /** The code of an "error" event when the user has too few gems. */
 const OUT_OF_GEMS = 402;
 
+/** A phone that changes networks is not told that its connection is dead: so long a silence tells it. */
+const SILENCE_MS = 120_000;
+
 export interface StreamRequest {
   /** Without an address nothing is opened. */
   url?: string;
@@ -85,6 +88,7 @@ export class ReplyStream<Event extends StreamEvent = StreamEvent> {
       this.stop();
       options.onNetworkError?.();
     };
+    let silence = setTimeout(end, SILENCE_MS);
     readEventStream({
       url,
       method,
@@ -92,9 +96,13 @@ export class ReplyStream<Event extends StreamEvent = StreamEvent> {
       body: typeof body === 'object' ? JSON.stringify(body) : body,
       signal: connection.signal,
       onEvent: (event) => {
+        clearTimeout(silence);
+        silence = setTimeout(end, SILENCE_MS);
         if (this.connection === connection) this.handle(event, options);
       },
-    }).then(() => end(), end);
+    })
+      .finally(() => clearTimeout(silence))
+      .then(() => end(), end);
   }
 
   /** Closes the open stream without a word to anybody. */

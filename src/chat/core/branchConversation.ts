@@ -1,8 +1,9 @@
 import { i18n } from '#/i18n/i18n';
+import { ApiResponseError } from '#/net/apiResponse';
 import { AppEventEmitter } from '#/platform/AppEventEmitter';
 import { saveAndRestartChatCreate } from './chatApi';
 import { removeChatDraft } from './chatDrafts';
-import { dropLoad } from './chatHistoryPages';
+import { dropLoad, reloadHistory } from './chatHistoryPages';
 import { trimMessagesAfterSequence } from './cutConversation';
 import { getChatPreloadCache } from './getChatPreloadCache';
 import { getMsgCache } from './getMsgCache';
@@ -28,7 +29,15 @@ const conversationNames: Record<string, string> = {
 export async function branchConversation(chat: Chat, sequence: string): Promise<void> {
   const { chatKey } = chat;
   const name = conversationNames[i18n.language] ?? 'Default';
-  const { initial_messages = [] } = await saveAndRestartChatCreate(chatKey, sequence, name);
+  const { initial_messages = [] } = await saveAndRestartChatCreate(chatKey, sequence, name).catch(
+    async (error) => {
+      const [page = []] = error instanceof ApiResponseError ? [] : await reloadHistory(chat);
+      // Only the answer was lost: the conversation ends where the new one begins.
+      if (page.length > 0 && sequenceNumber(page.at(-1)!) === Number(sequence))
+        return { initial_messages: page };
+      throw error;
+    },
+  );
 
   dropLoad(chat);
   trimMessagesAfterSequence(chatKey, Number(sequence));

@@ -23,6 +23,9 @@ async function postForEnvelope<T>(path: string, body: unknown): Promise<ApiRespo
   return (await authClient.post<ApiResponse<T>>(BASE_API_URL + path, body)).data;
 }
 
+/** While one of these calls runs, nothing else can be said in its chat: none may wait for a dead connection. */
+const askChat = <T>(path: string, body: unknown) => authPost<T>(path, body, { timeout: 120_000 });
+
 // History. A cursor asks for the page that ends with that message; 0 and Infinity ask for the newest one.
 
 const cursorText = (cursor: number) => (cursor === Infinity ? '0' : String(cursor));
@@ -85,7 +88,7 @@ export async function chatHistory(
   include_media = false,
 ): Promise<HistoryRecord[]> {
   const body = { character_id, sequence: cursorText(cursor), size, language_code, include_media };
-  return requireData(await authPost<HistoryRecord[]>('/chat/history', body), 'No chat history found').map(
+  return requireData(await askChat<HistoryRecord[]>('/chat/history', body), 'No chat history found').map(
     unfold,
   );
 }
@@ -97,7 +100,7 @@ export async function storyHistory(
   language_code: string,
 ): Promise<HistoryRecord[]> {
   const body = { story_id, sequence: cursorText(cursor), size, language_code };
-  return requireData(await authPost<HistoryRecord[]>('/chat/story/history', body), 'No chat history found');
+  return requireData(await askChat<HistoryRecord[]>('/chat/story/history', body), 'No chat history found');
 }
 
 export interface ChatSearchRequest {
@@ -133,13 +136,13 @@ const NO_REPLY = 'handleSendInspiration error: empty response';
 
 export const sendMessage = async (characterId: string, content: string, audioKey?: string, secs?: number) =>
   requireData(
-    await authPost<ChatReply>('/chat/send_msg', sendBody(characterId, content, audioKey, secs)),
+    await askChat<ChatReply>('/chat/send_msg', sendBody(characterId, content, audioKey, secs)),
     NO_REPLY,
   );
 
 export const sendStoryMessage = async (story_id: string, content: string, audioKey?: string, secs?: number) =>
   requireData(
-    await authPost<ChatReply>('/chat/story/send_msg', {
+    await askChat<ChatReply>('/chat/story/send_msg', {
       story_id,
       content,
       ...audioFields(audioKey, secs),
@@ -150,18 +153,18 @@ export const sendStoryMessage = async (story_id: string, content: string, audioK
 const NO_OTHER_REPLY = 'Send another message failed';
 
 export const sendAnotherMsg = async (character_id: string) =>
-  requireData(await authPost<ChatReply>('/chat/reply_msg', { character_id }), NO_OTHER_REPLY);
+  requireData(await askChat<ChatReply>('/chat/reply_msg', { character_id }), NO_OTHER_REPLY);
 
 export const sendAnotherMsgStory = async (story_id: string) =>
-  requireData(await authPost<ChatReply>('/chat/story/reply_msg', { story_id }), NO_OTHER_REPLY);
+  requireData(await askChat<ChatReply>('/chat/story/reply_msg', { story_id }), NO_OTHER_REPLY);
 
 const NO_RETELL = 'handleRetell error: empty response';
 
 export const retell = async (character_id: string, sequence: string) =>
-  requireData(await authPost<ChatReply>('/chat/retell', { character_id, sequence }), NO_RETELL);
+  requireData(await askChat<ChatReply>('/chat/retell', { character_id, sequence }), NO_RETELL);
 
 export const retellStory = async (story_id: string, sequence: string) =>
-  requireData(await authPost<ChatReply>('/chat/story/retell', { story_id, sequence }), NO_RETELL);
+  requireData(await askChat<ChatReply>('/chat/story/retell', { story_id, sequence }), NO_RETELL);
 
 export interface EditMessageRequest {
   /** The id of the story in a story's chat. */
@@ -172,17 +175,17 @@ export interface EditMessageRequest {
 }
 
 export const editMessage = async (request: EditMessageRequest) =>
-  requireData(await authPost('/chat/edit_reply', request), 'Edit message failed');
+  requireData(await askChat('/chat/edit_reply', request), 'Edit message failed');
 
 export const editStoryMessage = async (request: EditMessageRequest) =>
-  requireData(await authPost('/chat/story/edit_reply', request), 'Edit message failed');
+  requireData(await askChat('/chat/story/edit_reply', request), 'Edit message failed');
 
 /** The service drops everything after this message. */
 export const backtrack = (character_id: string, sequence: string) =>
-  authPost('/chat/backtrack', { character_id, sequence });
+  askChat('/chat/backtrack', { character_id, sequence });
 
 export const backtrackStory = (story_id: string, sequence: string) =>
-  authPost('/chat/story/backtrack', { story_id, sequence });
+  askChat('/chat/story/backtrack', { story_id, sequence });
 
 export async function voiceInputAsr({ voice, language_code }: { voice: FormFile[]; language_code?: string }) {
   const form = new FormData();

@@ -25,5 +25,5 @@ export async function checkAndCommitRetell(chat: Chat): Promise<void> {
       .edit(String(row.sequence), row.content)
       .catch((error) => reportFailure('Failed to commit retell selection via editMessage', error));
   }
-  changeMessage(key, () => ({ ...row, retellHistory: undefined, currentRetellIndex: undefined }));
+  changeMessage(key, (now) => ({ ...now, retellHistory: undefined, currentRetellIndex: undefined }));
 }

@@ -22,7 +22,9 @@ export function holdChat(chatKey: string): () => void {
  * ones used last are kept for an hour, so that a chat that is opened again shows its content at once. A
  * dropped store stays usable by whoever still has it.
  */
-export function createChatCache<State>(create: () => StoreApi<State>): (chatKey: string) => StoreApi<State> {
+export function createChatCache<State>(
+  create: (chatKey: string) => StoreApi<State>,
+): (chatKey: string) => StoreApi<State> {
   /** The least recently used one comes first. */
   const entries = new Map<string, { store: StoreApi<State>; endsAt: number }>();
 
@@ -33,7 +35,8 @@ export function createChatCache<State>(create: () => StoreApi<State>): (chatKey:
 
   return (chatKey) => {
     let entry = entries.get(chatKey);
-    if (!entry || (entry.endsAt <= Date.now() && !held.has(chatKey))) entry = { store: create(), endsAt: 0 };
+    if (!entry || (entry.endsAt <= Date.now() && !held.has(chatKey)))
+      entry = { store: create(chatKey), endsAt: 0 };
     entry.endsAt = Date.now() + LIFETIME_MS;
     entries.delete(chatKey);
     for (const key of entries.keys()) {

@@ -1,4 +1,5 @@
 import { useUserStore } from '#/account/useUserStore';
+import { buildPendingMessage } from './buildPendingMessage';
 import { holdChat } from './createChatCache';
 import { getMsgCache } from './getMsgCache';
 
@@ -59,6 +60,26 @@ test('chats are kept for an hour, ten of them, and on screen for as long as they
   expect(getMsgCache('open')).toBe(open);
   letGo();
   jest.useRealTimers();
+});
+
+test('a message that was not sent outlives its chat, until it is sent or its user goes', () => {
+  useUserStore.getState().setUserId('1');
+  const openOthers = () => {
+    for (let other = 0; other < 10; other += 1) getMsgCache(`other ${other}`);
+  };
+  const text = buildPendingMessage('unsent', 'user', 'character', 'Hello');
+  getMsgCache('unsent').getState().addOrUpdateMessages([greeting, text]);
+  openOthers();
+  expect(Object.keys(getMsgCache('unsent').getState().messages)).toEqual([text.id]);
+
+  getMsgCache('unsent').getState().deleteMessages([text.id]);
+  openOthers();
+  expect(getMsgCache('unsent').getState().messageIds).toEqual([]);
+
+  getMsgCache('unsent').getState().addOrUpdateMessages([text]);
+  openOthers();
+  useUserStore.getState().setUserId('2');
+  expect(getMsgCache('unsent').getState().messageIds).toEqual([]);
 });
 
 test('another user sees nothing of a chat, not even on a screen that was left open', () => {

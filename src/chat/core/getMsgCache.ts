@@ -1,10 +1,11 @@
-import { createStore } from 'zustand/vanilla';
+import { createStore, type StoreApi } from 'zustand/vanilla';
 import { useAuthStore } from '#/account/useAuthStore';
 import { i18n } from '#/i18n/i18n';
 import { createChatCache } from './createChatCache';
-import { type ChatRows, type IncomingMessage, lastSequence, mergeMessages } from './mergeMessages';
+import { type ChatRows, type IncomingMessage, isLocal, lastSequence, mergeMessages } from './mergeMessages';
 import { isChatMediaMessage } from './messageKinds';
 import type { ChatMessage, HistoryRecord, MediaItem, MessageFeedback } from './types';
+import { unsentLru } from './unsentMessages';
 
 /** Names a picture or video that is being made: its row, and its place in the row. */
 export interface MediaTask {
@@ -95,11 +96,7 @@ function withoutItems(
   return withoutRows({ ...state, messages: { ...state.messages, ...changed } }, emptied);
 }
 
-/**
- * The messages of one chat. Whatever shows or changes messages goes through its store. Components read it
- * with `useStore(getMsgCache(id), selector)`, and a row only its own record.
- */
-export const getMsgCache = createChatCache(() =>
+const createMessageStore = () =>
   createStore<MessageStoreState>()((set, get) => {
     const change: MessageActions['changeMessage'] = (key, update) =>
       set((state) => {
@@ -223,5 +220,31 @@ export const getMsgCache = createChatCache(() =>
       removeMysteryMessageId: (id) =>
         set(({ mysteryMessageIds: ids }) => ({ mysteryMessageIds: ids.filter((other) => other !== id) })),
     };
-  }),
-);
+  });
+
+/** Pictures, and recordings that are still being understood, have nothing that could be sent again. */
+const isUnsent = (row: ChatMessage): boolean =>
+  isLocal(row) && row.sender_type === 'user' && row.sentAfter !== undefined;
+
+/** Keeps what was not sent on the device, and begins with what is there from before. */
+function withUnsentMessages(
+  chatKey: string,
+  store: StoreApi<MessageStoreState>,
+): StoreApi<MessageStoreState> {
+  store.getState().addOrUpdateMessages(unsentLru.getItem(chatKey) ?? []);
+  store.subscribe(({ messages }, before) => {
+    if (messages === before.messages) return;
+    const unsent = Object.values(messages).filter(isUnsent);
+    const known = unsentLru.getItem(chatKey) ?? [];
+    if (unsent.length === known.length && unsent.every((row) => known.includes(row))) return;
+    if (unsent.length > 0) unsentLru.setItem(chatKey, unsent);
+    else unsentLru.removeItem(chatKey);
+  });
+  return store;
+}
+
+/**
+ * The messages of one chat. Whatever shows or changes messages goes through its store. Components read it
+ * with `useStore(getMsgCache(id), selector)`, and a row only its own record.
+ */
+export const getMsgCache = createChatCache((chatKey) => withUnsentMessages(chatKey, createMessageStore()));

@@ -19,8 +19,8 @@ export async function retellReply(chat: Chat, key: string): Promise<ChatReply | 
     return reply;
   } catch (error) {
     reportFailure('handleRetell error', error);
-    const currentRetellIndex = row.currentRetellIndex ?? 0;
-    changeMessage(key, () => ({ ...row, status: undefined, retellHistory: versions, currentRetellIndex }));
+    const before = { ...row, retellHistory: versions, currentRetellIndex: row.currentRetellIndex ?? 0 };
+    changeMessage(key, ({ status }) => (status === 'pending' ? before : undefined));
     // When only the answer was lost, the service has a new version, and it is paid for.
     if (!(error instanceof ApiResponseError)) void reloadHistory(chat).catch(() => {});
     return undefined;

@@ -1,12 +1,12 @@
 import { callsOf } from './callsOf';
 import { getMsgCache } from './getMsgCache';
-import { GREETING_KEY } from './mergeMessages';
+import { GREETING_KEY, isLocal } from './mergeMessages';
 import type { Chat } from './types';
 
 /** Begins a chat of which nothing is known yet with the greeting. Its history then says what was really said. */
 export function showGreeting(chat: Chat, greeting: string): void {
-  const { messageIds, addOrUpdateMessages } = getMsgCache(chat.chatKey).getState();
-  if (messageIds.length > 0) return;
+  const { messages, addOrUpdateMessages } = getMsgCache(chat.chatKey).getState();
+  if (!Object.values(messages).every(isLocal)) return;
   addOrUpdateMessages([
     {
       sequence: GREETING_KEY,

@@ -2,6 +2,7 @@ import { useEffect } from 'react';
 import { useStore } from 'zustand';
 import { useUserStore } from '#/account/useUserStore';
 import { useTranslation } from '#/i18n/useTranslation';
+import { onReturn } from '#/platform/onReturn';
 import {
   type HistoryPages,
   historyOf,
@@ -48,8 +49,12 @@ export function useChatHistory(chatKey: string, isStory = false, startSequence?:
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: the service gives the texts in the app's language
   useEffect(() => {
+    if (!isSignedIn || !chatKey) return;
     // A failure stands in the state.
-    if (isSignedIn && chatKey) reloadHistory({ chatKey, isStory, startSequence }).catch(() => {});
+    const load = () => void reloadHistory({ chatKey, isStory, startSequence }).catch(() => {});
+    load();
+    // The character may have written meanwhile.
+    return onReturn(load);
   }, [isSignedIn, chatKey, isStory, startSequence, language]);
 
   const isLoadedAllHistory = !!pages && olderCursor(pages) === 0;

@@ -28,12 +28,8 @@ test.each([
 ])('in a story: %s, the text goes to %s and then into the chat', async (isStory, path) => {
   getChatPreloadCache('7').setState({ isStory });
   await editMessageText('7', '5', ' New ');
-  expect(post).toHaveBeenCalledWith(path, {
-    character_id: '7',
-    sequence: '5',
-    sender_type: 'character',
-    content: ' New ',
-  });
+  const body = { character_id: '7', sequence: '5', sender_type: 'character', content: ' New ' };
+  expect(post.mock.lastCall?.slice(0, 2)).toEqual([path, body]);
   expect(rows().messages['5']).toMatchObject({ sequence: '5', content: ' New ' });
 });
 
@@ -41,6 +37,20 @@ test('a refused text changes nothing', async () => {
   post.mockRejectedValueOnce(new Error('no'));
   await expect(editMessageText('7', '5', 'New')).rejects.toThrow('no');
   expect(rows().messages['5']?.content).toBe('Old');
+});
+
+test('a message that was not sent is changed here alone', async () => {
+  const failed = {
+    id: 'abcde',
+    sequence: '6',
+    sender_type: 'user',
+    content: 'Helo',
+    status: 'failed' as const,
+  };
+  rows().addOrUpdateMessages([failed]);
+  await editMessageText('7', 'abcde', 'Hello');
+  expect(post).not.toHaveBeenCalled();
+  expect(rows().messages.abcde).toMatchObject({ content: 'Hello', status: 'failed' });
 });
 
 test('of several versions the edited one becomes the last, which the service knows', async () => {

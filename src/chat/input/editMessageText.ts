@@ -1,24 +1,24 @@
 import { editMessage, editStoryMessage } from '#/chat/core/chatApi';
 import { getChatPreloadCache } from '#/chat/core/getChatPreloadCache';
 import { getMsgCache } from '#/chat/core/getMsgCache';
+import { isLocal } from '#/chat/core/mergeMessages';
 import type { ChatMessage } from '#/chat/core/types';
 
-/** Gives a message another text, on the service and then in the chat. */
+/** Gives a message another text, on the service and then in the chat. One that was not sent is only there. */
 export async function editMessageText(chatKey: string, id: string, content: string): Promise<void> {
-  const messages = getMsgCache(chatKey);
-  const row = messages.getState().messages[id];
+  const { messages, changeMessage } = getMsgCache(chatKey).getState();
+  const row = messages[id];
   if (!row) return;
   const save = getChatPreloadCache(chatKey).getState().isStory ? editStoryMessage : editMessage;
-  await save({
-    character_id: chatKey,
-    sequence: String(row.sequence),
-    sender_type: String(row.sender_type),
-    content,
-  });
-  messages.setState((state) => {
-    const saved = state.messages[id];
-    return saved ? { messages: { ...state.messages, [id]: withText(saved, content) } } : state;
-  });
+  if (!isLocal(row)) {
+    await save({
+      character_id: chatKey,
+      sequence: String(row.sequence),
+      sender_type: String(row.sender_type),
+      content,
+    });
+  }
+  changeMessage(id, (saved) => withText(saved, content));
 }
 
 /** Of a reply with several versions, the service knows the last one: the edited one takes that place. */
