@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { Pressable, Text, View } from 'react-native';
 import type { TagInfo } from '#/account/types';
+import { BadgeDot } from '#/ui/BadgeDot';
 import { colors } from '#/ui/colors';
 import { ScaledSheet, s } from '#/ui/ScaledSheet';
 import { TagDisplayLabel } from '#/ui/TagDisplayLabel';
@@ -42,7 +43,7 @@ export const TagPill = ({ tag, picked, hasDot, onPress }: TagPillProps) => (
       {tag.isNew && <Mark text="NEW" color="#3E8E5A" />}
       {tag.isEvent && <Mark text="EVENT" color="#B4622D" />}
     </View>
-    {hasDot && <View style={styles.dot} />}
+    {hasDot && <BadgeDot />}
   </FilterPill>
 );
 
@@ -66,13 +67,4 @@ const styles = ScaledSheet.create({
   besideDot: { right: 8 },
   mark: { height: 14, justifyContent: 'center', paddingHorizontal: 5, borderRadius: 7 },
   markText: { color: 'white', fontSize: 8, lineHeight: 10, fontWeight: '700' },
-  dot: {
-    position: 'absolute',
-    top: 0,
-    right: 0,
-    width: 8,
-    height: 8,
-    borderRadius: 4,
-    backgroundColor: '#FF3B30',
-  },
 });

@@ -8,6 +8,7 @@ import { useSessionStore } from '#/account/useSessionStore';
 import { useTranslation } from '#/i18n/useTranslation';
 import { HomeSeries } from '#/net/appConstants';
 import { GradientMask } from '#/platform/GradientMask';
+import { BadgeDot } from '#/ui/BadgeDot';
 import { Icon } from '#/ui/Icon';
 import { ScaledSheet, s } from '#/ui/ScaledSheet';
 import { getBadgeDotTagNames } from '#/ui/tagDisplay';
@@ -96,7 +97,7 @@ function FilterButton() {
   return (
     <Pressable role="button" aria-label={t('Filter')} onPress={open} hitSlop={6} style={styles.filter}>
       <Icon icon={Filter} size={s(16)} />
-      {hasDot && <View style={styles.dot} />}
+      {hasDot && <BadgeDot />}
     </Pressable>
   );
 }
@@ -122,14 +123,5 @@ const styles = ScaledSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     backgroundColor: 'rgba(255,255,255,0.08)',
-  },
-  dot: {
-    position: 'absolute',
-    top: 0,
-    right: 0,
-    width: 8,
-    height: 8,
-    borderRadius: 4,
-    backgroundColor: '#FF3B30',
   },
 });

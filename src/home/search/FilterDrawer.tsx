@@ -62,31 +62,15 @@ export function FilterDrawer({
         </View>
       }
     >
-      <View role="radiogroup" style={styles.group}>
-        {SearchFilterList.map((sorting) => (
-          <FilterPill
-            key={sorting}
-            role="radio"
-            label={sorting}
-            picked={sorting === picks.sorting}
-            onPress={() => setPicks({ ...picks, sorting })}
-          />
-        ))}
-      </View>
+      <OnePill
+        values={SearchFilterList}
+        picked={picks.sorting}
+        onPick={(sorting) => setPicks({ ...picks, sorting })}
+      />
       <Text role="heading" style={styles.title}>
         {t('Gender')}
       </Text>
-      <View role="radiogroup" style={styles.group}>
-        {SexList.map((gender) => (
-          <FilterPill
-            key={gender}
-            role="radio"
-            label={gender}
-            picked={gender === picks.gender}
-            onPress={() => setPicks({ ...picks, gender })}
-          />
-        ))}
-      </View>
+      <OnePill values={SexList} picked={picks.gender} onPick={(gender) => setPicks({ ...picks, gender })} />
       <View style={styles.tagsTitle}>
         <Text role="heading" style={styles.title}>
           {t('Tags')}
@@ -109,6 +93,27 @@ export function FilterDrawer({
     </WexlyDrawer>
   );
 }
+
+interface OnePillProps<Value> {
+  values: readonly Value[];
+  picked: Value;
+  onPick: (value: Value) => void;
+}
+
+/** One of the values is always picked. They read the same in every language. */
+const OnePill = <Value extends string>({ values, picked, onPick }: OnePillProps<Value>) => (
+  <View role="radiogroup" style={styles.group}>
+    {values.map((value) => (
+      <FilterPill
+        key={value}
+        role="radio"
+        label={value}
+        picked={value === picked}
+        onPress={() => onPick(value)}
+      />
+    ))}
+  </View>
+);
 
 const styles = ScaledSheet.create({
   content: { padding: 10, paddingTop: 2 },
