@@ -1,22 +1,5 @@
-import type { Locator, Page } from '@playwright/test';
-import { expect, type Service, test } from './fixtures';
-
-const ODALYS = '1101';
-const STORY = '2001';
-
-async function openChat(page: Page, service: Service, characterId = ODALYS): Promise<void> {
-  await service.signInPage(page, `${crypto.randomUUID()}@wexly.test`);
-  await page.goto(`/chat/detail?characterId=${characterId}${characterId === STORY ? '&isStory=true' : ''}`);
-}
-
-async function say(page: Page, text: string): Promise<void> {
-  // The field can be typed into as soon as there is something to answer.
-  await page.locator('textarea:not([readonly])').fill(text);
-  await page.getByRole('button', { name: 'Send', exact: true }).click();
-}
-
-/** The controls stand under the newest reply once it is complete. */
-const retell = (page: Page): Locator => page.getByRole('button', { name: 'Retell' });
+import { openChat, retell, STORY, say } from './chatSteps';
+import { expect, test } from './fixtures';
 
 test('a card opens its chat at once, and coming back finds the conversation', async ({ page, service }) => {
   await service.signInPage(page, 'from-home@wexly.test');

@@ -1,37 +1,14 @@
 import type { Page } from '@playwright/test';
+import { ODALYS, retell, say, scrollTo, talk } from './chatSteps';
 import { expect, type Service, test } from './fixtures';
-
-const ODALYS = '1101';
 
 /** Opens a chat in which the user has said "Message 1" and so on, each with its answer. */
 async function openLongChat(page: Page, service: Service, count: number, query = ''): Promise<void> {
   const email = `${crypto.randomUUID()}@wexly.test`;
-  const token = await service.signIn(email);
-  for (let index = 1; index <= count; index += 1) {
-    const body = { character_id: ODALYS, content: `Message ${index}.` };
-    await service.call('/chat/send_msg', body, token);
-  }
+  await talk(service, email, count);
   await service.signInPage(page, email);
   await page.goto(`/chat/detail?characterId=${ODALYS}${query}`);
 }
-
-/** Scrolls as people do: a little at a time, until something is in view. */
-async function scrollTo(page: Page, text: string, step: number): Promise<void> {
-  await page.mouse.move(180, 400);
-  for (let tries = 0; tries < 200 && !(await isInView(page, text)); tries += 1) {
-    await page.mouse.wheel(0, step);
-    await page.waitForTimeout(30);
-  }
-  await expect(page.getByText(text, { exact: true })).toBeInViewport();
-}
-
-const isInView = (page: Page, text: string): Promise<boolean> =>
-  page.getByText(text, { exact: true }).evaluateAll((found) =>
-    found.some((element) => {
-      const { top, bottom } = element.getBoundingClientRect();
-      return top > 50 && bottom < innerHeight - 80;
-    }),
-  );
 
 test('older messages come as the reader goes up, every one of them', async ({ page, service }) => {
   await openLongChat(page, service, 35);
@@ -60,8 +37,7 @@ test('a reader who scrolls up is left in peace, and finds the reply at the end',
 }) => {
   await openLongChat(page, service, 12);
   await expect(page.getByText('Message 12.', { exact: true })).toBeInViewport();
-  await page.locator('textarea:not([readonly])').fill('And now?');
-  await page.getByRole('button', { name: 'Send', exact: true }).click();
+  await say(page, 'And now?');
   await expect(page.getByText('And now?')).toBeInViewport();
   await scrollTo(page, 'Message 9.', -100);
   const place = () =>
@@ -72,5 +48,5 @@ test('a reader who scrolls up is left in peace, and finds the reply at the end',
   expect(Math.abs((await place()) - before)).toBeLessThan(2);
   await scrollTo(page, 'And now?', 300);
   for (let i = 0; i < 5; i += 1) await page.mouse.wheel(0, 300);
-  await expect(page.getByRole('button', { name: 'Retell' })).toBeInViewport();
+  await expect(retell(page)).toBeInViewport();
 });

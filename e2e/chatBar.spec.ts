@@ -1,0 +1,151 @@
+import type { Page } from '@playwright/test';
+import type { HistoryRecord } from '#/chat/core/types';
+import { messageField, ODALYS, openChat, pressSend, retell, say, scrollTo, talk } from './chatSteps';
+import { expect, type Service, test } from './fixtures';
+
+const BRAM = '1102';
+
+/** What the long press on a message offers. */
+async function choose(page: Page, message: string, entry: string): Promise<void> {
+  await page.getByText(message, { exact: true }).click({ delay: 800 });
+  await page.getByText(entry, { exact: true }).click();
+}
+
+test('what was typed waits in its own chat', async ({ page, service }) => {
+  await openChat(page, service);
+  await messageField(page).fill('Tell me about the moth');
+  await page.reload();
+  await expect(messageField(page)).toHaveValue('Tell me about the moth');
+  await page.goto(`/chat/detail?characterId=${BRAM}`);
+  await expect(messageField(page)).toHaveValue('');
+  await page.goto(`/chat/detail?characterId=${ODALYS}`);
+  await say(page, 'Never mind');
+  await page.reload();
+  await expect(messageField(page)).toHaveValue('');
+});
+
+test('a long message is written on the whole screen and sent from the bar', async ({ page, service }) => {
+  await openChat(page, service);
+  await messageField(page).click();
+  await page.keyboard.type(`${'There is so much to tell. '.repeat(5)}And then`);
+  await page.getByRole('button', { name: 'Expand' }).click();
+  const editor = page.getByRole('dialog', { name: 'Message' });
+  await expect(editor.getByRole('textbox')).toBeFocused();
+  // It goes on where the bar's cursor stood.
+  await page.keyboard.type(' I left.');
+  await editor.getByRole('button', { name: 'Close' }).click();
+  await expect(editor).toHaveCount(0);
+  await pressSend(page);
+  await expect(page.getByText(/^There is so much.* And then I left\.$/)).toBeInViewport();
+});
+
+test('a suggestion is sent as it is, or gone on with', async ({ page, service }) => {
+  await openChat(page, service);
+  await page.getByRole('button', { name: 'Suggestions' }).click();
+  const edit = page.getByRole('button', { name: 'Edit' }).first();
+  const suggestion = edit.locator('..').getByRole('button').first();
+  const text = await suggestion.innerText();
+
+  await edit.click();
+  await expect(messageField(page)).toBeFocused();
+  await page.keyboard.type(' Please?');
+  await expect(messageField(page)).toHaveValue(`${text} Please?`);
+  await messageField(page).fill('');
+
+  await page.getByRole('button', { name: 'Suggestions' }).click();
+  await suggestion.click();
+  await expect(retell(page)).toBeVisible();
+  await expect(suggestion).toHaveCount(0);
+  await page.reload();
+  await expect(page.getByText(text.replace(/\*.*?\* ?/g, ''))).toBeVisible();
+});
+
+test('a message can be said differently afterwards', async ({ page, service }) => {
+  await openChat(page, service);
+  await say(page, 'I have a cat');
+  await expect(retell(page)).toBeVisible();
+  await choose(page, 'I have a cat', 'Edit');
+  await page.keyboard.type(' and a dog');
+  await page.getByRole('button', { name: 'Done' }).click();
+  await expect(page.getByText('I have a cat and a dog', { exact: true })).toBeVisible();
+  await page.reload();
+  await expect(page.getByText('I have a cat and a dog', { exact: true })).toBeVisible();
+});
+
+/** Somebody has said six things; the answer to the first of them is in view. */
+async function goBackToBeginning(page: Page, service: Service): Promise<string> {
+  const email = `${crypto.randomUUID()}@wexly.test`;
+  const token = await talk(service, email, 6);
+  const history = await service.call<HistoryRecord[]>(
+    '/chat/history',
+    { character_id: ODALYS, sequence: '0', size: 100 },
+    token,
+  );
+  const first = history.findIndex(({ content }) => content === 'Message 1.');
+  const { sequence, sender_type } = history[first + 1]!;
+  await service.call(
+    '/chat/edit_reply',
+    { character_id: ODALYS, sequence, sender_type, content: 'So it begins.' },
+    token,
+  );
+  await service.signInPage(page, email);
+  await page.goto(`/chat/detail?characterId=${ODALYS}`);
+  await expect(page.getByText('Message 6.')).toBeInViewport();
+  await scrollTo(page, 'So it begins.', -150);
+  return token;
+}
+
+async function expectBeginningOnly(page: Page): Promise<void> {
+  await expect(retell(page)).toBeInViewport();
+  await expect(page.getByText('So it begins.')).toBeInViewport();
+  await expect(page.getByText('Message')).toHaveText(['Message 1.']);
+}
+
+test('five rounds can be taken back', async ({ page, service }) => {
+  await goBackToBeginning(page, service);
+  await choose(page, 'So it begins.', 'Backtrack');
+  await page.getByRole('button', { name: 'Confirm' }).click();
+  await expectBeginningOnly(page);
+  await page.reload();
+  await expectBeginningOnly(page);
+});
+
+test('a new conversation begins from a message, and the old one is kept', async ({ page, service }) => {
+  const token = await goBackToBeginning(page, service);
+  await choose(page, 'So it begins.', 'Save & New Chat');
+  await page.getByRole('button', { name: 'Start from here' }).click();
+  await expectBeginningOnly(page);
+  await page.reload();
+  await expectBeginningOnly(page);
+  const { saved_conversations } = await service.call<{ saved_conversations: unknown[] }>(
+    '/conversation/list',
+    { character_id: ODALYS },
+    token,
+  );
+  expect(saved_conversations).toHaveLength(1);
+});
+
+test('who has run out of gems is told so, and can send the message later', async ({ page, service }) => {
+  await openChat(page, service);
+  await service.fault({ path: '/chat/send_msg_stream', code: 6, msg: 'Not enough gems' });
+  await say(page, 'One more thing');
+  const notice = page.getByRole('dialog', { name: "You've run out of gems" });
+  await notice.getByRole('button', { name: 'Close' }).click();
+  await expect(notice).toHaveCount(0);
+  await page.getByRole('button', { name: 'Send again' }).click();
+  await expect(retell(page)).toBeVisible();
+  await expect(page.getByText('One more thing')).toHaveCount(1);
+});
+
+test('a text that comes while a reply is written waits in the bar', async ({ page, service }) => {
+  await openChat(page, service);
+  await service.fault({ path: '/chat/send_msg_stream', delayMs: 1500 });
+  await say(page, 'First this');
+  await expect(messageField(page)).toHaveValue('');
+  await say(page, 'Then that');
+  await expect(messageField(page)).toHaveValue('Then that');
+  await expect(retell(page)).toBeVisible();
+  await pressSend(page);
+  await expect(messageField(page)).toHaveValue('');
+  await expect(page.getByText('Then that')).toBeInViewport();
+});
