@@ -1,6 +1,7 @@
 import { create } from 'zustand';
 import { persist } from 'zustand/middleware';
 import { deviceStorage } from '#/platform/deviceStorage';
+import { clearWithUser } from './userData';
 
 export const AUTH_STORAGE_KEY = 'auth-storage';
 
@@ -62,3 +63,6 @@ export const useAuthStore = create<AuthState & AuthActions>()(
 function keptFields({ showFirstEnter, pushToken, isNewUser, pushEnabled }: KeptState): KeptState {
   return { showFirstEnter, pushToken, isNewUser, pushEnabled };
 }
+
+// Whoever signs in next has accepted the terms, or is asked by their own first run.
+clearWithUser(() => useAuthStore.getState().setShowFirstEnter(false));

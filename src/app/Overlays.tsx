@@ -1,30 +1,31 @@
-import { Suspense, useEffect } from 'react';
+import { useEffect } from 'react';
 import LinkAccountModal from '#/account/login/LinkAccountModal';
 import { useAuthStore } from '#/account/useAuthStore';
 import { useUserStore } from '#/account/useUserStore';
 import { HomeFilterDrawer } from '#/home/HomeFilterDrawer';
 import { ToastHost } from '#/ui/ToastHost';
 import { useLinger } from '#/ui/useLinger';
+import { useModule } from '#/ui/useModule';
 import { chatPage } from './ChatDetailStackNavigator';
-import { lazyComponent } from './lazyComponent';
 import { searchPage } from './SearchStackNavigator';
 
-// Seen once in the life of an account.
-const ProfileSetupScreen = lazyComponent(
-  () => import('#/onboarding/ProfileSetupScreen'),
-  'ProfileSetupScreen',
-);
-const FirstEnterScreen = lazyComponent(() => import('#/onboarding/FirstEnterScreen'), 'FirstEnterScreen');
+// Seen once in the life of an account, and one right after the other.
+const loadProfileSetup = () => import('#/onboarding/ProfileSetupScreen');
+const loadFirstEnter = () => import('#/onboarding/FirstEnterScreen');
 
 /** They are seen leaving. */
 const LEAVING_MS = 300;
 
 /** What any page may need at any time, each drawn over the one before. */
 export function Overlays() {
-  const { authReady, showFirstEnter } = useAuthStore();
+  const { authReady, loginModalOpen, showFirstEnter } = useAuthStore();
   const hasNoProfile = useUserStore(({ userId, basicRulesCompleted }) => !!userId && !basicRulesCompleted);
   const isSettingUp = useLinger(authReady && hasNoProfile, LEAVING_MS);
   const isGreeting = useLinger(showFirstEnter, LEAVING_MS);
+  // Whoever signs in may be new here.
+  const mayBeNew = loginModalOpen || isSettingUp || isGreeting;
+  const profileSetup = useModule(mayBeNew, loadProfileSetup);
+  const firstEnter = useModule(mayBeNew, loadFirstEnter);
   useEffect(() => {
     // Most people come for a chat, and many look for it. Without a connection they are fetched when opened.
     for (const page of [chatPage, searchPage]) page.loadAhead().catch(() => {});
@@ -32,8 +33,8 @@ export function Overlays() {
   return (
     <>
       <LinkAccountModal />
-      <Suspense>{isSettingUp && <ProfileSetupScreen />}</Suspense>
-      <Suspense>{isGreeting && <FirstEnterScreen />}</Suspense>
+      {isSettingUp && profileSetup && <profileSetup.ProfileSetupScreen />}
+      {isGreeting && firstEnter && <firstEnter.FirstEnterScreen />}
       <HomeFilterDrawer />
       {/* Rating */}
       {/* Update, while useUpdate reports one */}

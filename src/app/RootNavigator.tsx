@@ -2,6 +2,8 @@ import { NavigationContainer, useNavigationContainerRef } from '@react-navigatio
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { type ComponentProps, Suspense, useEffect, useState } from 'react';
 import { LoginScreen } from '#/account/login/LoginScreen';
+import { useAuthStore } from '#/account/useAuthStore';
+import { useUserStore } from '#/account/useUserStore';
 import { routingInstrumentation } from '#/platform/crashReporter';
 import { useModule } from '#/ui/useModule';
 import { ChatDetailStackNavigator } from './ChatDetailStackNavigator';
@@ -39,6 +41,9 @@ export function RootNavigator(props: Props) {
   const navigation = useNavigationContainerRef<RootStackParamList>();
   const services = useModule(useLater(0), loadServices);
   const settled = useLater(1500);
+  // What a new account has to answer first can't wait.
+  const isGreeted = useAuthStore((state) => state.showFirstEnter);
+  const hasNoProfile = useUserStore(({ userId, basicRulesCompleted }) => !!userId && !basicRulesCompleted);
 
   useEffect(() => routingInstrumentation.registerNavigationContainer(navigation), [navigation]);
 
@@ -75,7 +80,7 @@ export function RootNavigator(props: Props) {
       </Stack.Navigator>
       <LoginScreen />
       {services && <services.AppServices navigation={navigation} />}
-      <Suspense>{settled && <Overlays />}</Suspense>
+      <Suspense>{(settled || isGreeted || hasNoProfile) && <Overlays />}</Suspense>
     </NavigationContainer>
   );
 }

@@ -1,9 +1,9 @@
 import { type BottomTabNavigationOptions, createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import { type RouteProp, useNavigation } from '@react-navigation/native';
 import { LinearGradient } from 'expo-linear-gradient';
-import { Suspense } from 'react';
 import { StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useAuthStore } from '#/account/useAuthStore';
 import { useUserStore } from '#/account/useUserStore';
 import { cancelFirstInteractive, startFirstInteractive } from '#/analytics/firstInteractive';
 import { useTranslation } from '#/i18n/useTranslation';
@@ -14,16 +14,16 @@ import { ScaledSheet } from '#/ui/ScaledSheet';
 import { TabIcon } from '#/ui/TabIcon';
 import { TAB_BAR_HEIGHT } from '#/ui/tabBarMetrics';
 import { useLinger } from '#/ui/useLinger';
+import { useModule } from '#/ui/useModule';
 import { BigScreenStackNavigator } from './BigScreenStackNavigator';
 import { ChatListStackNavigator } from './ChatListStackNavigator';
 import { HomeStackNavigator } from './HomeStackNavigator';
-import { lazyComponent } from './lazyComponent';
 import { ProfileStackNavigator } from './ProfileStackNavigator';
 import type { TabParamList } from './routeTypes';
 
 const Tab = createBottomTabNavigator<TabParamList>();
 
-const StarterPicksFlow = lazyComponent(() => import('#/onboarding/StarterPicksFlow'), 'StarterPicksFlow');
+const loadStarterPicks = () => import('#/onboarding/StarterPicksFlow');
 
 const labels: Record<keyof TabParamList, string> = {
   Screen: 'Screen',
@@ -53,6 +53,9 @@ export function TabNavigator() {
     useUserStore(({ userId, onboardingStatus: stage }) => !!userId && !!stage && stage !== 'completed'),
     300,
   );
+  // Whoever signs in may be new here, and should not see Home for a blink before this covers it.
+  const isSigningIn = useAuthStore((state) => state.loginModalOpen);
+  const starterPicks = useModule(isSigningIn || isNew, loadStarterPicks);
 
   const screenOptions = ({ route }: { route: RouteProp<TabParamList> }): BottomTabNavigationOptions => ({
     title: route.name,
@@ -102,7 +105,7 @@ export function TabNavigator() {
         <Tab.Screen name="ChatList" component={ChatListStackNavigator} />
         <Tab.Screen name="Profile" component={ProfileStackNavigator} />
       </Tab.Navigator>
-      <Suspense>{isNew && <StarterPicksFlow />}</Suspense>
+      {isNew && starterPicks && <starterPicks.StarterPicksFlow />}
       <OverlayHost name="StarterPicksFlow" />
     </AppBackground>
   );

@@ -6,12 +6,7 @@ import MessageCircleMore from 'lucide-react-native/icons/message-circle-more';
 import Star from 'lucide-react-native/icons/star';
 import { type ComponentProps, useRef, useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
-import Animated, {
-  type CSSTransitionProperties,
-  FadeIn,
-  FadeOut,
-  LinearTransition,
-} from 'react-native-reanimated';
+import Animated, { type CSSTransitionProperties, FadeIn, LinearTransition } from 'react-native-reanimated';
 import { loginSoftIn } from '#/account/login/loginAnimations';
 import { useTranslation } from '#/i18n/useTranslation';
 import { measureInAppWindow, type WindowRect } from '#/platform/appWindow';
@@ -49,12 +44,16 @@ export function CharacterCard({
   const { character_id, nickname, image_url, creator_nickname } = item;
   const picture = useRef<View>(null);
   // It comes in once, however the picture's flight ends.
-  const [entrance] = useState(() => (isFlownTo ? undefined : loginSoftIn(320 + 70 * index, 250, 10)));
+  const [entrance] = useState(() =>
+    isFlownTo
+      ? { card: loginSoftIn(760, 180, 0), texts: loginSoftIn(790, 180, 0) }
+      : { card: loginSoftIn(320 + 70 * index, 250, 10), texts: loginSoftIn(0, 180, 0) },
+  );
   /** The address whose loading has ended, well or not. */
   const [loaded, setLoaded] = useState<string>();
 
   return (
-    <Animated.View entering={isFlownTo ? FadeIn.delay(760).duration(180) : undefined} style={entrance}>
+    <Animated.View style={entrance.card}>
       <Pressable
         role="radio"
         aria-checked={selected}
@@ -81,26 +80,24 @@ export function CharacterCard({
             style={StyleSheet.absoluteFill}
           />
           <ImageSkeleton visible={loaded !== image_url} />
-          <Animated.View
-            entering={isFlownTo ? FadeIn.delay(790).duration(180) : FadeIn.duration(180)}
-            style={styles.texts}
-          >
+          <Animated.View style={[styles.texts, entrance.texts]}>
             <LinearGradient colors={['transparent', 'rgba(0, 0, 0, 0.82)']} style={styles.shade} />
             <LinearGradient colors={['rgba(0, 0, 0, 0.4)', 'transparent']} style={styles.topShade} />
             {creator_nickname ? (
-              <Text numberOfLines={1} style={styles.creator}>
+              <Text numberOfLines={1} style={[styles.creator, selected && styles.besideCheck]}>
                 @{creator_nickname}
               </Text>
             ) : null}
-            {selected && (
-              <Animated.View
-                entering={FadeIn.duration(180)}
-                exiting={FadeOut.duration(140)}
-                style={styles.check}
-              >
-                <Icon icon={CircleCheck} />
-              </Animated.View>
-            )}
+            <Animated.View
+              aria-hidden
+              style={[
+                styles.check,
+                marking,
+                { opacity: selected ? 1 : 0, transitionDuration: selected ? 180 : 140 },
+              ]}
+            >
+              <Icon icon={CircleCheck} />
+            </Animated.View>
             <Text style={styles.name}>{nickname}</Text>
             <CardTags key={character_id} tags={item.tags} cardWidth={cardWidth} />
             <View style={styles.counts}>
@@ -165,6 +162,8 @@ const resizing: CSSTransitionProperties = {
   transitionDuration: 220,
 };
 
+const marking: CSSTransitionProperties = { transitionProperty: 'opacity' };
+
 const styles = StyleSheet.create({
   frame: { padding: 2, borderWidth: 1.5, borderRadius: 15, borderColor: 'transparent' },
   selected: { borderColor: 'white' },
@@ -185,6 +184,7 @@ const styles = StyleSheet.create({
     fontSize: 10,
     color: 'rgba(255, 255, 255, 0.85)',
   },
+  besideCheck: { right: 42 },
   check: { position: 'absolute', top: 10, right: 10, borderRadius: 12, backgroundColor: colors.accent },
   name: { fontSize: 20, fontWeight: '700', fontStyle: 'italic', color: 'white' },
   tags: { flexDirection: 'row', flexWrap: 'wrap', gap: 8, marginTop: 7, overflow: 'hidden' },

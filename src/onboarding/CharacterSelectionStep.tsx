@@ -1,12 +1,20 @@
 import { Image } from 'expo-image';
 import { type RefObject, useEffect, useRef, useState } from 'react';
 import { type LayoutRectangle, Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
-import Animated, { useAnimatedStyle, useSharedValue, withDelay, withTiming } from 'react-native-reanimated';
+import Animated, {
+  Easing,
+  useAnimatedStyle,
+  useSharedValue,
+  withDelay,
+  withTiming,
+} from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
-import { loginSoftIn, loginSoftOut } from '#/account/login/loginAnimations';
+import { loginSoftIn } from '#/account/login/loginAnimations';
 import { measureInAppWindow, useAppWindow, type WindowRect } from '#/platform/appWindow';
 import { snapCard, snapRow } from '#/platform/snapScroll';
+import { ImageSkeleton } from '#/ui/ImageSkeleton';
 import { CharacterCard } from './CharacterCard';
+import { Crossfade } from './Crossfade';
 import { getCarouselLayout } from './getCarouselLayout';
 import { MARGIN } from './getTagGridLayout';
 import type { StarterPickCharacter, StarterPickTag } from './starterPicksApi';
@@ -23,6 +31,7 @@ interface TagStripProps {
 interface Props extends TagStripProps {
   /** Empty while they load. */
   characters: StarterPickCharacter[];
+  isLoading?: boolean;
   activeCharacterIndex: number;
   selectedCharacterId: string;
   onSelectCharacter: (characterId: string) => void;
@@ -37,6 +46,7 @@ interface Props extends TagStripProps {
 /** The last starter pick: one of the tag's characters, on large cards of which one stands in the middle. */
 export function CharacterSelectionStep({
   characters,
+  isLoading = false,
   activeCharacterIndex,
   selectedCharacterId,
   onSelectCharacter,
@@ -103,6 +113,13 @@ export function CharacterSelectionStep({
         style={[styles.carousel, snapRow, { width, height: cardHeight + 8 }]}
         contentContainerStyle={{ gap, paddingHorizontal: sidePadding }}
       >
+        {isLoading && (
+          <Animated.View
+            style={[styles.awaited, { width: cardWidth, height: cardHeight }, loginSoftIn(300, 250, 0)]}
+          >
+            <ImageSkeleton visible />
+          </Animated.View>
+        )}
         {characters.map((item, index) => (
           <View key={item.character_id} style={snapCard}>
             <CharacterCard
@@ -122,17 +139,17 @@ export function CharacterSelectionStep({
           </View>
         ))}
       </ScrollView>
-      {characters.length > 1 && (
-        <Animated.View
-          exiting={loginSoftOut(0, 120)}
-          style={[styles.dots, loginSoftIn(120, 180, 4)]}
-          aria-hidden
-        >
-          {characters.map(({ character_id }, index) => (
+      <Crossfade
+        id={characters.length > 1 ? selectedTagId : ''}
+        entrance={loginSoftIn(120, 180, 4)}
+        leaving={120}
+        style={styles.dots}
+      >
+        {characters.length > 1 &&
+          characters.map(({ character_id }, index) => (
             <View key={character_id} style={[styles.dot, index === dot && styles.litDot]} />
           ))}
-        </Animated.View>
-      )}
+      </Crossfade>
       <FlyingPicture
         picture={characters[0]?.image_url}
         from={firstCardFromTagRef}
@@ -181,7 +198,7 @@ function TagStrip({ tags, selectedTagId, onSelectTag, onVisibleTagIdsChange }: T
   }
 
   return (
-    <Animated.View exiting={loginSoftOut(0, 120)} style={[styles.strip, { width }, loginSoftIn(300, 220, 4)]}>
+    <Animated.View style={[styles.strip, { width }, loginSoftIn(300, 220, 4)]}>
       <ScrollView
         ref={strip}
         horizontal
@@ -256,7 +273,8 @@ function FlyingPicture({ picture, from, to, within, token, onArrived }: FlyingPi
     transitionOpacity.set(
       withDelay(
         760,
-        withTiming(0, { duration: 140 }, (finished) => {
+        // Slowly at first: the card below is there before the picture is gone.
+        withTiming(0, { duration: 140, easing: Easing.in(Easing.cubic) }, (finished) => {
           if (finished) scheduleOnRN(clearTransitionSource);
         }),
       ),
@@ -303,6 +321,7 @@ const styles = StyleSheet.create({
   selectedPill: { borderColor: 'white' },
   pillText: { fontSize: 12, color: 'rgba(255, 255, 255, 0.6)' },
   selectedPillText: { color: 'white' },
+  awaited: { borderRadius: 15, overflow: 'hidden' },
   carousel: { flexGrow: 0, flexShrink: 0, marginLeft: -MARGIN },
   dots: {
     height: 12,

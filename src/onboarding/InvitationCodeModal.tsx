@@ -117,7 +117,8 @@ const styles = StyleSheet.create({
   wrong: { borderColor: ERROR },
   error: { marginTop: -6, fontSize: 12, color: ERROR },
   button: { height: 48 },
-  buttonText: { color: 'white', fontWeight: '600' },
+  // "Continue without a code" stands on one line.
+  buttonText: { fontSize: 16, color: 'white', fontWeight: '600' },
   close: { position: 'absolute', top: 8, right: 8 },
   gift: { alignSelf: 'center' },
   circle: {

@@ -46,10 +46,10 @@ export function ProfileSetupScreen() {
       basic_rules_completed: true,
       age: Number(age),
     });
-    await updateUserInfo().catch((error) => {
-      // It may have failed only after the profile had arrived.
-      if (!useUserStore.getState().basicRulesCompleted) throw error;
-      logFailure('Error refreshing the user:', error);
+    await new Promise<void>((resolve, reject) => {
+      // The profile is what counts: whatever the refresh does after it may take long, or fail.
+      const stop = useUserStore.subscribe((user) => user.basicRulesCompleted && resolve());
+      updateUserInfo().then(resolve, reject).finally(stop);
     });
     useConfigPersistStore.getState().setGender(homeGenderFromUserGender(gender));
     setOpen(false);

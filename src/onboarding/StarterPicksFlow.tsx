@@ -1,15 +1,15 @@
 import { Image } from 'expo-image';
 import ChevronLeft from 'lucide-react-native/icons/chevron-left';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
-import Animated from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { loginSoftIn, loginSoftOut } from '#/account/login/loginAnimations';
+import { loginSoftIn } from '#/account/login/loginAnimations';
 import { useTranslation } from '#/i18n/useTranslation';
 import BaseModal from '#/ui/BaseModal';
 import { colors } from '#/ui/colors';
 import { Icon } from '#/ui/Icon';
 import { WexlyButton } from '#/ui/WexlyButton';
 import { CharacterSelectionStep } from './CharacterSelectionStep';
+import { Crossfade } from './Crossfade';
 import { MARGIN } from './getTagGridLayout';
 import { OrientationStep } from './OrientationStep';
 import { TagSelectionStep } from './TagSelectionStep';
@@ -23,6 +23,13 @@ const titles = {
   characters: 'Pick a character you like and start chatting.',
 };
 
+const contentEntrance = {
+  orientation: loginSoftIn(210, 260, 10),
+  tags: loginSoftIn(0, 260, 10),
+  // It does not rise: the tapped tag's picture flies from where the tag stood.
+  characters: loginSoftIn(0, 260, 0),
+};
+
 /** Leads a new user from an empty account through an orientation, a tag and a character into a first chat. */
 export function StarterPicksFlow() {
   const { t } = useTranslation();
@@ -33,6 +40,8 @@ export function StarterPicksFlow() {
       needFocus
       portalName="StarterPicksFlow"
       portalHostName="StarterPicksFlow"
+      // It lies between the login screen and Home, which nobody new has seen yet.
+      animationType="fadeOut"
       backgroundColor={colors.base}
       aria-label={t(titles[flow.step])}
     >
@@ -45,7 +54,6 @@ function StarterPicks({ step, loading, ...flow }: ReturnType<typeof useStarterPi
   const { t } = useTranslation();
   const { top, bottom } = useSafeAreaInsets();
   const number = steps.indexOf(step) + 1;
-  const titleDelay = step === 'characters' ? 300 : 20;
 
   return (
     <View style={[styles.screen, { paddingTop: top }]}>
@@ -75,34 +83,26 @@ function StarterPicks({ step, loading, ...flow }: ReturnType<typeof useStarterPi
         </Pressable>
       </View>
 
-      <Animated.View
-        key={`${step} progress`}
-        exiting={loginSoftOut(0, 180)}
-        role="progressbar"
-        aria-valuemin={0}
-        aria-valuemax={steps.length}
-        aria-valuenow={number}
-        style={[styles.progress, loginSoftIn(20, 220, 4)]}
-      >
-        {steps.map((name, i) => (
-          <View key={name} style={[styles.segment, i < number && styles.reached]} />
-        ))}
-      </Animated.View>
-      <Animated.View
-        key={`${step} title`}
-        exiting={loginSoftOut(0, 180)}
-        style={loginSoftIn(titleDelay, 220, 4)}
-      >
+      <Crossfade id={step} entrance={loginSoftIn(20, 220, 4)} leaving={180}>
+        <View
+          role="progressbar"
+          aria-valuemin={0}
+          aria-valuemax={steps.length}
+          aria-valuenow={number}
+          style={styles.progress}
+        >
+          {steps.map((name, i) => (
+            <View key={name} style={[styles.segment, i < number && styles.reached]} />
+          ))}
+        </View>
+      </Crossfade>
+      <Crossfade id={step} entrance={loginSoftIn(step === 'characters' ? 300 : 20, 220, 4)} leaving={180}>
         <Text role="heading" style={[styles.title, step === 'orientation' && styles.largeTitle]}>
           {t(titles[step])}
         </Text>
-      </Animated.View>
+      </Crossfade>
 
-      <Animated.View
-        key={`${step} content`}
-        exiting={loginSoftOut(0, 180)}
-        style={[styles.content, loginSoftIn(step === 'orientation' ? 210 : 0, 260, 10)]}
-      >
+      <Crossfade id={step} entrance={contentEntrance[step]} leaving={180} style={styles.content}>
         {step === 'orientation' && (
           <OrientationStep selected={flow.orientation} onSelect={flow.selectOrientation} />
         )}
@@ -110,6 +110,7 @@ function StarterPicks({ step, loading, ...flow }: ReturnType<typeof useStarterPi
           <TagSelectionStep
             tags={flow.tags}
             isLoading={flow.isLoadingTags}
+            pendingTagId={flow.pendingTagId}
             onSelectTag={({ tagId, sourceRect }) => flow.handleEnterCharacters(tagId, sourceRect)}
           />
         )}
@@ -119,6 +120,7 @@ function StarterPicks({ step, loading, ...flow }: ReturnType<typeof useStarterPi
             selectedTagId={flow.selectedTagId}
             onSelectTag={flow.handleSwitchTagInCharacterStep}
             characters={flow.characters}
+            isLoading={flow.isLoadingCharacters}
             activeCharacterIndex={flow.activeCharacterIndex}
             selectedCharacterId={flow.selectedCharacterId}
             onSelectCharacter={flow.handleSelectCharacter}
@@ -128,27 +130,26 @@ function StarterPicks({ step, loading, ...flow }: ReturnType<typeof useStarterPi
             onVisibleTagIdsChange={flow.handleVisibleTagIdsChange}
           />
         )}
-      </Animated.View>
+      </Crossfade>
 
-      {step !== 'tags' && (
-        <Animated.View
-          exiting={loginSoftOut(0, 130)}
-          style={[styles.footer, { paddingBottom: bottom + 16 }, loginSoftIn(330, 220, 6)]}
-        >
-          {step === 'characters' && (
-            <Text style={styles.hint}>{t('Tap a card to pick your character.')}</Text>
-          )}
-          <WexlyButton
-            text={t(step === 'orientation' ? 'Continue' : 'Start Chatting')}
-            block
-            loading={loading}
-            disabled={!flow.canContinue}
-            onPress={flow.handlePrimaryPress}
-            style={styles.button}
-            textStyle={flow.canContinue && styles.buttonText}
-          />
-        </Animated.View>
-      )}
+      <Crossfade id={step} entrance={loginSoftIn(330, 220, 6)} leaving={130}>
+        {step !== 'tags' && (
+          <View style={[styles.footer, { paddingBottom: bottom + 16 }]}>
+            {step === 'characters' && (
+              <Text style={styles.hint}>{t('Tap a card to pick your character.')}</Text>
+            )}
+            <WexlyButton
+              text={t(step === 'orientation' ? 'Continue' : 'Start Chatting')}
+              block
+              loading={loading}
+              disabled={!flow.canContinue}
+              onPress={flow.handlePrimaryPress}
+              style={styles.button}
+              textStyle={flow.canContinue && styles.buttonText}
+            />
+          </View>
+        )}
+      </Crossfade>
     </View>
   );
 }

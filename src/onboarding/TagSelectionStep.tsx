@@ -1,12 +1,14 @@
 import { Image } from 'expo-image';
 import { LinearGradient } from 'expo-linear-gradient';
 import { useRef, useState } from 'react';
-import { Pressable, ScrollView, StyleSheet, Text, type View } from 'react-native';
+import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
 import Animated, { LinearTransition } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { loginSoftIn } from '#/account/login/loginAnimations';
 import { measureInAppWindow, useAppWindow, type WindowRect } from '#/platform/appWindow';
 import { ImageSkeleton } from '#/ui/ImageSkeleton';
+import { Loading } from '#/ui/Loading';
+import { useLinger } from '#/ui/useLinger';
 import { getTagGridLayout, type TagGridLayout } from './getTagGridLayout';
 import type { StarterPickTag } from './starterPicksApi';
 
@@ -23,6 +25,8 @@ interface Props {
   tags: StarterPickTag[];
   onSelectTag: (choice: TagChoice) => void;
   isLoading?: boolean;
+  /** A tapped tag whose characters are not there yet. */
+  pendingTagId?: string | null;
 }
 
 const placeholders: StarterPickTag[] = [0, 1, 2, 3, 4, 5].map((place) => ({
@@ -33,26 +37,37 @@ const placeholders: StarterPickTag[] = [0, 1, 2, 3, 4, 5].map((place) => ({
 }));
 
 /** The second starter pick: a tag, on the picture of one of its characters. */
-export function TagSelectionStep({ tags, onSelectTag, isLoading = false }: Props) {
+export function TagSelectionStep({ tags, onSelectTag, isLoading = false, pendingTagId }: Props) {
   const layout = getTagGridLayout(useAppWindow().width);
   const { bottom } = useSafeAreaInsets();
   const { contentWidth, gap } = layout;
+  // The tags come in over their placeholders, so that nothing is empty in between.
+  const hasPlaceholders = useLinger(isLoading, 600);
+  const grid = [styles.grid, { columnGap: gap }];
+  const drawCards = (items: StarterPickTag[], loading: boolean) =>
+    items.map((item, index) => (
+      <TagCard
+        key={item.tag_id}
+        item={item}
+        index={index}
+        onSelectTag={onSelectTag}
+        loading={loading}
+        isPending={item.tag_id === pendingTagId}
+        layout={layout}
+      />
+    ));
   return (
     <ScrollView
       showsVerticalScrollIndicator={false}
       style={[styles.list, { width: contentWidth }]}
-      contentContainerStyle={[styles.grid, { columnGap: gap, paddingBottom: bottom + 24 }]}
+      contentContainerStyle={{ paddingBottom: bottom + 24 }}
     >
-      {(isLoading ? placeholders : tags).map((item, index) => (
-        <TagCard
-          key={item.tag_id}
-          item={item}
-          index={index}
-          onSelectTag={onSelectTag}
-          loading={isLoading}
-          layout={layout}
-        />
-      ))}
+      {hasPlaceholders && (
+        <View aria-hidden style={[grid, !isLoading && styles.below]}>
+          {drawCards(placeholders, true)}
+        </View>
+      )}
+      {!isLoading && <View style={grid}>{drawCards(tags, false)}</View>}
     </ScrollView>
   );
 }
@@ -62,10 +77,11 @@ interface CardProps {
   index: number;
   onSelectTag: (choice: TagChoice) => void;
   loading: boolean;
+  isPending: boolean;
   layout: TagGridLayout;
 }
 
-function TagCard({ item, index, onSelectTag, loading, layout }: CardProps) {
+function TagCard({ item, index, onSelectTag, loading, isPending, layout }: CardProps) {
   const { tag_id, tag_name, image_url } = item;
   const card = useRef<View>(null);
   // The place of the first moment: a card that moves later glides and does not come in again.
@@ -122,6 +138,12 @@ function TagCard({ item, index, onSelectTag, loading, layout }: CardProps) {
           </>
         )}
         <ImageSkeleton visible={loading || loaded !== image_url} />
+        {isPending && (
+          // Seen only when the answer takes its time.
+          <Animated.View style={[styles.waiting, loginSoftIn(250, 200, 0)]}>
+            <Loading size={28} color="white" />
+          </Animated.View>
+        )}
       </Pressable>
     </Animated.View>
   );
@@ -130,7 +152,14 @@ function TagCard({ item, index, onSelectTag, loading, layout }: CardProps) {
 const styles = StyleSheet.create({
   list: { flex: 1, alignSelf: 'center' },
   grid: { flexDirection: 'row', flexWrap: 'wrap', rowGap: 8 },
+  below: { position: 'absolute', top: 0, left: 0, right: 0, pointerEvents: 'none' },
   card: { borderRadius: 12, overflow: 'hidden', backgroundColor: '#2A2A2A' },
+  waiting: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: 'rgba(0, 0, 0, 0.4)',
+  },
   band: { position: 'absolute', left: 0, right: 0, bottom: -1 },
   name: { position: 'absolute', fontSize: 14, lineHeight: 20, fontWeight: '500', color: 'white' },
 });

@@ -5,6 +5,7 @@ import { useConfigPersistStore } from '#/account/useConfigPersistStore';
 import { useUserAction } from '#/account/useUserAction';
 import { useUserStore } from '#/account/useUserStore';
 import { sendEvent } from '#/analytics/sendEvent';
+import { getChatPreloadCache } from '#/chat/core/getChatPreloadCache';
 import { useTranslation } from '#/i18n/useTranslation';
 import type { WindowRect } from '#/platform/appWindow';
 import { FirstSeenOrder } from './FirstSeenOrder';
@@ -165,7 +166,15 @@ export function useStarterPicksFlow() {
 
   async function handleStartChatting() {
     if (!selectedTagId || !selectedCharacterId) return;
+    const character = characters.find(({ character_id }) => character_id === selectedCharacterId);
     await act(async () => {
+      // The chat begins with the picture that was just tapped.
+      getChatPreloadCache(selectedCharacterId).getState().setChatPreloadData({
+        characterId: selectedCharacterId,
+        nickname: character?.nickname,
+        imageUrl: character?.image_url,
+        isPartial: true,
+      });
       navigation.navigate('ChatDetail', {
         screen: 'ChatDetailPage',
         params: { characterId: selectedCharacterId, fromStarterPicksStartChatting: true },
@@ -201,6 +210,8 @@ export function useStarterPicksFlow() {
     tags,
     isLoadingTags: tagsRead.isLoading,
     characters,
+    isLoadingCharacters: charactersRead.isLoading,
+    pendingTagId: charactersRead.isLoading ? pendingEnterTagId : null,
     selectedTagId,
     selectedCharacterId,
     activeCharacterIndex: flow.activeCharacterIndex,

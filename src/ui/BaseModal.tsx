@@ -20,7 +20,7 @@ export interface BaseModalProps {
   onClose?: () => void;
   children?: ReactNode;
   backgroundColor?: string;
-  /** "fade" fades it in and out; anything else shows and hides it at once. */
+  /** "fade" fades it in and out, "fadeOut" only out; anything else shows and hides it at once. */
   animationType?: string;
   /** Show it only while the screen around it is in front. */
   needFocus?: boolean;
@@ -41,7 +41,8 @@ export default function BaseModal({
 }: BaseModalProps) {
   const focused = useScreenFocus();
   const shown = open && (focused || !needFocus);
-  const fade = animationType === 'fade' ? FADE : 0;
+  const fadesIn = animationType === 'fade';
+  const fade = fadesIn || animationType === 'fadeOut' ? FADE : 0;
   const drawn = useLinger(shown, fade);
   useBackHandler(shown, () => {
     onClose?.();
@@ -51,7 +52,7 @@ export default function BaseModal({
   return (
     <Overlay name={portalName} host={portalHostName}>
       {(shown || (drawn && fade > 0)) && (
-        <Box shown={shown} fade={fade} backgroundColor={backgroundColor} label={label}>
+        <Box shown={shown} fade={fade} fadesIn={fadesIn} backgroundColor={backgroundColor} label={label}>
           {children}
         </Box>
       )}
@@ -62,14 +63,15 @@ export default function BaseModal({
 interface BoxProps {
   shown: boolean;
   fade: number;
+  fadesIn: boolean;
   backgroundColor: string;
   label?: string;
   children: ReactNode;
 }
 
-function Box({ shown, fade, backgroundColor, label, children }: BoxProps) {
+function Box({ shown, fade, fadesIn, backgroundColor, label, children }: BoxProps) {
   const dialog = useDialogFocus(shown);
-  const opacity = useSharedValue(fade ? 0 : 1);
+  const opacity = useSharedValue(fadesIn ? 0 : 1);
   useEffect(() => {
     opacity.set(withTiming(shown ? 1 : 0, { duration: fade }));
   }, [opacity, shown, fade]);

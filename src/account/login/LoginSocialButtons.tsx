@@ -39,7 +39,7 @@ export function LoginSocialButtons({
   const button = (place: number, text: string, logo: ReactNode, onPress: () => void) => (
     <Animated.View
       entering={drawn && active ? loginSlideIn(50 + 50 * place) : undefined}
-      exiting={loginSlideOut(50 * place)}
+      exiting={active ? loginSlideOut(50 * place) : undefined}
     >
       <WexlyButton
         type="secondary"

@@ -27,7 +27,7 @@ export const loginFadeOut = (delay = 300, duration = 300) =>
 
 // Cubic curves, written as Bézier curves because a browser knows only those.
 const easeOut = cubicBezier(1 / 3, 1, 2 / 3, 1);
-const easeIn = Easing.bezier(1 / 3, 0, 2 / 3, 0);
+const easeIn = cubicBezier(1 / 3, 0, 2 / 3, 0);
 
 /**
  * Rises into its place from `offset` points below. A style, for an animated view's `style`: after an entering
@@ -44,5 +44,11 @@ export const loginSoftIn = (delay = 0, duration = 260, offset = 8): CSSAnimation
   animationFillMode: 'backwards',
 });
 
-export const loginSoftOut = (delay = 0, duration = 160) =>
-  FadeOut.delay(delay).duration(duration).easing(easeIn);
+/** Fades out in its place; a style as well. */
+export const loginSoftOut = (delay = 0, duration = 160): CSSAnimationProperties => ({
+  animationName: { from: { opacity: 1 }, to: { opacity: 0 } },
+  animationDelay: delay,
+  animationDuration: duration,
+  animationTimingFunction: easeIn,
+  animationFillMode: 'forwards',
+});
