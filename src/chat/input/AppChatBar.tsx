@@ -1,6 +1,7 @@
 import { BlurView } from 'expo-blur';
 import { type Dispatch, type ReactNode, type SetStateAction, useEffect, useRef, useState } from 'react';
 import { StyleSheet, type TextInput, View } from 'react-native';
+import Animated, { type CSSTransitionProperties } from 'react-native-reanimated';
 import { useStore } from 'zustand';
 import { getChatPreloadCache } from '#/chat/core/getChatPreloadCache';
 import { getMsgCache, type MessageStoreState } from '#/chat/core/getMsgCache';
@@ -152,12 +153,14 @@ function ChatBar({
 function InputBox({ input, children }: { input: ChatInput; children: ReactNode }) {
   const isSingle = useStore(input, ({ inputState }) => inputState === 'single');
   return (
-    <View style={[styles.box, isSingle && styles.pill]}>
+    <Animated.View style={[styles.box, isSingle && styles.pill, reshaping]}>
       <BlurView intensity={30} tint="dark" style={StyleSheet.absoluteFill} />
       {children}
-    </View>
+    </Animated.View>
   );
 }
+
+const reshaping: CSSTransitionProperties = { transitionProperty: 'borderRadius', transitionDuration: 150 };
 
 const styles = ScaledSheet.create({
   row: {

@@ -2,6 +2,7 @@ import ArrowUp from 'lucide-react-native/icons/arrow-up';
 import Asterisk from 'lucide-react-native/icons/asterisk';
 import Maximize from 'lucide-react-native/icons/maximize-2';
 import { Pressable, View } from 'react-native';
+import Animated, { type CSSAnimationProperties } from 'react-native-reanimated';
 import { useStore } from 'zustand';
 import { useChatStore } from '#/chat/core/useChatStore';
 import { useTranslation } from '#/i18n/useTranslation';
@@ -40,10 +41,23 @@ export function InputButtons({ input, isFocused, onSend, onExpand }: Props) {
         />
       )}
       {/* While there is nothing to send: the microphone, the drawer's toggle */}
-      {(hasText || isColumn) && <SendButton onPress={onSend} />}
+      {(hasText || isColumn) && (
+        <Animated.View style={appearing}>
+          <SendButton onPress={onSend} />
+        </Animated.View>
+      )}
     </View>
   );
 }
+
+const appearing: CSSAnimationProperties = {
+  animationName: {
+    from: { opacity: 0, transform: [{ scale: 0.6 }] },
+    to: { opacity: 1, transform: [{ scale: 1 }] },
+  },
+  animationDuration: 150,
+  animationTimingFunction: 'ease-out',
+};
 
 function SendButton({ onPress }: { onPress: () => void }) {
   const { t } = useTranslation();
