@@ -1,3 +1,4 @@
+const { join } = require('node:path');
 const { getConfig } = require('expo/config');
 const { getDefaultConfig } = require('expo/metro-config');
 
@@ -8,9 +9,14 @@ config.cacheVersion = JSON.stringify(getConfig(__dirname).exp);
 
 config.transformer.asyncRequireModulePath = require.resolve('./scripts/importPart');
 
-// A file runs when something of it is first used, not when the file that imports it does.
+// A file runs when something of it is first used, not when the file that imports it does. Only what a chat draws
+// runs as soon as it has been fetched, which is before anybody opens one: a tap must not wait for it.
+const ofChat = ['view/', 'input/', 'core/ChatPage', 'core/AppChatWindow'].map((path) =>
+  join(__dirname, 'src/chat', path),
+);
+const blockList = new Proxy({}, { has: (_, path) => ofChat.some((folder) => path.startsWith(folder)) });
 config.transformer.getTransformOptions = async () => ({
-  transform: { experimentalImportSupport: true, inlineRequires: true },
+  transform: { experimentalImportSupport: true, inlineRequires: { blockList } },
 });
 
 module.exports = config;

@@ -3,6 +3,7 @@ import LinkAccountModal from '#/account/login/LinkAccountModal';
 import { useAuthStore } from '#/account/useAuthStore';
 import { useUserStore } from '#/account/useUserStore';
 import { HomeFilterDrawer } from '#/home/HomeFilterDrawer';
+import { fetchFont } from '#/platform/fonts';
 import { ToastHost } from '#/ui/ToastHost';
 import { useLinger } from '#/ui/useLinger';
 import { useModule } from '#/ui/useModule';
@@ -29,6 +30,7 @@ export function Overlays() {
   useEffect(() => {
     // Most people come for a chat, and many look for it. Without a connection they are fetched when opened.
     for (const page of [chatPage, searchPage]) page.loadAhead().catch(() => {});
+    fetchFont('RobotoItalic');
   }, []);
   return (
     <>

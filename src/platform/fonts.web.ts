@@ -15,3 +15,8 @@ export function registerFonts(): void {
     .join('');
   document.head.append(style);
 }
+
+export function fetchFont(family: string): void {
+  // Without it texts are drawn in another font.
+  document.fonts.load(`16px ${family}`).catch(() => {});
+}

@@ -1,5 +1,5 @@
 import { LinearGradient } from 'expo-linear-gradient';
-import { type ReactNode, useEffect, useLayoutEffect, useState } from 'react';
+import { type ReactNode, useDeferredValue, useEffect, useLayoutEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import useSWR from 'swr';
 import { useStore } from 'zustand';
@@ -38,22 +38,29 @@ export function ChatPage() {
   useGreeting(isKnown);
   useSharedState(characterId, page === 'conversation');
   const isSettled = useSettled(characterId);
+  // The picture and the name answer the tap. Drawing the conversation takes several times as long.
+  const isAnswered = useDeferredValue(true, false);
 
   return (
     <AppBackground safeArea={false}>
       <BackgroundPaperView background={resolvedBackground} />
       {isKnown && (
         <>
-          <ChatPager
-            media={<ChatMediaPlaceholderPage />}
-            conversation={
-              <AboveKeyboard>
-                <LinearGradient colors={['rgba(0, 0, 0, 0.6)', 'rgba(0, 0, 0, 0)']} style={styles.topShade} />
-                <AppChatWindow />
-              </AboveKeyboard>
-            }
-            onPage={setPage}
-          />
+          {isAnswered && (
+            <ChatPager
+              media={<ChatMediaPlaceholderPage />}
+              conversation={
+                <AboveKeyboard>
+                  <LinearGradient
+                    colors={['rgba(0, 0, 0, 0.6)', 'rgba(0, 0, 0, 0)']}
+                    style={styles.topShade}
+                  />
+                  <AppChatWindow />
+                </AboveKeyboard>
+              }
+              onPage={setPage}
+            />
+          )}
           <View style={styles.header}>
             <AppChatHeader />
           </View>
