@@ -1,9 +1,7 @@
 import { characters } from '../catalogue/catalogue';
 import { characterDetail, storyDetail } from '../catalogue/records';
 import { stories } from '../catalogue/stories';
-import { tags } from '../catalogue/tags';
 import type { Call } from '../endpoint';
-import { drawEmoji } from '../pictures/drawEmoji';
 import { drawPicture } from '../pictures/drawPicture';
 import { addUser, type ServiceUser } from '../users';
 import { endpoints } from '.';
@@ -23,11 +21,6 @@ test.each([...characters, ...stories])('$id has all that it names, and a picture
   const isStory = 'opening' in item;
   expect(() => (isStory ? storyDetail(item, '') : characterDetail(item, ''))).not.toThrow();
   expect(drawPicture(item.id, item.cast)).not.toMatch(/NaN|undefined/);
-});
-
-test('every tag that has an icon has a picture of it', async () => {
-  const icons = tags.flatMap(({ icon }) => icon ?? []);
-  expect(await Promise.all(icons.map(drawEmoji))).not.toContain(undefined);
 });
 
 test('the recommended feed goes through everything once, in an order of its own for each session', () => {

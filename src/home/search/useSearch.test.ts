@@ -1,4 +1,5 @@
 import { act, renderHook } from '@testing-library/react';
+import { useConfigPersistStore } from '#/account/useConfigPersistStore';
 import { publicClient } from '#/net/publicClient';
 import { useSearch } from './useSearch';
 
@@ -64,6 +65,16 @@ test('pages keep to the filter that filled the list', async () => {
     { ...narrowed, page: 2 },
   ]);
   expect(bodies('/user_search')).toHaveLength(1);
+});
+
+test('results follow the switch for mature content', async () => {
+  const { result } = renderHook(useSearch);
+  act(() => useConfigPersistStore.getState().setNSFW(true));
+  expect(post).not.toHaveBeenCalled();
+  act(() => result.current.handleChange('tea'));
+  await later(500);
+  act(() => useConfigPersistStore.getState().setNSFW(false));
+  expect(bodies('/character_search').map(({ nsfw }) => nsfw)).toEqual([true, false]);
 });
 
 test('a search that waits ends with its screen', async () => {

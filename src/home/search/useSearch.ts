@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { Keyboard } from 'react-native';
 import { useConfigPersistStore } from '#/account/useConfigPersistStore';
 import { sendEvent } from '#/analytics/sendEvent';
@@ -26,6 +26,7 @@ export function useSearch() {
   const [activeTab, setActiveTab] = useState<ResultTab | ''>('');
   const [searchType, setSearchType] = useState<SearchType>('search');
   const [searchFilterState, setSearchFilterState] = useState(defaultFilter);
+  const nsfw = useConfigPersistStore((state) => state.nsfw);
   const [characters] = useState(() => createHitList(characterSource));
   const [creators] = useState(() => createHitList(creatorSource));
 
@@ -38,7 +39,7 @@ export function useSearch() {
     term,
     searchType: type,
     filter,
-    nsfw: useConfigPersistStore.getState().nsfw,
+    nsfw,
     language: i18n.language,
   });
 
@@ -47,6 +48,13 @@ export function useSearch() {
     characters.start(search);
     creators.start(search);
   }, SEARCH_DELAY);
+
+  // Whoever comes back from the settings sees what the switch there lets through.
+  const searchAgain = useEffectEvent(() => {
+    if (activeTab) characters.start(getSearch(query, searchFilterState, searchType));
+  });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only the switch counts
+  useEffect(() => searchAgain(), [nsfw]);
 
   // Nobody is there any more to be told how it went.
   useEffect(
