@@ -17,21 +17,21 @@ test('a mistyped name is found; its card opens the chat at once, and the results
   service,
 }) => {
   await openSearch(page, service);
-  await search(page, 'Odalsy');
-  const card = page.getByRole('link', { name: 'Odalys Fenn' });
+  await search(page, 'Cidnra');
+  const card = page.getByRole('link', { name: 'Cindra Vael' });
   await expect(card).toBeVisible();
   // The card knows all that is seen first.
   for (const path of ['/character/get/public', '/chat/history'])
     await service.fault({ path, delayMs: 20_000 });
   await card.click();
   await expect(page.getByText('Tagline:').first()).toBeVisible();
-  await expect(page.getByRole('button', { name: 'Odalys Fenn', exact: true })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Cindra Vael', exact: true })).toBeVisible();
 
   await page.getByRole('button', { name: 'Back' }).click();
   await expect(card).toBeVisible();
   // An empty field shows what was searched for, until that is cleared.
   await page.getByRole('button', { name: 'Clear' }).click();
-  const recent = page.getByRole('button', { name: 'Odalsy' });
+  const recent = page.getByRole('button', { name: 'Cidnra' });
   await expect(recent).toBeVisible();
   await page.getByRole('button', { name: 'Clear' }).click();
   await page.getByRole('dialog').getByRole('button', { name: 'Clear' }).click();
