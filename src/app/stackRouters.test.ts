@@ -1,4 +1,9 @@
-import { CommonActions, StackRouter } from '@react-navigation/native';
+import {
+  CommonActions,
+  type CommonNavigationAction,
+  type NavigationAction,
+  StackRouter,
+} from '@react-navigation/native';
 import { returnTo, tabsBelow } from './stackRouters';
 
 const options = {
@@ -35,13 +40,15 @@ test('going to the tabs closes everything else, also when a link had opened it w
 test('back from a page that a link opened leads to the tabs', () => {
   const original = StackRouter({});
   const router = { ...original, ...tabsBelow(original) };
-  const afterBack = (name: string) => {
+  const afterBack = (name: string, back: NavigationAction = CommonActions.goBack()) => {
     const state = router.getRehydratedState({ routes: [{ name }] }, options);
-    return router.getStateForAction(state, CommonActions.goBack(), options)?.routes;
+    return router.getStateForAction(state, back as CommonNavigationAction, options)?.routes;
   };
   expect(afterBack('ProfileStack')).toMatchObject([{ name: 'MainTabs', params: { screen: 'Home' } }]);
   expect(afterBack('ChatDetail')).toMatchObject([{ name: 'MainTabs', params: { screen: 'ChatList' } }]);
   expect(afterBack('MainTabs')).toBeUndefined();
+  // A browser goes back to an address that no link has.
+  expect(afterBack('ChatDetail', CommonActions.reset(undefined))).toMatchObject([{ name: 'MainTabs' }]);
 });
 
 test('an open chat is returned to; that of another character opens above it', () => {

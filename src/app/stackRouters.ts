@@ -1,4 +1,5 @@
 import {
+  CommonActions,
   type NavigationAction,
   type ParamListBase,
   type Router,
@@ -30,13 +31,18 @@ export const returnTo =
 
 /**
  * The tabs lie under every other page, and going there closes them all. After a start by link they are not
- * there yet: then the way back from what the link opened leads to them.
+ * there yet: then the way back from what the link opened leads to them. So does a browser's own way back, which
+ * asks for no state at all where the address is none that a link has.
  */
 export const tabsBelow = <List extends ParamListBase, Action extends NavigationAction>(
   router: StackRouter<List, Action>,
 ): Partial<StackRouter<List, Action>> => ({
   getStateForAction(state, action, options) {
-    const toTabs = returning(action, 'MainTabs');
+    const isPageless = action.type === 'RESET' && !action.payload;
+    const toTabs = returning(
+      isPageless ? (CommonActions.navigate('MainTabs') as Action) : action,
+      'MainTabs',
+    );
     const next = router.getStateForAction(state, toTabs ?? action, options);
     if (toTabs && next) return { ...next, index: 0, routes: next.routes.slice(-1) } as typeof next;
     const [first] = state.routes;

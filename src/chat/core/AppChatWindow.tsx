@@ -13,7 +13,7 @@ import { AppChatList, type ChatListRef } from '#/chat/view/AppChatList';
 import { useChatRoute } from '#/chat/view/useChatKey';
 import { Backdrop } from '#/ui/Backdrop';
 import { hexToRgba } from '#/ui/colorMath';
-import { ChatUnavailable } from './ChatUnavailable';
+import { ChatUnavailable, useChatFailure } from './ChatUnavailable';
 import { getChatPreloadCache } from './getChatPreloadCache';
 import { getChatStreamingCache } from './getChatStreamingCache';
 import { useChatWindow } from './useChatWindow';
@@ -31,8 +31,10 @@ export function AppChatWindow() {
   const profile = getChatPreloadCache(characterId);
   const isStory = useStore(profile, (state) => state.isStory);
   const color = useStore(profile, (state) => state.imgPrimaryColor) || 'black';
+  const hasName = useStore(profile, (state) => !!state.nickname);
   useOpenChat(characterId, isStory, searchTracking);
   const { handleSend } = useChatWindow(characterId, isStory);
+  const failure = useChatFailure({ chatKey: characterId, isStory });
   const list = useRef<ChatListRef>(null);
   const [isDrawerOpen, setIsDrawerOpen] = useState(false);
 
@@ -61,17 +63,20 @@ export function AppChatWindow() {
       </Animated.View>
       <View style={{ height: HEADER_HEIGHT + top }} />
       <AppChatList listRef={list} />
-      <ChatUnavailable chat={{ chatKey: characterId, isStory }} />
       {isDrawerOpen && <Backdrop onPress={() => setIsDrawerOpen(false)} />}
-      <AppChatBar
-        characterId={characterId}
-        searchTracking={searchTracking}
-        onSend={send}
-        isAdditionalDrawerOpen={isDrawerOpen}
-        setIsAdditionalDrawerOpen={setIsDrawerOpen}
-      />
+      {failure ? (
+        <ChatUnavailable chat={{ chatKey: characterId, isStory }} error={failure} />
+      ) : (
+        <AppChatBar
+          characterId={characterId}
+          searchTracking={searchTracking}
+          onSend={send}
+          isAdditionalDrawerOpen={isDrawerOpen}
+          setIsAdditionalDrawerOpen={setIsDrawerOpen}
+        />
+      )}
       {/* EasterEggOverlay, EasterEggResultModal */}
-      <WidgetPrompt characterId={characterId} />
+      {hasName && <WidgetPrompt characterId={characterId} />}
       {/* MayBallChatGuideOverlay */}
     </View>
   );

@@ -38,8 +38,7 @@ function Greetings({ characterId }: { characterId: string }) {
   useChatModal(MODAL_IDS.STEP_2, false);
 
   function leave() {
-    if (navigation.canGoBack()) navigation.goBack();
-    else navigation.navigate('MainTabs', { screen: 'ChatList' });
+    navigation.goBack();
     prompt.close();
   }
 

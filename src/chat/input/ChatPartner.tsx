@@ -9,6 +9,7 @@ import { getWinnerBadgeSource } from '#/campaigns/winnerBadge';
 import { getChatPreloadCache } from '#/chat/core/getChatPreloadCache';
 import { useChatStore } from '#/chat/core/useChatStore';
 import { useTranslation } from '#/i18n/useTranslation';
+import { transformImage } from '#/media/transformImage';
 import { hapticsFeedbackLight } from '#/ui/haptics';
 import { IconButton } from '#/ui/IconButton';
 import { maskTextWithPlatform } from '#/ui/maskText';
@@ -19,19 +20,15 @@ import { availableEntries } from './availableEntries';
 export function ChatPartner({ characterId, isStory }: { characterId: string; isStory: boolean }) {
   const { t } = useTranslation();
   const navigation = useNavigation();
-  const { nickname, faceUrl, badge } = useStore(
+  const { nickname, faceUrl, imageUrl, badge } = useStore(
     getChatPreloadCache(characterId),
     useShallow((state) => ({
       nickname: maskTextWithPlatform(state.nickname ?? ''),
       faceUrl: state.faceUrl,
+      imageUrl: state.imageUrl,
       badge: isStory ? undefined : getWinnerBadgeSource(state.badges),
     })),
   );
-
-  function goBack() {
-    if (navigation.canGoBack()) navigation.goBack();
-    else navigation.navigate('MainTabs', { screen: 'ChatList' });
-  }
 
   function openProfile() {
     hapticsFeedbackLight();
@@ -43,24 +40,32 @@ export function ChatPartner({ characterId, isStory }: { characterId: string; isS
 
   return (
     <View style={styles.group}>
-      <IconButton icon={ChevronLeft} label={t('Back')} onPress={goBack} />
-      <View style={styles.pill}>
-        <Pressable
-          role="button"
-          aria-label={nickname}
-          disabled={!availableEntries.profileDrawer}
-          hitSlop={6}
-          onPress={openProfile}
-          style={styles.partner}
-        >
-          <Image source={faceUrl} style={styles.face} />
-          <Text numberOfLines={1} style={styles.name}>
-            {nickname}
-          </Text>
-          {badge && <Image source={badge} style={styles.badge} />}
-        </Pressable>
-        {/* RelationshipLevelDisplay */}
-      </View>
+      <IconButton icon={ChevronLeft} label={t('Back')} onPress={navigation.goBack} />
+      {nickname !== '' && (
+        <View style={styles.pill}>
+          <Pressable
+            role="button"
+            aria-label={nickname}
+            disabled={!availableEntries.profileDrawer}
+            hitSlop={6}
+            onPress={openProfile}
+            style={styles.partner}
+          >
+            <Image
+              source={faceUrl}
+              // The card that led here has shown it already.
+              placeholder={transformImage(imageUrl)}
+              placeholderContentFit="cover"
+              style={styles.face}
+            />
+            <Text numberOfLines={1} style={styles.name}>
+              {nickname}
+            </Text>
+            {badge && <Image source={badge} style={styles.badge} />}
+          </Pressable>
+          {/* RelationshipLevelDisplay */}
+        </View>
+      )}
     </View>
   );
 }
