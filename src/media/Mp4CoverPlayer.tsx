@@ -1,4 +1,5 @@
 import { useVideoPlayer, type VideoContentFit, VideoView } from 'expo-video';
+import { useEffect } from 'react';
 import { StyleSheet } from 'react-native';
 
 interface Props {
@@ -11,12 +12,13 @@ export function Mp4CoverPlayer({ uri, contentFit }: Props) {
   const player = useVideoPlayer(uri, (created) => {
     created.loop = true;
     created.muted = true;
-    created.play();
   });
+  // Not before the view is there: in a browser it is what plays.
+  useEffect(() => player.play(), [player]);
   return (
     <VideoView
       player={player}
-      style={StyleSheet.absoluteFill}
+      style={styles.clip}
       contentFit={contentFit}
       nativeControls={false}
       fullscreenOptions={{ enable: false }}
@@ -24,3 +26,8 @@ export function Mp4CoverPlayer({ uri, contentFit }: Props) {
     />
   );
 }
+
+const styles = StyleSheet.create({
+  // In a browser a video has its own size unless it is given one.
+  clip: { position: 'absolute', width: '100%', height: '100%' },
+});

@@ -13,14 +13,17 @@ import { loadChatProfile } from './loadChatProfile';
  * two it is: nothing may be asked of the chat before.
  */
 export function useChatProfile(): boolean {
-  const { characterId, isStory: isSaidStory = false, imageUrl } = useChatRoute().params;
+  const { characterId, isStory: isSaidStory, imageUrl } = useChatRoute().params;
   const { language } = useTranslation();
   const isSignedIn = useUserStore((state) => !!state.userId);
   const profile = getChatPreloadCache(characterId);
   const { isKnown, isStory, isComplete } = useStore(
     profile,
     useShallow((state) => ({
-      isKnown: state.characterId === characterId,
+      // An earlier link may have taken a story for a character.
+      isKnown:
+        state.characterId === characterId &&
+        (!state.isPartial || state.isStory === (isSaidStory ?? state.isStory)),
       isStory: state.isStory,
       isComplete: !!state.nickname && !state.isPartial && (state.isStory || !!state.gender),
     })),

@@ -13,6 +13,7 @@ import { sendEvent } from '#/analytics/sendEvent';
 import { useVideoTracker } from '#/analytics/useVideoTracker';
 import { useChatRoute } from '#/chat/view/useChatKey';
 import { i18n } from '#/i18n/i18n';
+import { normalizeLanguageCode } from '#/i18n/languages';
 import { AppEventEmitter } from '#/platform/AppEventEmitter';
 import { useScreenFocus } from '#/ui/useScreenFocus';
 import { getChatPreloadCache } from './getChatPreloadCache';
@@ -46,7 +47,9 @@ function useRounds(): void {
   useEffect(() => {
     const { resetChatSessionRoundCount, setShowRatingModalAfterLike } = useChatStore.getState();
     const getRounds = () => useChatStore.getState().chatSessionRoundCount;
-    const reportExit = createRecommendChatExitReporter(recommendTracking, getRounds, () => i18n.language);
+    const reportExit = createRecommendChatExitReporter(recommendTracking, getRounds, () =>
+      normalizeLanguageCode(i18n.language),
+    );
     resetChatSessionRoundCount();
     startFirstInteractive('chat');
     return () => {
@@ -62,7 +65,7 @@ function useRounds(): void {
 function useFirstChatRounds(characterId: string, scene: string): void {
   const { updateUserInfo } = useUserAction();
   useEffect(() => {
-    let isFirstChat = false;
+    let isFirstChat = useUserStore.getState().hasEverChatted === false;
     let isUserReloaded = false;
     let rounds = 0;
     return AppEventEmitter.addListener('CHAT_USER_SEND_MESSAGE', (sent) => {

@@ -1,0 +1,49 @@
+import { useEvent, useEventListener } from 'expo';
+import { useVideoPlayer, type VideoPlayer, VideoView } from 'expo-video';
+import { useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Loading } from '#/ui/Loading';
+import { useScreenFocus } from '#/ui/useScreenFocus';
+
+interface Props {
+  isInView: boolean;
+  videoSource: string;
+  videoSoundEnabled: boolean;
+}
+
+function rewind(player: VideoPlayer): void {
+  player.pause();
+  player.currentTime = 0;
+}
+
+function setSound(player: VideoPlayer, isOn: boolean): void {
+  player.muted = !isOn;
+}
+
+/** Fills its parent with a video, which plays once while it is seen and then stands at its beginning. */
+export function ChatVideoPlayer({ isInView, videoSource, videoSoundEnabled }: Props) {
+  const player = useVideoPlayer(videoSource);
+  const isPlaying = useScreenFocus() && isInView;
+  const { status } = useEvent(player, 'statusChange', { status: player.status });
+
+  useEffect(() => setSound(player, videoSoundEnabled), [player, videoSoundEnabled]);
+  useEffect(() => (isPlaying ? player.play() : player.pause()), [player, isPlaying]);
+  useEventListener(player, 'playToEnd', () => rewind(player));
+
+  return (
+    <View style={StyleSheet.absoluteFill}>
+      <VideoView player={player} contentFit="cover" nativeControls={false} style={styles.video} />
+      {status === 'loading' && (
+        <View style={[StyleSheet.absoluteFill, styles.awaited]}>
+          <Loading />
+        </View>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  // In a browser a video has its own size unless it is given one.
+  video: { width: '100%', height: '100%' },
+  awaited: { alignItems: 'center', justifyContent: 'center' },
+});
