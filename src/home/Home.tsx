@@ -101,7 +101,7 @@ export function Home() {
               showsVerticalScrollIndicator={false}
               scrollEventThrottle={16}
               onScroll={({ nativeEvent }) => pull.onScroll(nativeEvent.contentOffset.y)}
-              onEndReached={loadMore}
+              onEndReached={() => !list.error && loadMore()}
               onEndReachedThreshold={0.5}
               viewabilityConfigCallbackPairs={[visibleCards, seenCards]}
               refreshControl={

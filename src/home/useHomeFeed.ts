@@ -39,23 +39,23 @@ export function useHomeFeed(series: Series) {
   });
   const pages = list.data ?? [];
 
-  const refresh = () => {
+  const refresh = useCallback(() => {
     setShowForYouCache(false);
     setForYouSessionId(randomId());
-  };
+  }, []);
 
   // What was changed on other screens starts the recommendations anew. What is changed on this one has asked
   // for them already, and whoever comes back from a chat finds the feed where it was.
   const left = useRef<unknown[]>(undefined);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: only the focus counts
-  const watchFocus = useCallback(() => {
-    const now = getFilter();
-    if (left.current?.some((value, i) => value !== now[i])) refresh();
-    return () => {
-      left.current = getFilter();
-    };
-  }, []);
-  useFocusEffect(watchFocus);
+  useFocusEffect(
+    useCallback(() => {
+      const now = getFilter();
+      if (left.current?.some((value, i) => value !== now[i])) refresh();
+      return () => {
+        left.current = getFilter();
+      };
+    }, [refresh]),
+  );
 
   // Games change while somebody plays them.
   const { mutate } = list;

@@ -32,15 +32,18 @@ interface Props {
 export function AnimatedCoverMedia({
   animatedImageUrl,
   imageUrl,
-  transformUrl = (url) => url,
+  transformUrl,
   style,
   recyclingKey,
   contentFit = 'cover',
   onDisplayReady,
 }: Props) {
   const clip = animatedImageUrl && isVideoAddress(animatedImageUrl) ? animatedImageUrl : null;
-  const still = transformUrl(imageUrl);
-  const moving = animatedImageUrl && !clip ? { uri: transformUrl(animatedImageUrl), headers: accept } : null;
+  const still = transformUrl?.(imageUrl) ?? imageUrl;
+  const moving =
+    animatedImageUrl && !clip
+      ? { uri: transformUrl?.(animatedImageUrl) ?? animatedImageUrl, headers: accept }
+      : null;
   return (
     <View style={style}>
       {moving ? (

@@ -2,10 +2,13 @@ type Count = number | null | undefined;
 
 const isNumber = (value: Count): value is number => typeof value === 'number' && !Number.isNaN(value);
 
+/** Making one takes longer than drawing the card that shows its number. */
+const plain = new Intl.NumberFormat();
+
 /** 9,999 / 12.3K / 1.2M */
 export function formatNumber(value: Count): string {
   if (!isNumber(value)) return '0';
-  if (value < 10_000) return value.toLocaleString();
+  if (value < 10_000) return plain.format(value);
   return value < 1e6 ? `${(value / 1000).toFixed(1)}K` : `${(value / 1e6).toFixed(1)}M`;
 }
 

@@ -120,6 +120,7 @@ export function usePullToRefresh(refresh: Refresh) {
     });
 
     return {
+      values: pull,
       panHandlers,
       /** For what scrolls sideways inside the feed. The question comes to it after it came to the feed. */
       sidewaysHandlers: {
@@ -137,5 +138,5 @@ export function usePullToRefresh(refresh: Refresh) {
     };
   });
 
-  return { ...touch, values: pull, refreshing };
+  return { ...touch, refreshing };
 }

@@ -1,0 +1,105 @@
+import type { Locator, Page } from '@playwright/test';
+import type { ForYouEntry } from '../src/net/types';
+import { expect, type Service, test } from './fixtures';
+
+const FEED = '/recommend/recommend_feed/list';
+
+/** The creators on the cards are links too. */
+const cards = (page: Page): Locator => page.getByRole('link', { name: /^[^@]/ });
+
+const firstNames = (page: Page): Promise<(string | null)[]> =>
+  cards(page).evaluateAll((links) => links.slice(0, 4).map((link) => link.getAttribute('aria-label')));
+
+async function openHome(page: Page, service: Service): Promise<void> {
+  await service.signInPage(page, `${crypto.randomUUID()}@wexly.test`);
+  await page.goto('/');
+}
+
+async function scroll(page: Page, distance: number): Promise<void> {
+  await page.mouse.move(180, 500);
+  await page.mouse.wheel(0, distance);
+  await page.waitForTimeout(50);
+}
+
+test('the feed goes on to its end, and stands where it was after a chat', async ({ page, service }) => {
+  await openHome(page, service);
+  await expect(cards(page).first()).toBeVisible();
+  const all = new Set<string>();
+  for (let number = 0; number < 4; number += 1) {
+    const { list } = await service.call<{ list: ForYouEntry[] }>(FEED, {
+      page: number,
+      size: 21,
+    });
+    for (const { type, data } of list) all.add(type === 'story' ? data.title : data.character.nickname);
+  }
+  const seen = new Set<string | null>();
+  await expect(async () => {
+    for (const name of await cards(page).evaluateAll((links) => links.map((link) => link.ariaLabel)))
+      seen.add(name);
+    await scroll(page, 400);
+    expect(seen.size).toBe(all.size);
+  }).toPass({ intervals: [20] });
+
+  await scroll(page, -2000);
+  await page.waitForTimeout(300);
+  const name = await cards(page).evaluateAll(
+    (links) => links.find((link) => link.getBoundingClientRect().top > 100)!.ariaLabel!,
+  );
+  const card = page.getByRole('link', { name, exact: true });
+  const place = await card.boundingBox();
+  await card.click({ position: { x: 90, y: 60 } });
+  await expect(card).toBeHidden();
+  await page.getByRole('button', { name: 'Back' }).click();
+  await expect(card).toBeVisible();
+  expect(await card.boundingBox()).toEqual(place);
+});
+
+test('the feed follows a gender, which stays chosen, and a series', async ({ page, service }) => {
+  await openHome(page, service);
+  await page.getByRole('button', { name: 'All', exact: true }).click();
+  await page.getByRole('menuitem', { name: 'Female', exact: true }).click();
+  await page.getByRole('tab', { name: 'Trending' }).click();
+  const { list } = await service.call<{ list: { character: { nickname: string } }[] }>(
+    '/character/get/public_list',
+    { sorting: 'WeeklyPicks', gender: 'female', size: 4 },
+  );
+  const wanted = list.map(({ character }) => character.nickname);
+  await expect.poll(() => firstNames(page)).toEqual(wanted);
+  await page.reload();
+  await expect(page.getByRole('button', { name: 'Female', exact: true })).toBeVisible();
+});
+
+test('pulling the feed down brings others', async ({ page, service }) => {
+  await openHome(page, service);
+  await expect(cards(page).first()).toBeVisible();
+  const before = await firstNames(page);
+  await page.mouse.move(100, 300);
+  await page.mouse.down();
+  await page.mouse.move(100, 420, { steps: 8 });
+  await page.mouse.up();
+  await expect.poll(() => firstNames(page)).not.toEqual(before);
+  // Letting go was no tap on the card below.
+  await expect(page.getByRole('tab', { name: 'Trending' })).toBeVisible();
+});
+
+test('without the service the last entries are there, and the rest comes when it is back', async ({
+  page,
+  service,
+}) => {
+  await service.fault({ path: FEED, status: 500, times: 1000 });
+  await openHome(page, service);
+  await expect(page.getByRole('alert')).toBeVisible();
+  await service.clearFaults();
+  await page.getByRole('button', { name: 'Retry' }).click();
+  await expect(cards(page).first()).toBeVisible();
+
+  await service.fault({ path: FEED, status: 500, times: 1000 });
+  await page.reload();
+  await expect(cards(page)).toHaveCount(5);
+  await scroll(page, 1000);
+  await expect(page.getByRole('alert')).toBeInViewport();
+  await service.clearFaults();
+  await expect(page.getByRole('alert')).toBeHidden();
+  await scroll(page, 1000);
+  await expect(cards(page).nth(6)).toBeVisible();
+});
