@@ -68,6 +68,7 @@ function begin(call: UserCall, content?: string): Writing {
     hasRisen = chat.comeCloser() && !chat.isStory;
     user.record.has_ever_chatted = true;
   }
+  const before = conversation.newest;
   const text = chat.compose(content);
   const number = conversation.nextNumber();
   conversation.answering = content;
@@ -76,8 +77,8 @@ function begin(call: UserCall, content?: string): Writing {
     if (reply) return reply;
     reply = chat.fromPartner(text, number);
     conversation.answering = undefined;
-    // The conversation may have been cut before the message that this answers.
-    if (!message || conversation.find(message.sequence)) conversation.add(reply);
+    // The conversation may have been cut before what this answers.
+    if (!before || conversation.messages.includes(before)) conversation.add(reply);
     return reply;
   };
   const rise = hasRisen && {

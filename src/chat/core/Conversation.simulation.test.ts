@@ -17,6 +17,7 @@ import { historyOf, loadOlderPage, olderCursor, reloadHistory } from './chatHist
 import { getMsgCache } from './getMsgCache';
 import { isLocal } from './mergeMessages';
 import type { Chat, ChatMessage } from './types';
+import { useChatModalStore } from './useChatModalStore';
 import { useChatStore } from './useChatStore';
 
 /**
@@ -146,8 +147,14 @@ test.each([...characterChats, ...storyChats])(
       else if (turn < 0.65) {
         work = conversation.handleResendMessage(pick(keysOf((row) => row.status === 'failed')) ?? '');
       } else if (turn < 0.75) work = conversation.handleSendAnotherMsg();
-      else if (turn < 0.9) work = conversation.handleRetell(said[0]!);
-      else work = conversation.handleBacktrack(pick(said.slice(0, 8))!);
+      else if (turn < 0.87) work = conversation.handleRetell(said[0]!);
+      else if (turn < 0.97) work = conversation.handleBacktrack(pick(said.slice(0, 8))!);
+      else {
+        // Whether a new conversation has begun must be known before one can go on.
+        faults = 0;
+        useChatModalStore.getState().openSaveAndRestartModal(pick(said)!);
+        work = conversation.handleStartFromMessage(false).then(() => {});
+      }
 
       if (chance(0.4)) {
         const later = chance(0.5) ? settled() : Promise.resolve();

@@ -16,7 +16,7 @@ import { getMsgCache } from './getMsgCache';
 import { GREETING_KEY, type IncomingMessage, isLocal, mergeMessages, sequenceNumber } from './mergeMessages';
 import { normalizeHistoryMessages } from './normalizeHistoryMessages';
 import { runFollowUps } from './replyFollowUps';
-import { reportFailure, showError } from './reportFailure';
+import { failureText, reportFailure, showError } from './reportFailure';
 import { retellReply } from './retellReply';
 import { streamReply } from './streamReply';
 import type { Chat, ChatReply, SearchTracking, VoiceRecord } from './types';
@@ -119,7 +119,7 @@ export class Conversation {
       return true;
     } catch (error) {
       console.warn('Save and Restart failed, error:', error);
-      showError(String(error) || failure);
+      showError(failureText(error) || failure);
       return false;
     }
   };

@@ -5,7 +5,7 @@ import { getChatPreloadCache } from './getChatPreloadCache';
 import { getMsgCache } from './getMsgCache';
 import { loadFeedback } from './loadFeedback';
 import { isLocal, sequenceNumber } from './mergeMessages';
-import { showError } from './reportFailure';
+import { failureText, showError } from './reportFailure';
 import type { Chat, ChatMessage } from './types';
 
 /** Takes the messages after this one from the device; gives what it took. */
@@ -30,7 +30,7 @@ export async function cutConversation(
   } catch (error) {
     console.warn('Backtrack failed', error);
     if (isVoid()) return;
-    showError(String(error));
+    showError(failureText(error));
     await bringBack(chat, removed, error instanceof ApiResponseError);
     return;
   }
@@ -48,10 +48,9 @@ export async function cutConversation(
 
 /** Unless the service has refused, it may have cut the conversation all the same: its newest message tells. */
 async function bringBack(chat: Chat, removed: ChatMessage[], isRefused: boolean): Promise<void> {
-  const newest = await reloadHistory(chat).then(
-    ([page]) => sequenceNumber(page?.at(-1) ?? {}),
-    () => (isRefused ? Infinity : 0),
-  );
-  const kept = removed.filter((row) => isLocal(row) || sequenceNumber(row) <= newest);
-  getMsgCache(chat.chatKey).getState().addOrUpdateMessages(kept);
+  const { addOrUpdateMessages } = getMsgCache(chat.chatKey).getState();
+  addOrUpdateMessages(isRefused ? removed : removed.filter(isLocal));
+  const [page] = await reloadHistory(chat).catch(() => []);
+  const newest = sequenceNumber(page?.at(-1) ?? {});
+  addOrUpdateMessages(removed.filter((row) => !isLocal(row) && sequenceNumber(row) <= newest));
 }

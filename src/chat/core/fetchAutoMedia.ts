@@ -47,8 +47,9 @@ export async function fetchAutoMedia(
     }
   } catch (error) {
     if (place) rows.setMediaMessageFailed(place.messageId, place.taskId);
-    if (!(error instanceof ApiResponseError)) console.warn(`The ${kind} of a reply did not come:`, error);
-    else if (error.response.data.code === AppRespCode.CodeNotEnoughGemsAmount) {
+    if (!(error instanceof ApiResponseError)) {
+      console.warn(`handleAuto${kind === 'image' ? 'Img' : 'Video'} failed, error:`, error);
+    } else if (error.response.data.code === AppRespCode.CodeNotEnoughGemsAmount) {
       useChatModalStore.getState().setGemNotEnoughModalOpen(true);
     }
   } finally {

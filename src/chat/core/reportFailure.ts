@@ -1,7 +1,13 @@
+import { isAxiosError } from 'axios';
+import { i18n } from '#/i18n/i18n';
 import { ApiResponseError, AppRespCode } from '#/net/apiResponse';
 import { showToast } from '#/ui/showToast';
 
 export const showError = (text: string): void => showToast({ type: 'error', text2: text, position: 'top' });
+
+/** What the network says of itself means nothing to people. */
+export const failureText = (error: unknown): string =>
+  isAxiosError(error) ? i18n.t("We can't reach Wexly right now.") : String(error);
 
 /** Refusals of the service that people are told in its own words. */
 const toldTexts = [

@@ -1,0 +1,26 @@
+import { act, renderHook } from '@testing-library/react';
+import { useChatPersistStore } from '#/account/useChatPersistStore';
+import { authClient } from '#/net/authClient';
+import { conversationOf } from './Conversation';
+import { useChatStore } from './useChatStore';
+import { useOpenChat } from './useOpenChat';
+
+const { setCurrentCharacterId } = useChatStore.getState();
+const isSending = () => useChatStore.getState().isSending;
+
+test('a chat that waits for its reply holds up no other one that is opened over it', async () => {
+  useChatPersistStore.setState({ streamReplyEnabled: false });
+  jest.spyOn(authClient, 'post').mockReturnValue(new Promise(() => {}));
+  renderHook(() => useOpenChat('7', false));
+  act(() => setCurrentCharacterId('7'));
+  void conversationOf({ chatKey: '7', isStory: false }).handleSend('Hello');
+  expect(isSending()).toBe(true);
+
+  const above = renderHook(() => useOpenChat('8', false));
+  act(() => setCurrentCharacterId('8'));
+  expect(isSending()).toBe(false);
+
+  above.unmount();
+  act(() => setCurrentCharacterId('7'));
+  expect(isSending()).toBe(true);
+});
