@@ -47,6 +47,10 @@ function confirms(record: IncomingMessage, row: ChatMessage): boolean {
 
 const placeOf = (message: IncomingMessage): string => `${kindOf(message)} ${message.sequence}`;
 
+/** The key of a text by its number. They differ when the message waited here before the history confirmed it. */
+export const keyOfText = ({ messages, messageIds }: ChatRows, sequence: string): string | undefined =>
+  messageIds.find((key) => placeOf(messages[key]!) === `text ${sequence}`);
+
 /** Finds the rows that records are about. */
 function createKeyFinder({ messages, messageIds }: ChatRows) {
   /** The newest first. */

@@ -2,6 +2,8 @@ import type { LegendListRef } from '@legendapp/list/react-native';
 import { useNavigation } from '@react-navigation/native';
 import { type RefObject, useEffect, useEffectEvent, useState } from 'react';
 import type { ChatStackParamList, StackNavigation } from '#/app/routeTypes';
+import { getMsgCache } from '#/chat/core/getMsgCache';
+import { keyOfText } from '#/chat/core/mergeMessages';
 import { useScreenFocus } from '#/ui/useScreenFocus';
 import type { DisplayRow } from './displayRows';
 import { useChatRoute } from './useChatKey';
@@ -22,7 +24,12 @@ export function useSearchJump(
   { loadUpTo, isLoading }: Pick<ReturnType<typeof useMessagePaging>, 'loadUpTo' | 'isLoading'>,
 ): Hit | undefined {
   const navigation = useNavigation<StackNavigation<ChatStackParamList>>();
-  const { jumpFromSearch, searchFocusSequence: id, searchFocusQuery: query } = useChatRoute().params;
+  const {
+    characterId,
+    jumpFromSearch,
+    searchFocusSequence: id,
+    searchFocusQuery: query,
+  } = useChatRoute().params;
   const isFocused = useScreenFocus();
   const [hit, setHit] = useState<Hit>();
   const [isAhead, setIsAhead] = useState(false);
@@ -44,8 +51,10 @@ export function useSearchJump(
 
   useEffect(() => {
     if (!isFocused) setHit(undefined);
-    else if (jumpFromSearch && id) take({ id, query });
-  }, [isFocused, jumpFromSearch, id, query]);
+    else if (jumpFromSearch && id) {
+      take({ id: keyOfText(getMsgCache(characterId).getState(), id) ?? id, query });
+    }
+  }, [isFocused, jumpFromSearch, characterId, id, query]);
 
   // Pages that are still on their way would move the message away again.
   const isLoaded = !!hit && isAhead && !isLoading && rows.some((row) => row.id === hit.id);
