@@ -3,6 +3,7 @@ import { getCharacterAuth } from '#/net/catalogueApi';
 import { getHeightRelationshipCharacters } from '#/net/userApi';
 import { keyValueStore } from '#/platform/keyValueStore';
 import { pictureToBase64 } from '#/platform/pictureToBase64';
+import { widgetStorage } from '#/platform/widgetModule';
 import { useWidget } from './useWidget';
 
 const mockSent: Record<string, unknown>[] = [];
@@ -62,12 +63,14 @@ test('the next user does not see the former one’s character', async () => {
   expect(mockSent[1]).toEqual({ lastOpenTime: 1000, updatedAt: 1000 });
 });
 
-test('a character that arrives after its user has gone is dropped', async () => {
-  const update = widgetOf('1').updateWidgetByCharacter('c1');
+test('what arrives after its user has gone is dropped', async () => {
+  const update = widgetOf('1').updateWidgets();
   useUserStore.getState().setUserId(null);
   await update;
   expect(mockSent).toEqual([]);
   expect(keyValueStore.getString('widget_character_id')).toBeUndefined();
+  for (const key of ['user_id', 'character_avatar_base64'])
+    expect(widgetStorage.getString(key)).toBeUndefined();
 });
 
 test.each([

@@ -52,6 +52,7 @@ async function updateWidgets(userId: string | null): Promise<void> {
         await updateWidgetByCharacter(userId, closest);
       }
     }
+    if (hasGone(userId)) return;
     const now = Date.now();
     widgetStorage.set('last_open_time', String(now));
     widgetStorage.set('user_id', userId);
@@ -76,9 +77,8 @@ async function updateWidgetByCharacter(
     const chatUrl =
       `wexly://chat/detail?characterId=${characterId}&source=widget&nsfw=${nsfw ?? false}` +
       (picture ? `&imageUrl=${encodeURIComponent(picture)}` : '');
-    const avatarBase64 = await getAvatar(avatarUrl);
-    // Somebody may have signed out meanwhile: the next user must not see this one's character.
-    if (useUserStore.getState().userId !== userId) return undefined;
+    const avatarBase64 = await getAvatar(avatarUrl, userId);
+    if (hasGone(userId)) return undefined;
 
     widgetStorage.set('character_url', chatUrl);
     widgetStorage.set('character_name', nickname);
@@ -143,12 +143,16 @@ async function sendPayload(payload: Partial<WidgetPayload>): Promise<void> {
   keyValueStore.set(WIDGET_PAYLOAD_KEY, text);
 }
 
+/** Whether somebody signed out while something was fetched for them: the next user must not see it. */
+const hasGone = (userId: string): boolean => useUserStore.getState().userId !== userId;
+
 /** The avatar as the widget draws it, loaded once for each address. */
-async function getAvatar(url: string): Promise<string | null> {
+async function getAvatar(url: string, userId: string): Promise<string | null> {
   const cached = widgetStorage.getString('character_avatar_base64');
   if (cached && url && widgetStorage.getString('character_avatar_cached_url') === url) return cached;
   try {
     const picture = url ? await pictureToBase64(url, 512, 512) : '';
+    if (hasGone(userId)) return null;
     if (picture && picture.length <= MAX_AVATAR_LENGTH) {
       widgetStorage.set('character_avatar_base64', picture);
       widgetStorage.set('character_avatar_cached_url', url);
