@@ -42,7 +42,7 @@ export function Overlays() {
       {/* Update, while useUpdate reports one */}
       {/* VideoPlayerPoolInitializer */}
       {/* GreetingVideoPortal */}
-      <ToastHost />
+      <ToastHost below />
     </>
   );
 }

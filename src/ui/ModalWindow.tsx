@@ -14,6 +14,8 @@ interface Props {
   onDismiss?: () => void;
   animationType?: 'fade' | 'slide' | 'none';
   children?: ReactNode;
+  /** Lies over the children, and goes as soon as the window begins to close. */
+  front?: ReactNode;
   'aria-label'?: string;
 }
 
@@ -24,6 +26,7 @@ export function ModalWindow({
   onDismiss,
   animationType = 'fade',
   children,
+  front,
   'aria-label': label,
 }: Props) {
   // A browser's window answers by itself only once it has faded in.
@@ -54,6 +57,7 @@ export function ModalWindow({
     >
       <GestureRoot style={styles.fill}>
         <Still frozen={!open}>{children}</Still>
+        {open && front}
       </GestureRoot>
     </Modal>
   );

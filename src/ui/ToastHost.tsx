@@ -6,20 +6,22 @@ import { type ToastConfig, wexlyToastConfig } from './wexlyToastConfig';
 
 interface Props {
   config?: ToastConfig;
+  /** It stands under every window, also under those that opened before it. */
+  below?: boolean;
 }
 
 /**
  * Where toasts are drawn. One stands above the navigator; what covers that one (a window of its own)
  * brings another, and the toasts show in whichever opened last.
  */
-export function ToastHost({ config = wexlyToastConfig }: Props) {
+export function ToastHost({ config = wexlyToastConfig, below = false }: Props) {
   const id = useId();
   const toast = useToastStore(({ toast, hosts }) => (hosts.at(-1) === id ? toast : null));
 
   useEffect(() => {
-    useToastStore.setState(({ hosts }) => ({ hosts: [...hosts, id] }));
+    useToastStore.setState(({ hosts }) => ({ hosts: below ? [id, ...hosts] : [...hosts, id] }));
     return () => useToastStore.setState(({ hosts }) => ({ hosts: hosts.filter((host) => host !== id) }));
-  }, [id]);
+  }, [id, below]);
 
   return (
     <View style={styles.host} aria-live="polite">

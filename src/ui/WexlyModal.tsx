@@ -19,6 +19,7 @@ import { EmphasizedText } from './EmphasizedText';
 import { IconButton } from './IconButton';
 import { Loading } from './Loading';
 import { ModalWindow } from './ModalWindow';
+import { ToastHost } from './ToastHost';
 import { WarmGradient } from './WarmGradient';
 
 interface DialogProps {
@@ -86,7 +87,7 @@ export function WexlyModal({
     );
   }
   return (
-    <ModalWindow open={open} aria-label={label}>
+    <ModalWindow open={open} front={<ToastHost />} aria-label={label}>
       <Dialog {...dialog} />
     </ModalWindow>
   );

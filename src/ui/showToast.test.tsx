@@ -20,12 +20,17 @@ test('a toast goes by itself, counting from the last request', () => {
   expect(screen.queryByText('Saved')).toBeNull();
 });
 
-test('the host that opened last draws, until it closes', () => {
-  const root = render(<ToastHost />);
-  const dialog = render(<ToastHost />);
-  act(() => showToast({ type: 'info', text2: 'Hello', visibilityTime: 3000 }));
-  expect(dialog.container.textContent).toBe('Hello');
-  expect(root.container.textContent).toBe('');
-  dialog.unmount();
-  expect(root.container.textContent).toBe('Hello');
-});
+test.each(['before', 'after'])(
+  'a window shows the toasts that come while it is open; the app starts %s it',
+  (when) => {
+    const app = <ToastHost below />;
+    const early = when === 'before' && render(app);
+    const dialog = render(<ToastHost />);
+    const root = early || render(app);
+    act(() => showToast({ type: 'info', text2: 'Hello', visibilityTime: 3000 }));
+    expect(dialog.container.textContent).toBe('Hello');
+    expect(root.container.textContent).toBe('');
+    dialog.unmount();
+    expect(root.container.textContent).toBe('Hello');
+  },
+);

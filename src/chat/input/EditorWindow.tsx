@@ -24,7 +24,7 @@ export function EditorWindow({ open, onClose, left, right, children, 'aria-label
   const { top, bottom } = useSafeAreaInsets();
   const { keyboardHeight, windowHeight } = useKeyboard();
   return (
-    <ModalWindow open={open} onRequestClose={onClose} aria-label={label}>
+    <ModalWindow open={open} onRequestClose={onClose} front={<ToastHost />} aria-label={label}>
       <BlurView intensity={60} tint="dark" style={StyleSheet.absoluteFill} />
       <Pressable accessible={false} tabIndex={-1} onPress={Keyboard.dismiss} style={styles.veil} />
       <View style={[styles.content, { height: windowHeight - keyboardHeight, paddingBottom: bottom }]}>
@@ -33,7 +33,6 @@ export function EditorWindow({ open, onClose, left, right, children, 'aria-label
         </View>
         {children}
       </View>
-      <ToastHost />
     </ModalWindow>
   );
 }
