@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { openChat, say } from './chatSteps';
 import { expect, test } from './fixtures';
 
 const loginScreen = (page: Page) => page.getByRole('dialog', { name: 'Login' });
@@ -13,6 +14,9 @@ async function signInByEmail(page: Page, email: string, codeFor: (email: string)
   await page.getByRole('button', { name: 'Send' }).click();
   const code = page.getByPlaceholder('your code');
   await expect(code).toBeFocused();
+  await code.fill('wrong!');
+  await code.press('Enter');
+  await expect(loginScreen(page).getByText('Login Error: Invalid code')).toBeVisible();
   await code.fill(await codeFor(email));
   await page.getByRole('button', { name: 'Login' }).click();
   await expect(loginScreen(page)).toBeHidden();
@@ -75,3 +79,14 @@ for (const provider of ['Google', 'Apple']) {
     expect(await signedInUser(page)).toBe(`${provider.toLowerCase()}@wexly.test`);
   });
 }
+
+test('a session that ends in the middle of a chat asks for a sign-in once', async ({ page, service }) => {
+  await page.clock.install();
+  const loginScreens = await countLoginScreens(page);
+  await openChat(page, service);
+  await expect(page.getByText('Tagline:').first()).toBeVisible();
+  await page.clock.setSystemTime(Date.now() + 30 * 24 * 3600_000);
+  await say(page, 'Are you still there?');
+  await expect(loginScreen(page)).toBeVisible();
+  expect(await loginScreens()).toBe(1);
+});

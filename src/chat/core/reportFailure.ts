@@ -1,4 +1,5 @@
 import { isAxiosError } from 'axios';
+import { useAuthStore } from '#/account/useAuthStore';
 import { i18n } from '#/i18n/i18n';
 import { ApiResponseError, AppRespCode } from '#/net/apiResponse';
 import { showToast } from '#/ui/showToast';
@@ -26,6 +27,9 @@ function toldText(error: unknown): string | undefined {
 
 export function reportFailure(what: string, error: unknown): void {
   console.warn(what, error);
+  // Other calls ask for the login screen by themselves, a reply stream does not.
+  const { authReady, setLoginModalOpen } = useAuthStore.getState();
+  if (authReady && String(error).includes('Authentication is invalid')) setLoginModalOpen(true);
   const text = toldText(error);
   if (text) showError(text);
 }
