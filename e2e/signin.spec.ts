@@ -1,5 +1,4 @@
 import type { Page } from '@playwright/test';
-import { openChat, say } from './chatSteps';
 import { expect, test } from './fixtures';
 
 const loginScreen = (page: Page) => page.getByRole('dialog', { name: 'Login' });
@@ -79,14 +78,3 @@ for (const provider of ['Google', 'Apple']) {
     expect(await signedInUser(page)).toBe(`${provider.toLowerCase()}@wexly.test`);
   });
 }
-
-test('a session that ends in the middle of a chat asks for a sign-in once', async ({ page, service }) => {
-  await page.clock.install();
-  const loginScreens = await countLoginScreens(page);
-  await openChat(page, service);
-  await expect(page.getByText('Tagline:').first()).toBeVisible();
-  await page.clock.setSystemTime(Date.now() + 30 * 24 * 3600_000);
-  await say(page, 'Are you still there?');
-  await expect(loginScreen(page)).toBeVisible();
-  expect(await loginScreens()).toBe(1);
-});

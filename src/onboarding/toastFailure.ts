@@ -1,8 +1,9 @@
+import { isAxiosError } from 'axios';
 import { i18n } from '#/i18n/i18n';
 import { showToast } from '#/ui/showToast';
 
-/** Shows what an error says, or the given English text when it says nothing. */
+/** Shows what an error says, or the given English text when it says nothing to people, as the network's do. */
 export function toastFailure(error: unknown, fallback: string): void {
-  const message = error instanceof Error ? error.message : '';
+  const message = error instanceof Error && !isAxiosError(error) ? error.message : '';
   showToast({ type: 'error', text2: message || i18n.t(fallback) });
 }

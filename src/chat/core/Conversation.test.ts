@@ -1,4 +1,5 @@
 import type { AxiosResponse } from 'axios';
+import { useAuthStore } from '#/account/useAuthStore';
 import { useChatPersistStore } from '#/account/useChatPersistStore';
 import { useUserStore } from '#/account/useUserStore';
 import { authClient } from '#/net/authClient';
@@ -146,6 +147,14 @@ test.each<[string, () => void]>([
   answers['/chat/send_msg'] = { data: { sequence: 2, reply: reply(3, 'Yes?') } };
   await conversation.handleResendMessage(rows().messageIds[0]!);
   expect(texts()).toEqual(['Hi', 'Hello', 'Yes?']);
+});
+
+test('a message without a valid session asks for a sign-in', async () => {
+  useAuthStore.setState({ authReady: true, loginModalOpen: false });
+  stream();
+  jest.mocked(getStreamHeaders).mockRejectedValueOnce(new Error('Authentication is invalid'));
+  await conversation.handleSend('Hello');
+  expect(useAuthStore.getState().loginModalOpen).toBe(true);
 });
 
 test('whatever goes wrong after a reply, the message stays delivered', async () => {
