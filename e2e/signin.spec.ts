@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { messageField, openChat, retell, say } from './chatSteps';
 import { expect, test } from './fixtures';
 
 const loginScreen = (page: Page) => page.getByRole('dialog', { name: 'Login' });
@@ -68,6 +69,27 @@ test('who signed in by e-mail stays so, also while the service fails, until the 
   expect(await signedInUser(page)).toBeNull();
   await signInByEmail(page, 'grace@wexly.test', codeFor);
   expect(await loginScreens()).toBe(1);
+});
+
+test('a session that ended leaves nothing of its user on the device', async ({ page, service }) => {
+  await openChat(page, service);
+  await say(page, 'Between you and me.');
+  await expect(retell(page)).toBeVisible();
+  await messageField(page).fill('And another thing');
+  await page.getByRole('button', { name: 'Back' }).click();
+  await expect(page.getByText('And another thing')).toBeVisible();
+  const traces = ['Between you and me', 'And another thing', 'last_message_content', '@wexly.test'];
+  const found = () =>
+    page.evaluate((texts) => {
+      const kept = Object.values(localStorage).join();
+      return texts.filter((text) => kept.includes(text));
+    }, traces);
+  expect(await found()).toEqual(traces.slice(1));
+
+  await page.clock.setFixedTime(Date.now() + 30 * 24 * 3600_000);
+  await page.goto('/');
+  await expect(loginScreen(page)).toBeVisible();
+  expect(await found()).toEqual([]);
 });
 
 for (const provider of ['Google', 'Apple']) {

@@ -1,4 +1,3 @@
-import { characters } from '../catalogue/catalogue';
 import { creators } from '../catalogue/creators';
 import { followedBy } from '../catalogue/followed';
 import { avatarUrl, creatorRecord } from '../catalogue/records';
@@ -189,7 +188,4 @@ export const accountEndpoints: Endpoints = {
   '/story/translate': translation.start,
   '/character/translation_status': translation.status,
   '/story/translation_status': translation.status,
-  '/user/chatted/character/highest_relationship': forUser(({ user }) =>
-    user.record.has_ever_chatted ? { character_id: characters[0]?.id } : null,
-  ),
 };

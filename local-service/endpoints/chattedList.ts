@@ -2,6 +2,7 @@ import { characterRecord, storyRecord } from '../catalogue/records';
 import type { Chat } from '../chat/chats';
 import { chatOf, chatsOf, forgetChat } from '../chat/chats';
 import { type Endpoints, forUser, type UserCall } from '../endpoint';
+import type { ServiceUser } from '../users';
 import { pageOf } from './catalogue';
 
 /** What the list shows of the partner, whatever the partner is. */
@@ -55,6 +56,10 @@ function entryOf(chat: Chat, origin: string) {
 
 const latestTime = (chat: Chat) => chat.active.newest?.timestamp ?? 0;
 
+/** Stories have no levels, and neither has who was never talked to. */
+const relationshipsOf = (user: ServiceUser) =>
+  chatsOf(user).filter((chat) => !chat.isStory && chat.level > 0);
+
 const pin = (isPinned: boolean) =>
   forUser(({ body, user }) => {
     chatOf(user, body.item_id).isPinned = isPinned;
@@ -72,10 +77,9 @@ export const chattedListEndpoints: Endpoints = {
       );
     return pageOf(chats, body).map((chat) => entryOf(chat, origin));
   }),
-  /** Stories have no levels, and neither has who was never talked to. */
   '/user/character/relationship/batch_get': forUser(({ body, user }) => ({
-    items: chatsOf(user)
-      .filter((chat) => !chat.isStory && chat.level > 0 && body.character_ids.includes(chat.id))
+    items: relationshipsOf(user)
+      .filter((chat) => body.character_ids.includes(chat.id))
       .map((chat) => ({
         character_id: chat.id,
         current_level: Math.ceil(chat.level / 20),
@@ -83,6 +87,10 @@ export const chattedListEndpoints: Endpoints = {
         is_relationship_open: true,
       })),
   })),
+  '/user/chatted/character/highest_relationship': forUser(({ user }) => {
+    const [closest] = relationshipsOf(user).sort((one, other) => other.level - one.level);
+    return closest && { character_id: closest.id };
+  }),
   '/user/chatted/pin': pin(true),
   '/user/chatted/unpin': pin(false),
   '/user/chatted/character/delete': remove((body) => body.character_id),

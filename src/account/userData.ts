@@ -4,7 +4,8 @@ const cleaners = new Set<() => void>();
 
 /**
  * Whatever is kept for one user (caches, drafts, lists) names here how it is emptied. That happens when the
- * user signs out or another one signs in, so that nobody sees what belongs to somebody else.
+ * user signs out or another one signs in, so that nobody sees what belongs to somebody else. What is kept on
+ * the device must be named in `keptForUser.ts` too.
  */
 export function clearWithUser(empty: () => void): void {
   cleaners.add(empty);

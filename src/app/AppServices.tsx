@@ -6,12 +6,10 @@ import { useUserStore } from '#/account/useUserStore';
 import { initializeABTests, initializeQt } from '#/analytics/QtTracking';
 import { useQt } from '#/analytics/useQt';
 import { useQtAuth } from '#/analytics/useQtAuth';
-// What a user wrote goes with them, also when no chat was opened before that.
-import '#/chat/core/chatDrafts';
-import '#/chat/core/unsentMessages';
 import { logFailure } from '#/net/logFailure';
 import { useWidget } from '#/widget/useWidget';
 import { FirstEnter } from './FirstEnter';
+import './keptForUser';
 import type { RootStackParamList } from './routeTypes';
 import { trackUsage, usage } from './usage';
 import { useNotifications } from './useNotifications';

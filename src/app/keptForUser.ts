@@ -1,0 +1,11 @@
+/**
+ * Everything that keeps something of the user on the device. It is loaded before a session can end, so that
+ * nothing of theirs stays, whichever pages were opened since the start.
+ */
+import '#/analytics/recommendTracking';
+import '#/analytics/useVideoTracker';
+import '#/chat/core/chatDrafts';
+import '#/chat/core/unsentMessages';
+import '#/chatlist/chatListCache';
+import '#/home/forYouListCache';
+import '#/widget/useWidget';
