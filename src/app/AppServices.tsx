@@ -1,5 +1,5 @@
 import type { NavigationContainerRef } from '@react-navigation/native';
-import { useEffect } from 'react';
+import { useEffect, useRef } from 'react';
 import { useAuthStore } from '#/account/useAuthStore';
 import { useUserAction } from '#/account/useUserAction';
 import { useUserStore } from '#/account/useUserStore';
@@ -37,6 +37,16 @@ export function AppServices({ navigation }: Props) {
   }, [restoreSession]);
 
   useQtAuth(isInitialized && authReady);
+
+  // Open pages still hold what their user typed and saw: whoever comes after somebody else begins at Home.
+  const lastUser = useRef<string>(null);
+  useEffect(() => {
+    if (!readyUser) return;
+    if (lastUser.current && lastUser.current !== readyUser) {
+      navigation.resetRoot({ routes: [{ name: 'MainTabs' }] });
+    }
+    lastUser.current = readyUser;
+  }, [readyUser, navigation]);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: once for each user who becomes ready
   useEffect(() => {

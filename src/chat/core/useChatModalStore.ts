@@ -1,4 +1,5 @@
 import { create } from 'zustand';
+import { clearWithUser } from '#/account/userData';
 
 /** The first-time guides of a chat; at most one shows at a time, in the order of `MODAL_SEQUENCE`. */
 export const MODAL_IDS = {
@@ -136,8 +137,8 @@ interface ChatModalActions {
 }
 
 /**
- * Which dialog, drawer, viewer or guide of the chat screen is open, and with what. Imports nothing of the
- * app, so that anything may open one.
+ * Which dialog, drawer, viewer or guide of the chat screen is open, and with what. Imports next to nothing of
+ * the app, so that anything may open one.
  */
 export const useChatModalStore = create<ChatModalState & ChatModalActions>()((set, get) => ({
   ...initialState,
@@ -236,3 +237,5 @@ export const useChatModalStore = create<ChatModalState & ChatModalActions>()((se
 /** The guide whose turn it is. */
 export const selectActiveModalId = ({ visibility }: ChatModalState): ModalId | undefined =>
   MODAL_SEQUENCE.find((id) => visibility[id]);
+
+clearWithUser(() => useChatModalStore.setState(initialState));
