@@ -83,7 +83,7 @@ export function ChatGrid({
   const pulled = useAnimatedStyle(() => ({ transform: [{ translateY: pullDownPosition.get() }] }));
 
   return (
-    <View style={styles.fill} {...pull.panHandlers}>
+    <View testID="chats" style={styles.fill} {...pull.panHandlers}>
       <PullIndicator pull={pull.values} refreshing={pull.refreshing} />
       {/* Rows are swiped sideways. */}
       <Animated.View style={[styles.fill, pulled]} {...pull.sidewaysHandlers}>

@@ -1,0 +1,158 @@
+import type { Locator, Page } from '@playwright/test';
+import { expect, type Service, test } from './fixtures';
+
+const ODALYS = { id: '1101', name: 'Odalys Fenn' };
+const MARISOL = { id: '1801', name: 'Marisol Tidewater' };
+const BISCUIT = { id: '1605', name: 'Mayor Biscuit' };
+
+/** Somebody new who has chatted with these, the last one last. */
+async function signInWithChats(page: Page, service: Service, partners: { id: string }[]): Promise<string> {
+  const email = `${crypto.randomUUID()}@wexly.test`;
+  await service.signInPage(page, email);
+  const token = await service.signIn(email);
+  for (const { id } of partners) {
+    await service.call('/chat/send_msg', { character_id: id, content: 'Hello!' }, token);
+    // The list is in order of seconds.
+    await page.waitForTimeout(1000);
+  }
+  return email;
+}
+
+const openChats = (page: Page) => page.getByRole('tab', { name: 'Chats', exact: true }).click();
+const row = (page: Page, { name }: { name: string }): Locator => page.getByRole('link', { name });
+
+async function swipe(page: Page, target: Locator): Promise<void> {
+  const { x, y, width, height } = (await target.boundingBox())!;
+  await page.mouse.move(x + width - 40, y + height / 2);
+  await page.mouse.down();
+  await page.mouse.move(x + 40, y + height / 2, { steps: 10 });
+  await page.mouse.up();
+}
+
+/** Whose chats are on the list, from the top. */
+async function order(page: Page): Promise<(string | undefined)[]> {
+  const rows = await page
+    .getByRole('link')
+    .evaluateAll((links) =>
+      links.map((link) => ({ top: link.getBoundingClientRect().top, text: link.textContent })),
+    );
+  return rows
+    .sort((one, other) => one.top - other.top)
+    .map(({ text }) => [ODALYS, MARISOL, BISCUIT].find(({ name }) => text.startsWith(name))?.name);
+}
+
+test('chats are resumed, drafted, pinned and deleted, on the list and on the map', async ({
+  page,
+  service,
+}) => {
+  await signInWithChats(page, service, [BISCUIT]);
+  for (const { id } of [ODALYS, MARISOL]) {
+    await page.goto(`/chat/detail?characterId=${id}`);
+    await page.locator('textarea:not([readonly])').fill('Good evening!');
+    await page.getByRole('button', { name: 'Send', exact: true }).click();
+    await expect(page.getByRole('button', { name: 'Retell' })).toBeVisible();
+  }
+  await page.getByRole('button', { name: 'Back' }).click();
+  await expect.poll(() => order(page)).toEqual([MARISOL.name, ODALYS.name, BISCUIT.name]);
+
+  await row(page, BISCUIT).click();
+  await expect(page.getByText('Hello!')).toBeVisible();
+  await page.locator('textarea:not([readonly])').fill('About that trifle');
+  await page.getByRole('button', { name: 'Back' }).click();
+  await expect(row(page, BISCUIT)).toContainText('[Draft] About that trifle');
+  await expect.poll(() => order(page)).toEqual([BISCUIT.name, MARISOL.name, ODALYS.name]);
+
+  await swipe(page, row(page, ODALYS));
+  await page.getByRole('button', { name: 'Pinned' }).click();
+  await expect(page.getByText('Pinned successfully')).toBeVisible();
+  await expect.poll(() => order(page)).toEqual([ODALYS.name, BISCUIT.name, MARISOL.name]);
+
+  await swipe(page, row(page, MARISOL));
+  await page.getByRole('button', { name: 'Delete' }).click();
+  await expect(page.getByText(`Permanently delete the chat with ${MARISOL.name}？`)).toBeVisible();
+  await page.getByRole('dialog').getByRole('button', { name: 'Delete' }).click();
+  await expect(row(page, MARISOL)).toHaveCount(0);
+
+  await page.getByRole('radio', { name: 'Map' }).click();
+  await expect(page.getByRole('heading', { name: 'Today' })).toBeVisible();
+  await expect(row(page, ODALYS)).toBeVisible();
+  await expect(row(page, BISCUIT)).toBeVisible();
+  await page.getByRole('radio', { name: 'List' }).click();
+
+  // The device knows the list before the service has answered.
+  await service.fault({ path: '/user/chatted/list', delayMs: 3000 });
+  await page.reload();
+  await openChats(page);
+  await expect.poll(() => order(page)).toEqual([ODALYS.name, BISCUIT.name]);
+  await expect(row(page, BISCUIT)).toContainText('[Draft] About that trifle');
+  await page.waitForResponse('**/user/chatted/list');
+  expect(await order(page)).toEqual([ODALYS.name, BISCUIT.name]);
+});
+
+/** Signs in by e-mail on the login screen that is open. */
+async function signInByEmail(page: Page, service: Service, email: string): Promise<void> {
+  await page.getByRole('button', { name: 'Continue with Email' }).click();
+  await page.getByPlaceholder('name@example.com').fill(email);
+  await page.getByRole('button', { name: 'Send' }).click();
+  await expect(page.getByPlaceholder('your code')).toBeFocused();
+  await page.getByPlaceholder('your code').fill(await service.emailCode(email));
+  await page.getByRole('button', { name: 'Login' }).click();
+}
+
+/** Notes every row of a chat that is drawn while this user is signed in. */
+function watchForLeaks(email: string): void {
+  const leaks: string[] = [];
+  Object.assign(window, { leaks });
+  const look = () => {
+    const user = localStorage.getItem('mmkv.default\\user-storage') ?? '';
+    const text = document.querySelector('[data-testid="chats"]')?.textContent;
+    if (text && user.includes(email) && !leaks.includes(text)) leaks.push(text);
+    requestAnimationFrame(look);
+  };
+  look();
+}
+
+const emptyList = (page: Page) => page.getByText("You haven't chatted with anyone yet.");
+
+/** The ways in which a session comes to its end: what the device keeps must go in either. */
+const endings: Record<string, (page: Page, service: Service) => Promise<unknown>> = {
+  'while the list is open': async (page) => {
+    await page.getByRole('tab', { name: 'Home', exact: true }).click();
+    await page.clock.setSystemTime(Date.now() + 30 * 24 * 3600_000);
+    // The login screen may be there first.
+    await page.getByRole('tab', { name: 'Chats', exact: true }).dispatchEvent('click');
+  },
+  'before the list is opened again': async (page, service) => {
+    await service.fault({ path: '/user/info', status: 401 });
+    await page.goto('/');
+  },
+};
+
+for (const [when, end] of Object.entries(endings)) {
+  test(`whose session ends ${when} leaves nothing for the next user`, async ({ page, service }) => {
+    await page.clock.install();
+    await signInWithChats(page, service, [ODALYS]);
+    await page.goto(`/chat/detail?characterId=${ODALYS.id}`);
+    await page.locator('textarea:not([readonly])').fill('A secret');
+    await page.getByRole('button', { name: 'Back' }).click();
+    await expect(row(page, ODALYS)).toContainText('A secret');
+
+    // Whether the next user's screen shows it, be it for a moment.
+    const next = `${crypto.randomUUID()}@wexly.test`;
+    await service.signIn(next);
+    await page.addInitScript(watchForLeaks, next);
+    await page.evaluate(watchForLeaks, next);
+
+    await end(page, service);
+    await expect(page.getByRole('dialog', { name: 'Login' })).toBeVisible();
+    await page.clock.setSystemTime(Date.now());
+    await service.fault({ path: '/user/chatted/list', delayMs: 1000 });
+    await signInByEmail(page, service, next);
+    await openChats(page);
+    await expect(emptyList(page)).toBeVisible();
+    expect(await page.evaluate(() => (window as unknown as { leaks: string[] }).leaks)).toEqual([]);
+
+    await page.goto(`/chat/detail?characterId=${ODALYS.id}`);
+    await expect(page.locator('textarea:not([readonly])')).toHaveValue('');
+  });
+}
