@@ -5,5 +5,6 @@
 import '#/analytics/recommendTracking';
 import '#/analytics/useVideoTracker';
 import '#/chat/core/chatDrafts';
+import '#/chat/core/unsentMessages';
 import '#/chatlist/chatListCache';
 import '#/home/forYouListCache';

@@ -3,10 +3,11 @@ import Bell from 'lucide-react-native/icons/bell';
 import Corridor from 'lucide-react-native/icons/gallery-vertical-end';
 import List from 'lucide-react-native/icons/list';
 import { type ComponentProps, useCallback, useEffectEvent } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { Pressable, Text, View } from 'react-native';
 import { useConfigPersistStore } from '#/account/useConfigPersistStore';
 import { ChatPageType } from '#/chat/core/types';
 import { useTranslation } from '#/i18n/useTranslation';
+import { BadgeDot } from '#/ui/BadgeDot';
 import { Icon } from '#/ui/Icon';
 import { IconButton } from '#/ui/IconButton';
 import { ScaledSheet, s } from '#/ui/ScaledSheet';
@@ -75,23 +76,10 @@ function InboxBell() {
         label={t('Notification')}
         onPress={() => navigation.navigate('NotificationStack')}
       />
-      {data?.unread_messages && <View role="img" aria-label={t('Unread')} style={bellStyles.dot} />}
+      {data?.unread_messages && <BadgeDot style={styles.dot} />}
     </View>
   );
 }
-
-const bellStyles = StyleSheet.create({
-  dot: {
-    position: 'absolute',
-    top: 4,
-    right: 4,
-    width: 6,
-    height: 6,
-    borderRadius: 3,
-    backgroundColor: '#FF3B30',
-    pointerEvents: 'none',
-  },
-});
 
 const styles = ScaledSheet.create({
   title: { flexShrink: 1, color: 'white', fontSize: 20, fontWeight: '700' },
@@ -103,5 +91,6 @@ const styles = ScaledSheet.create({
     backgroundColor: 'rgba(255, 255, 255, 0.08)',
   },
   view: { width: 40, height: 30, alignItems: 'center', justifyContent: 'center' },
+  dot: { top: 4, right: 4, width: 6, height: 6 },
   divider: { width: 1, height: 12, backgroundColor: 'rgba(255, 255, 255, 0.15)' },
 });

@@ -13,6 +13,7 @@ import { transformImage } from '#/media/transformImage';
 import { logFailure } from '#/net/logFailure';
 import { takeOverTouch } from '#/platform/takeOverTouch';
 import { getLevelColor, getLevelImage } from '#/relationship/levelLook';
+import { BadgeDot } from '#/ui/BadgeDot';
 import { Icon } from '#/ui/Icon';
 import { maskTextWithPlatform } from '#/ui/maskText';
 import { ScaledSheet, s } from '#/ui/ScaledSheet';
@@ -137,7 +138,7 @@ export const ChatListItemComponent = memo(function ChatListItemComponent({
           <Text style={styles.time}>{formatRowTime(draftTime ?? item.latest_time * 1000, now)}</Text>
           <View style={styles.marker}>
             {item.is_push_message && !item.is_push_message_viewed ? (
-              <View role="img" aria-label={t('Unread')} style={styles.dot} />
+              <BadgeDot style={styles.dot} />
             ) : (
               item.is_pinned && <Icon icon={Pin} size={s(14)} color="rgba(255,255,255,0.4)" />
             )}
@@ -205,5 +206,5 @@ const styles = ScaledSheet.create({
   right: { alignItems: 'flex-end', gap: 5 },
   time: { color: 'rgba(255,255,255,0.4)', fontSize: 11, lineHeight: 20 },
   marker: { width: 16, height: 18, alignItems: 'center', justifyContent: 'center' },
-  dot: { width: 8, height: 8, borderRadius: 4, backgroundColor: '#FF3B30' },
+  dot: { top: 5, right: 4 },
 });

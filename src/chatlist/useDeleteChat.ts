@@ -4,17 +4,24 @@ import {
   deleteUserChattedGame,
   deleteUserChattedStory,
 } from '#/chat/core/chatApi';
+import { forgetChat } from '#/chat/core/forgetChat';
 import type { ChattedItem } from '#/chat/core/types';
 import { useTranslation } from '#/i18n/useTranslation';
 import { logFailure } from '#/net/logFailure';
 import { showToast } from '#/ui/showToast';
-import { type ChattedPages, withoutChat } from './chattedPages';
+import { type ChattedPages, withChatBack, withoutChat } from './chattedPages';
 import type { ChattedListChange } from './useUserChattedList';
 
-function deleteOnServer({ item_type, item_id, chat_mode, game_id }: ChattedItem) {
-  if (item_type === 'game') return deleteUserChattedGame(game_id!);
-  if (item_type === 'story') return deleteUserChattedStory(item_id);
-  return deleteUserChattedCharacter(item_id, chat_mode);
+async function deleteOnServer({ item_type, item_id, chat_mode, game_id }: ChattedItem): Promise<void> {
+  if (item_type === 'game') {
+    await deleteUserChattedGame(game_id!);
+    return;
+  }
+  await (item_type === 'story'
+    ? deleteUserChattedStory(item_id)
+    : deleteUserChattedCharacter(item_id, chat_mode));
+  // The mini phone keeps nothing here, and the ordinary chat beside it stays.
+  if (chat_mode !== 'mini_phone') forgetChat(item_id);
 }
 
 /** Takes a chat off the list at once, and puts it back where it was if the service does not delete it. */
@@ -34,7 +41,7 @@ export function useDeleteChat(mutate: ChattedListChange) {
       await deleteOnServer(item);
     } catch (error) {
       logFailure('Failed to delete a chat:', error);
-      mutate(before, false);
+      mutate((pages) => withChatBack(pages, before, item), false);
       const message = error instanceof Error && error.message;
       showToast({ type: 'error', text2: message || t('Delete failed') });
     }

@@ -17,6 +17,13 @@ export function holdChat(chatKey: string): () => void {
   };
 }
 
+const droppers = new Set<(chatKey: string) => void>();
+
+/** Whoever asks for a store of this chat again gets a new one. */
+export function dropChatStores(chatKey: string): void {
+  for (const drop of droppers) drop(chatKey);
+}
+
 /**
  * One store for each chat, made when it is first asked for; the key is the id of the character or story. The
  * ones used last are kept for an hour, so that a chat that is opened again shows its content at once. A
@@ -28,6 +35,7 @@ export function createChatCache<State>(
   /** The least recently used one comes first. */
   const entries = new Map<string, { store: StoreApi<State>; endsAt: number }>();
 
+  droppers.add((chatKey) => entries.delete(chatKey));
   // Emptied and not dropped: a screen that is still there must not go on showing another user's chat.
   clearWithUser(() => {
     for (const { store } of entries.values()) store.setState(store.getInitialState(), true);

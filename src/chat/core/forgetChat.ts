@@ -1,0 +1,10 @@
+import { removeChatDraft } from './chatDrafts';
+import { dropChatStores } from './createChatCache';
+import { unsentLru } from './unsentMessages';
+
+/** The chat was deleted: with this character or story the next one starts afresh. */
+export function forgetChat(chatKey: string): void {
+  removeChatDraft(chatKey);
+  unsentLru.removeItem(chatKey);
+  dropChatStores(chatKey);
+}
