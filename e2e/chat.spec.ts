@@ -17,7 +17,7 @@ test('a card opens its chat at once, and coming back finds the conversation', as
 
   await say(page, 'Are you there?');
   await expect(retell(page)).toBeVisible();
-  await page.getByRole('button', { name: 'Back' }).click();
+  await page.getByRole('button', { name: 'Back', exact: true }).click();
   await card.click();
   await expect(page.getByText('Are you there?')).toBeInViewport();
   await expect(retell(page)).toBeInViewport();
@@ -28,6 +28,24 @@ test('a link opens a story and fetches who and what it is about', async ({ page,
   await expect(page.getByText('The Inn at the Edge of the Map')).toBeVisible();
   await say(page, 'I order tea.');
   await expect(retell(page)).toBeVisible();
+});
+
+test('a link to nobody says so and leads on; so does the way back of the browser', async ({
+  page,
+  service,
+}) => {
+  await openChat(page, service, '404');
+  await expect(page.getByText('Character does not exist')).toBeVisible();
+  await page.getByText('Back', { exact: true }).click();
+  await expect(page.getByRole('tab').first()).toBeVisible();
+
+  await page.goto('/');
+  await page.getByRole('link', { name: /^[^@]/ }).first().click();
+  await expect(page).toHaveURL(/characterId/);
+  await page.reload();
+  await expect(page.getByText('Tagline:').first()).toBeVisible();
+  await page.goBack();
+  await expect(page.getByRole('tab').first()).toBeVisible();
 });
 
 test('a message that failed can be sent again, and is there once', async ({ page, service }) => {

@@ -123,7 +123,7 @@ async function visitChats(browser, address, token, counts) {
       dispatchEvent(new PopStateEvent('popstate'));
     }, character_id);
     await page.locator('textarea:not([readonly])').waitFor();
-    await page.getByRole('button', { name: 'Back' }).click();
+    await page.getByRole('button', { name: 'Back', exact: true }).click();
     await page.getByRole('tab').first().waitFor();
     if (counts.includes(visits)) {
       await page.waitForTimeout(1000);
