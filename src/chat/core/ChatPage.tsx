@@ -3,6 +3,7 @@ import { type ReactNode, useDeferredValue, useEffect, useLayoutEffect, useState 
 import { StyleSheet, View } from 'react-native';
 import useSWR from 'swr';
 import { useStore } from 'zustand';
+import { useShallow } from 'zustand/react/shallow';
 import { AllChatModal } from '#/chat/input/AllChatModal';
 import { AppChatHeader } from '#/chat/input/AppChatHeader';
 import { AppChatModal } from '#/chat/input/AppChatModal';
@@ -19,9 +20,11 @@ import { AppBackground } from '#/ui/AppBackground';
 import { OverlayHost } from '#/ui/Overlay';
 import { useScreenFocus } from '#/ui/useScreenFocus';
 import { AppChatWindow } from './AppChatWindow';
+import { begunChats } from './begunChats';
 import { ChatPager } from './ChatPager';
 import { fetchLatestChatMedia } from './fetchLatestChatMedia';
 import { getChatPreloadCache } from './getChatPreloadCache';
+import { getMsgCache, type MessageStoreState } from './getMsgCache';
 import { showGreeting } from './showGreeting';
 import { useChatModalStore } from './useChatModalStore';
 import { useChatProfile } from './useChatProfile';
@@ -86,13 +89,24 @@ const layers = ['ChatGuideTooltip', 'ProfileSetupModal', 'InvitationCodeModal'];
 /** What a card knew of the greeting stands until the history has come. */
 function useGreeting(isKnown: boolean): void {
   const { characterId, chatEnterSource } = useChatRoute().params;
-  const { greeting, isStory } = useStore(getChatPreloadCache(characterId));
-  // There the conversation has gone on since.
-  const isRunning = chatEnterSource === 'chat_list';
+  const { greeting, isStory } = useStore(
+    getChatPreloadCache(characterId),
+    useShallow((state) => ({ greeting: state.greeting, isStory: state.isStory })),
+  );
   useLayoutEffect(() => {
-    if (isKnown && greeting && !isRunning) showGreeting({ chatKey: characterId, isStory }, greeting);
-  }, [characterId, isKnown, isStory, greeting, isRunning]);
+    // Where the conversation has gone on since, it would only flash up.
+    const isBegun = chatEnterSource === 'chat_list' || begunChats.getItem(characterId);
+    if (isKnown && greeting && !isBegun) showGreeting({ chatKey: characterId, isStory }, greeting);
+  }, [characterId, isKnown, isStory, greeting, chatEnterSource]);
+
+  const isBegun = useStore(getMsgCache(characterId), hasBegun);
+  useEffect(() => {
+    if (isBegun) begunChats.setItem(characterId, true);
+  }, [characterId, isBegun]);
 }
+
+const hasBegun = ({ messageIds, messages }: MessageStoreState) =>
+  messageIds.findLast((id) => messages[id]?.sender_type === 'user') !== undefined;
 
 /** The chat in front tells the header and the dialogs which one it is, and takes its own back when it closes. */
 function useSharedState(characterId: string, isHeaderVisible: boolean): void {

@@ -6,7 +6,9 @@ export function ChatMediaPlaceholderPage() {
   const { bottom } = useSafeAreaInsets();
   return (
     <View style={[styles.page, { paddingBottom: 16 + bottom }]}>
-      <Text style={styles.name}>Wexly</Text>
+      <Text numberOfLines={1} style={styles.name}>
+        Wexly
+      </Text>
     </View>
   );
 }
@@ -14,8 +16,7 @@ export function ChatMediaPlaceholderPage() {
 const styles = StyleSheet.create({
   page: { flex: 1, alignItems: 'flex-end', justifyContent: 'flex-end', paddingRight: 16 },
   name: {
-    width: 86,
-    height: 35,
+    minWidth: 86,
     fontSize: 26,
     lineHeight: 35,
     fontWeight: '300',
