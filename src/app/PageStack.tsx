@@ -4,7 +4,9 @@ import {
   type NativeStackNavigationOptions,
 } from '@react-navigation/native-stack';
 import { type ComponentType, type ReactElement, Suspense } from 'react';
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
+import { useTranslation } from '#/i18n/useTranslation';
+import { useIsUnreachable } from '#/ui/untilLoaded';
 
 /**
  * The pages of a stack by their routes, in order: the first one opens when none is named. Each entry gives the
@@ -23,16 +25,23 @@ export const pageOptions = {
 } satisfies NativeStackNavigationOptions;
 
 /** What is seen of a page while its code is fetched. */
+function WaitingPage() {
+  const { t } = useTranslation();
+  const isUnreachable = useIsUnreachable();
+  return (
+    <View style={styles.waiting}>
+      <ActivityIndicator color="white" />
+      {isUnreachable && (
+        <Text role="alert" style={styles.notice}>
+          {t("We can't reach Wexly right now. We'll keep trying.")}
+        </Text>
+      )}
+    </View>
+  );
+}
+
 export const pageLayout = ({ children }: { children: ReactElement }) => (
-  <Suspense
-    fallback={
-      <View style={styles.waiting}>
-        <ActivityIndicator color="white" />
-      </View>
-    }
-  >
-    {children}
-  </Suspense>
+  <Suspense fallback={<WaitingPage />}>{children}</Suspense>
 );
 
 const Stack = createNativeStackNavigator();
@@ -48,5 +57,6 @@ export function PageStack<List extends ParamListBase>({ pages }: { pages: Pages<
 }
 
 const styles = StyleSheet.create({
-  waiting: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: '#34212A' },
+  waiting: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 16, backgroundColor: '#34212A' },
+  notice: { paddingHorizontal: 40, fontSize: 14, textAlign: 'center', color: 'rgba(255, 255, 255, 0.7)' },
 });
