@@ -1,5 +1,6 @@
 import * as Notifications from 'expo-notifications';
 import { buildValues } from './appInfo';
+import { keyValueStore } from './keyValueStore';
 
 /** A notification that somebody tapped. */
 export interface NotificationTap {
@@ -32,6 +33,25 @@ function toTap({ notification, actionIdentifier }: Notifications.NotificationRes
     url: typeof url === 'string' ? url : '',
     scene: typeof scene === 'string' ? scene : '',
   };
+}
+
+const TAPS_KEY = 'notification-taps';
+const KEPT_TAPS = 20;
+
+/**
+ * Taps of earlier runs, the newest first. When the app is opened again from the list of recent apps, Android
+ * hands it the tap that once started it.
+ */
+const earlierTaps = keyValueStore.getString(TAPS_KEY)?.split('\n') ?? [];
+let taps = earlierTaps;
+
+/** The tap, unless an earlier run has had it. */
+function toNewTap(response: Notifications.NotificationResponse): NotificationTap | null {
+  const tap = toTap(response);
+  if (earlierTaps.includes(tap.id)) return null;
+  taps = [tap.id, ...taps.filter((id) => id !== tap.id)].slice(0, KEPT_TAPS);
+  keyValueStore.set(TAPS_KEY, taps.join('\n'));
+  return tap;
 }
 
 /** Missing where there are none. */
@@ -69,13 +89,14 @@ export const pushNotifications: PushNotifications | undefined = {
 
   getLaunchTap() {
     const response = Notifications.getLastNotificationResponse();
-    return response && toTap(response);
+    return response && toNewTap(response);
   },
 
   onTap(listener) {
-    const subscription = Notifications.addNotificationResponseReceivedListener((response) =>
-      listener(toTap(response)),
-    );
+    const subscription = Notifications.addNotificationResponseReceivedListener((response) => {
+      const tap = toNewTap(response);
+      if (tap) listener(tap);
+    });
     return () => subscription.remove();
   },
 };
