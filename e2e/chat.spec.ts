@@ -48,10 +48,15 @@ test('a link to nobody says so and leads on; so does the way back of the browser
   await expect(page.getByRole('tab').first()).toBeVisible();
 });
 
-test('a message that failed can be sent again, and is there once', async ({ page, service }) => {
+test('a message that failed can be sent again, also after a new start, and is there once', async ({
+  page,
+  service,
+}) => {
   await openChat(page, service);
   await service.fault({ path: '/chat/send_msg_stream', status: 500 });
   await say(page, 'Can you hear me?');
+  await expect(page.getByRole('button', { name: 'Send again' })).toBeVisible();
+  await page.reload();
   await page.getByRole('button', { name: 'Send again' }).click();
   await expect(retell(page)).toBeVisible();
   await expect(page.getByText('Can you hear me?')).toHaveCount(1);

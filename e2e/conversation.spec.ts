@@ -61,7 +61,13 @@ for (const [characterId, name] of characters) {
       if (random() < 0.4) {
         await service.fault({ path: SEND, ...faults[Math.floor(random() * faults.length)] });
       }
-      if (random() < 0.7 && (await failed.count()) > 0) await failed.last().click();
+      if (random() < 0.7 && (await failed.count()) > 0) {
+        // It may turn out by itself that the message had arrived.
+        await failed
+          .last()
+          .click({ timeout: 2000 })
+          .catch(() => {});
+      }
       said.push(`Message ${round}`);
       await field.fill(said.at(-1)!);
       await expect(async () => {

@@ -12,7 +12,6 @@ import { FirstEnter } from './FirstEnter';
 import './keptForUser';
 import type { RootStackParamList } from './routeTypes';
 import { trackUsage, usage } from './usage';
-import './userCaches';
 import { useNotifications } from './useNotifications';
 
 interface Props {
