@@ -24,7 +24,7 @@ export function Overlays() {
   const isSettingUp = useLinger(authReady && hasNoProfile, LEAVING_MS);
   const isGreeting = useLinger(showFirstEnter, LEAVING_MS);
   // Whoever signs in may be new here.
-  const mayBeNew = loginModalOpen || isSettingUp || isGreeting;
+  const mayBeNew = loginModalOpen || hasNoProfile || showFirstEnter;
   const profileSetup = useModule(mayBeNew, loadProfileSetup);
   const firstEnter = useModule(mayBeNew, loadFirstEnter);
   useEffect(() => {

@@ -4,6 +4,7 @@ import { type LayoutRectangle, Pressable, ScrollView, StyleSheet, Text, View } f
 import Animated, {
   Easing,
   useAnimatedStyle,
+  useReducedMotion,
   useSharedValue,
   withDelay,
   withTiming,
@@ -61,7 +62,9 @@ export function CharacterSelectionStep({
   const [height, setHeight] = useState(0);
   const [stepRect, setStepRect] = useState<WindowRect | null>(null);
   const [firstCardRect, setFirstCardRect] = useState<WindowRect | null>(null);
-  const [cameFromTag, setCameFromTag] = useState(() => firstCardFromTagRef.current !== null);
+  // Where the system asks for less motion no picture flies: the first card comes like the others.
+  const isCalm = useReducedMotion();
+  const [cameFromTag, setCameFromTag] = useState(() => !isCalm && firstCardFromTagRef.current !== null);
 
   const { cardWidth, cardHeight, gap, snapInterval, sidePadding } = getCarouselLayout(width, height);
   const last = Math.max(0, characters.length - 1);

@@ -67,8 +67,11 @@ test('the next code waits a minute, and the sign-in goes to the address that got
   expect(page().flow.canLoginWithEmailCode).toBe(false);
   act(() => page().mail.setEmailCode('123456'));
   expect(page().flow.canLoginWithEmailCode).toBe(true);
-  await act(() => page().handleEmailCodeLogin());
-  expect(jest.mocked(loginEmail).mock.calls[0]?.slice(0, 2)).toEqual(['ada@wexly.test', '123456']);
+  const { handleEmailCodeLogin: press } = page();
+  await act(() => Promise.all([press(), press()]));
+  expect(jest.mocked(loginEmail).mock.calls.map((call) => call.slice(0, 2))).toEqual([
+    ['ada@wexly.test', '123456'],
+  ]);
 
   // The clock goes on while the app sleeps, its timers don't.
   jest.setSystemTime(Date.now() + 58_500);

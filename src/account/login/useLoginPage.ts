@@ -19,6 +19,7 @@ export function useLoginPage() {
   const { t } = useTranslation();
   const [step, setStep] = useState<'home' | 'email' | 'password'>('home');
   const [loginLoading, setLoginLoading] = useState(false);
+  const isBusy = useRef(false);
   const codeInputRef = useRef<TextInput>(null);
   const mail = useEmail();
   const flow = useLoginFlowState({ ...mail, sendLabel: t('Send'), resendLabel: t('Resend') });
@@ -31,13 +32,17 @@ export function useLoginPage() {
     showToast({ type: 'error', text2, topOffset: 200 });
   }
 
+  /** One thing at a time: a code works once, so a second press would end the sign-in of the first. */
   async function run(request: () => Promise<void>): Promise<void> {
+    if (isBusy.current) return;
+    isBusy.current = true;
     setLoginLoading(true);
     try {
       await request();
     } catch (error) {
       showLoginError(error);
     }
+    isBusy.current = false;
     setLoginLoading(false);
   }
 
