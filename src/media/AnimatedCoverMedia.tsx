@@ -2,6 +2,7 @@ import { Image } from 'expo-image';
 import { lazy, Suspense, useEffect, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { ListPicture } from '#/platform/ListPicture';
+import { pictureSource } from '#/platform/pictureSource';
 import { isVideoAddress } from './isVideoAddress';
 import { useCachedVideo } from './useCachedVideo';
 import { useIsItemVisible } from './visibleItems';
@@ -11,8 +12,6 @@ const Mp4CoverPlayer = lazy(async () => ({ default: (await import('./Mp4CoverPla
 
 /** A cover that is only scrolled past starts nothing. */
 const ACTIVE_AFTER_MS = 300;
-
-const accept = { Accept: 'image/avif,image/webp,image/*,*/*;q=0.8' };
 
 interface Props {
   animatedImageUrl?: string | null;
@@ -40,16 +39,13 @@ export function AnimatedCoverMedia({
 }: Props) {
   const clip = animatedImageUrl && isVideoAddress(animatedImageUrl) ? animatedImageUrl : null;
   const still = transformUrl?.(imageUrl) ?? imageUrl;
-  const moving =
-    animatedImageUrl && !clip
-      ? { uri: transformUrl?.(animatedImageUrl) ?? animatedImageUrl, headers: accept }
-      : null;
+  const moving = clip ? null : animatedImageUrl;
   return (
     <View style={style}>
       {moving ? (
         <Image
-          source={moving}
-          placeholder={still}
+          source={pictureSource(transformUrl?.(moving) ?? moving)}
+          placeholder={pictureSource(still)}
           style={StyleSheet.absoluteFill}
           recyclingKey={recyclingKey}
           contentFit={contentFit}

@@ -1,5 +1,6 @@
 import { Image } from 'expo-image';
 import { StyleSheet } from 'react-native';
+import { pictureSource } from './pictureSource';
 
 export interface ListPictureProps {
   uri: string;
@@ -12,5 +13,12 @@ export interface ListPictureProps {
 
 /** A still picture that fills its parent. Lists draw it while they scroll, so it does no more than that. */
 export function ListPicture({ uri, ...picture }: ListPictureProps) {
-  return <Image source={uri} cachePolicy="memory-disk" style={StyleSheet.absoluteFill} {...picture} />;
+  return (
+    <Image
+      source={pictureSource(uri)}
+      cachePolicy="memory-disk"
+      style={StyleSheet.absoluteFill}
+      {...picture}
+    />
+  );
 }

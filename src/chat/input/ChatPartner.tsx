@@ -10,6 +10,7 @@ import { getChatPreloadCache } from '#/chat/core/getChatPreloadCache';
 import { useChatStore } from '#/chat/core/useChatStore';
 import { useTranslation } from '#/i18n/useTranslation';
 import { transformImage } from '#/media/transformImage';
+import { pictureSource } from '#/platform/pictureSource';
 import { hapticsFeedbackLight } from '#/ui/haptics';
 import { IconButton } from '#/ui/IconButton';
 import { maskTextWithPlatform } from '#/ui/maskText';
@@ -54,7 +55,7 @@ export function ChatPartner({ characterId, isStory }: { characterId: string; isS
             <Image
               source={faceUrl}
               // The card that led here has shown it already.
-              placeholder={transformImage(imageUrl)}
+              placeholder={pictureSource(transformImage(imageUrl))}
               placeholderContentFit="cover"
               style={styles.face}
             />

@@ -3,6 +3,8 @@ import { useState } from 'react';
 import { PixelRatio, StyleSheet } from 'react-native';
 import { DEFAULT_CHARACTER_LIST_IMAGE_WIDTH, transformImage } from '#/media/transformImage';
 import { getAppWindow } from '#/platform/appWindow';
+import { ListPicture } from '#/platform/ListPicture';
+import { pictureSource } from '#/platform/pictureSource';
 import type { ResolvedBackground } from './useChatBackground';
 
 const FADE_MS = 220;
@@ -12,20 +14,21 @@ export function BackgroundPaperView({ background: { url } }: { background: Resol
   const [isAwaited] = useState(!url);
   const isSharper = getAppWindow().width * PixelRatio.get() > DEFAULT_CHARACTER_LIST_IMAGE_WIDTH;
   if (!url) return null;
+  const asInLists = transformImage(url);
   return (
     <>
       {/* The card that led here has shown it already: it is there at once. */}
-      <Picture url={transformImage(url)} transition={isAwaited ? FADE_MS : 0} />
-      {isSharper && <Picture url={transformImage(url, 1200)} transition={FADE_MS} />}
+      {isAwaited ? <Picture url={asInLists} /> : <ListPicture uri={asInLists} contentFit="cover" />}
+      {isSharper && <Picture url={transformImage(url, 1200)} />}
     </>
   );
 }
 
-const Picture = ({ url, transition }: { url: string; transition: number }) => (
+const Picture = ({ url }: { url: string }) => (
   <Image
-    source={url}
+    source={pictureSource(url)}
     contentFit="cover"
-    transition={transition}
+    transition={FADE_MS}
     priority="high"
     style={StyleSheet.absoluteFill}
   />
