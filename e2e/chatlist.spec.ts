@@ -89,6 +89,62 @@ test('chats are resumed, drafted, pinned and deleted, on the list and on the map
   expect(await order(page)).toEqual([ODALYS.name, BISCUIT.name]);
 });
 
+test('a chat that could not be deleted is back in its place', async ({ page, service }) => {
+  await signInWithChats(page, service, [BISCUIT, ODALYS, MARISOL]);
+  await page.goto('/');
+  await openChats(page);
+  await page.getByRole('radio', { name: 'Map' }).click();
+  await row(page, ODALYS).click({ delay: 800 });
+  await page.getByRole('dialog', { name: ODALYS.name }).getByRole('button', { name: 'Delete' }).click();
+
+  await service.fault({ path: '/user/chatted/character/delete', delayMs: 1000, code: 3, msg: 'Not now' });
+  // The list itself does not bring it back.
+  await service.fault({ path: '/user/chatted/list', delayMs: 30_000 });
+  await page.getByRole('dialog').getByRole('button', { name: 'Delete' }).click();
+  await expect(row(page, ODALYS)).toHaveCount(0);
+  await expect(page.getByText('Not now')).toBeVisible();
+  await page.getByRole('radio', { name: 'List' }).click();
+  await expect.poll(() => order(page)).toEqual([MARISOL.name, ODALYS.name, BISCUIT.name]);
+});
+
+test('a message that a character sent unasked is new until it is opened', async ({ page, service }) => {
+  await service.signInPage(page, 'demo@wexly.test');
+  await page.goto('/');
+  await openChats(page);
+  const chat = page.getByRole('link', { name: 'Captain Juno Adeyemi' });
+  const dot = chat.getByTestId('dot');
+  await expect(dot).toBeVisible();
+  // Asked before it knows, the service would still call the message new.
+  await service.fault({ path: '/user/chatted/update_push_message_view_time', delayMs: 1500 });
+  const known = page.waitForResponse('**/update_push_message_view_time');
+  await chat.click();
+  await page.getByRole('button', { name: 'Back' }).click();
+  await expect(chat).toBeVisible();
+  await expect(dot).toHaveCount(0);
+  await known;
+  await page.waitForResponse('**/user/chatted/list');
+  await expect(dot).toHaveCount(0);
+});
+
+test('five hundred chats load as they are scrolled, and few of them are drawn', async ({ page, service }) => {
+  const email = await signInWithChats(page, service, []);
+  await service.addManyChats(email, 500);
+  await page.goto('/');
+  await openChats(page);
+  const rows = page.getByTestId('chats').getByRole('link');
+  await rows.first().hover();
+  const lastDay = new Date(Date.now() - 499 * 3600_000);
+  const label = lastDay.toLocaleDateString('en-US', { month: '2-digit', day: '2-digit' });
+  await expect(async () => {
+    await page.mouse.wheel(0, 4000);
+    await expect(rows.last()).toContainText(label, { timeout: 100 });
+  }).toPass();
+  expect(await rows.count()).toBeLessThan(40);
+
+  await page.getByRole('radio', { name: 'Map' }).click();
+  await expect(page.getByText('Chats500')).toBeVisible();
+});
+
 /** Signs in by e-mail on the login screen that is open. */
 async function signInByEmail(page: Page, service: Service, email: string): Promise<void> {
   await page.getByRole('button', { name: 'Continue with Email' }).click();

@@ -82,6 +82,8 @@ export class Service {
         if (sessionStorage.getItem('signed in')) return;
         sessionStorage.setItem('signed in', '1');
         localStorage.setItem('mmkv.default\\token-storage', token);
+        // The offer of a widget would rise over whichever chat comes first.
+        localStorage.setItem('mmkv.default\\isAskedWidget', 'true');
       },
       await this.signIn(email),
     );

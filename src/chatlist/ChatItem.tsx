@@ -76,7 +76,7 @@ function Cover({ item: { animated_image_url: moving, image_url = '', nsfw } }: {
         animatedImageUrl={moving}
         imageUrl={image_url}
         transformUrl={transformImage}
-        style={StyleSheet.absoluteFill}
+        style={styles.cover}
       />
     );
   }
@@ -86,7 +86,7 @@ function Cover({ item: { animated_image_url: moving, image_url = '', nsfw } }: {
       recyclingKey={image_url}
       placeholder={noChat}
       placeholderContentFit="cover"
-      style={StyleSheet.absoluteFill}
+      style={styles.cover}
     />
   );
 }
@@ -104,12 +104,14 @@ function UnreadDot({ scale }: { scale: SharedValue<number> }) {
 /** Stands where a day has no chat. */
 export const NoChatItem = () => (
   <View style={[styles.card, styles.none]}>
-    <Image source={noChat} style={StyleSheet.absoluteFill} />
+    <Image source={noChat} style={styles.cover} />
   </View>
 );
 
 const styles = StyleSheet.create({
   card: { ...StyleSheet.absoluteFill, overflow: 'hidden', borderRadius: 4, backgroundColor: '#241A20' },
+  // A mouse would pick the picture up instead of turning the row.
+  cover: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
   none: { borderRadius: 8, backgroundColor: 'rgba(0, 0, 0, 0.9)' },
   band: { position: 'absolute', left: 0, right: 0, bottom: 0, gap: 4, padding: 8, paddingTop: 28 },
   line: { flexDirection: 'row', alignItems: 'center', gap: 4 },

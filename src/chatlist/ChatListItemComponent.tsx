@@ -183,7 +183,14 @@ function StreakTag({ days = 0 }: { days?: number }) {
 
 const styles = ScaledSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingHorizontal: 12 },
-  avatar: { width: 48, height: 48, borderRadius: 24, backgroundColor: 'rgba(255,255,255,0.08)' },
+  // Held for long, a picture would open the browser's menu.
+  avatar: {
+    width: 48,
+    height: 48,
+    borderRadius: 24,
+    backgroundColor: 'rgba(255,255,255,0.08)',
+    pointerEvents: 'none',
+  },
   badge: { position: 'absolute', right: -2, bottom: -2 },
   miniPhone: {
     width: 16,

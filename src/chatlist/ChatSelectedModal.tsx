@@ -18,6 +18,7 @@ import { ModalWindow } from '#/ui/ModalWindow';
 import { maskTextWithPlatform } from '#/ui/maskText';
 import { WexlyCell } from '#/ui/WexlyCell';
 import { WexlyShadowView } from '#/ui/WexlyShadowView';
+import { countMessages } from './countMessages';
 
 interface Props {
   selectedItem?: ChattedItem;
@@ -59,7 +60,12 @@ export function ChatSelectedModal({
   };
 
   return (
-    <ModalWindow open={selectedModalShow} animationType="none" onRequestClose={close}>
+    <ModalWindow
+      open={selectedModalShow}
+      animationType="none"
+      onRequestClose={close}
+      aria-label={selectedItem?.item_name}
+    >
       <Animated.View style={[StyleSheet.absoluteFill, fading]}>
         <Backdrop color="rgba(0, 0, 0, 0.9)" onPress={close} />
       </Animated.View>
@@ -81,7 +87,7 @@ export function ChatSelectedModal({
               </Text>
               <View style={styles.count}>
                 <Icon icon={Chat} size={22} />
-                <Text style={styles.number}>{formatNumber(Number(selectedItem.message_num))}</Text>
+                <Text style={styles.number}>{formatNumber(countMessages(selectedItem))}</Text>
               </View>
             </View>
           </WexlyShadowView>
@@ -110,7 +116,7 @@ const styles = StyleSheet.create({
   name: { color: 'white', fontSize: 20, fontWeight: '700' },
   count: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   number: { color: 'white', fontSize: 16 },
-  actions: { width: 208 },
+  actions: { width: 208, backgroundColor: '#231B1F' },
   action: { height: 54, paddingHorizontal: 16 },
   delete: { color: colors.errorText, fontSize: 15 },
 });
