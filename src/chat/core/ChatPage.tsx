@@ -40,9 +40,9 @@ export function ChatPage() {
   useChatReports();
   useGreeting(isKnown);
   useSharedState(characterId, page === 'conversation');
-  const isSettled = useSettled(characterId);
   // The picture and the name answer the tap. Drawing the conversation takes several times as long.
   const isAnswered = useDeferredValue(true, false);
+  const isSettled = useSettled(characterId, isAnswered);
 
   return (
     <AppBackground safeArea={false}>
@@ -128,9 +128,9 @@ function useSharedState(characterId: string, isHeaderVisible: boolean): void {
 }
 
 /** True once the conversation stands: what is not seen at once, and what it needs, comes after it. */
-function useSettled(characterId: string): boolean {
+function useSettled(characterId: string, isDrawn: boolean): boolean {
   const [isSettled, setIsSettled] = useState(false);
-  useEffect(() => whenIdle(() => setIsSettled(true)), []);
+  useEffect(() => (isDrawn ? whenIdle(() => setIsSettled(true)) : undefined), [isDrawn]);
   useEffect(() => {
     if (isSettled) void fetchLatestChatMedia(characterId);
   }, [isSettled, characterId]);
