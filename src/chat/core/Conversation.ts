@@ -13,7 +13,14 @@ import { cutConversation } from './cutConversation';
 import { getChatPreloadCache } from './getChatPreloadCache';
 import { getChatStreamingCache } from './getChatStreamingCache';
 import { getMsgCache } from './getMsgCache';
-import { GREETING_KEY, type IncomingMessage, isLocal, mergeMessages, sequenceNumber } from './mergeMessages';
+import {
+  GREETING_KEY,
+  type IncomingMessage,
+  isConfirmed,
+  isLocal,
+  mergeMessages,
+  sequenceNumber,
+} from './mergeMessages';
 import { normalizeHistoryMessages } from './normalizeHistoryMessages';
 import { runFollowUps } from './replyFollowUps';
 import { failureText, reportFailure, showError } from './reportFailure';
@@ -229,8 +236,12 @@ export class Conversation {
       records.unshift({ ...said, sequence: String(own) });
       if (this.hasLostAnswer || counted < told) void this.catchUp(reloadHistory(this.chat));
     }
+    // The reply is the newest that there is. What stands after it was cut away on another device.
+    const gone = Object.entries(this.rows.messages)
+      .filter(([, row]) => isConfirmed(row) && sequenceNumber(row) > number)
+      .map(([key]) => key);
     const waited = [message, waiting].flatMap((row) => row?.id ?? []);
-    this.rows.replaceMessages(waited, records);
+    this.rows.replaceMessages([...gone, ...waited], records);
     this.bubble.reset();
     this.profile.clearInspirationData();
     if (message) {

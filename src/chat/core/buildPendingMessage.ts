@@ -1,7 +1,6 @@
 import { makeId } from '#/ui/makeId';
 import { getMsgCache } from './getMsgCache';
-import { isLocal, sequenceNumber } from './mergeMessages';
-import { isChatMediaMessage } from './messageKinds';
+import { isConfirmed, sequenceNumber } from './mergeMessages';
 import type { ChatMessage, MessageParty, VoiceRecord } from './types';
 
 export type PendingMessage = ChatMessage & { id: string };
@@ -15,13 +14,12 @@ export function buildPendingMessage(
   { voiceFileKey, voiceFileUrl, durationSecs }: VoiceRecord = {},
 ): PendingMessage {
   const { messages, getLastSequenceNum } = getMsgCache(chatKey).getState();
-  const confirmed = Object.values(messages).filter((row) => !isLocal(row) && !isChatMediaMessage(row));
   return {
     id: makeId(),
     type: 'message',
     status: 'pending',
     sequence: String(getLastSequenceNum() + 1),
-    sentAfter: Math.max(0, ...confirmed.map(sequenceNumber)),
+    sentAfter: Math.max(0, ...Object.values(messages).filter(isConfirmed).map(sequenceNumber)),
     sender_type,
     receiver_type,
     content,

@@ -29,6 +29,9 @@ const kindOf = ({ content_type = 'text' }: IncomingMessage): string =>
 /** Made on this device, and not known to have reached the service. */
 export const isLocal = (row: ChatMessage): boolean => row.status === 'pending' || row.status === 'failed';
 
+/** A text that the service has told of, or has answered. */
+export const isConfirmed = (row: ChatMessage): boolean => !isLocal(row) && !isMediaType(row.content_type);
+
 /** A text whose number was counted on this device: the service's word on it is still to come. */
 const isUnconfirmed = (row: ChatMessage): boolean =>
   !isMediaType(row.content_type) && (isLocal(row) || row.sentAfter !== undefined);
