@@ -106,6 +106,7 @@ test.each<[string, (() => void)[]]>([
     [() => bubble().setUserAtBottom(true), () => bubble().setHeightLocked(false)],
   ],
   ['the chat is closed', [() => {}, () => letGo()]],
+  ['the history brings it', [() => {}, () => rows().addOrUpdateMessages([reply(3, 'Yes?')])]],
 ])('a complete reply waits in its bubble until %s', async (_, [first, last]) => {
   stream({ event: 'message', content: 'Yes?' }, { event: 'message_end', message_id: '3' });
   const sent = conversation.handleSend('Hello');
@@ -119,6 +120,21 @@ test.each<[string, (() => void)[]]>([
   await sent;
   expect(texts()).toEqual(['Hi', 'Hello', 'Yes?']);
   letGo = conversation.open();
+});
+
+test('a reply that is still being read holds up nothing: whoever goes on has read it', async () => {
+  stream({ event: 'message', content: 'Yes?' }, { event: 'message_end', message_id: '3' });
+  void conversation.handleSend('Hello');
+  bubble().setHeightLocked(true);
+  await settled();
+  expect(bubble().text).toBe('Yes?');
+  expect(useChatStore.getState().isSending).toBe(false);
+
+  stream({ event: 'message', content: 'Well.' }, { event: 'message_end', message_id: '5' });
+  const sent = conversation.handleSend('Listen');
+  expect(texts()).toEqual(['Hi', 'Hello', 'Yes?', 'Listen (pending)']);
+  await sent;
+  expect(texts()).toEqual(['Hi', 'Hello', 'Yes?', 'Listen', 'Well.']);
 });
 
 test.each<[string, () => void]>([

@@ -18,6 +18,7 @@ import {
   type IncomingMessage,
   isConfirmed,
   isLocal,
+  keyOfText,
   mergeMessages,
   sequenceNumber,
 } from './mergeMessages';
@@ -45,6 +46,8 @@ export class Conversation {
   private isOpen = false;
   /** What is being done now. Aborting it ends a stream; a plain request goes on. */
   private turn?: AbortController;
+  /** Puts the complete reply that is still being read in its bubble among the messages. */
+  private placeReply?: () => void;
   /** An answer was lost, and with it perhaps messages that the service holds. */
   private hasLostAnswer = false;
 
@@ -66,18 +69,18 @@ export class Conversation {
 
   /** Voice input marks the chat as sending before it hands its text over, so only a turn of its own counts. */
   handleSend = async (text: string, voice: VoiceRecord = {}): Promise<void> => {
-    if (text.trim() && !this.turn) await this.answer((turn) => this.exchange(turn, text, voice));
+    if (text.trim() && !this.turn) await this.take((turn) => this.exchange(turn, text, voice));
   };
 
   handleSendAnotherMsg = async (): Promise<void> => {
-    if (this.isFree()) await this.answer((turn) => this.exchange(turn));
+    if (this.isFree()) await this.take((turn) => this.exchange(turn));
   };
 
   /** A message that failed may have arrived all the same. Until that is known it is not sent, and paid, again. */
   handleResendMessage = async (key: string): Promise<void> => {
     const row = this.rows.messages[key];
     if (row?.status !== 'failed' || row.sender_type !== 'user' || !this.isFree()) return;
-    await this.answer(async (turn) => {
+    await this.take(async (turn) => {
       const waiting = this.addWaitingRow();
       this.rows.changeMessage(key, () => ({ ...row, status: 'pending' }));
       const hasArrived = await this.hasArrived(key).catch((error) => {
@@ -86,9 +89,9 @@ export class Conversation {
         return true;
       });
       this.dropLocal(waiting.id);
-      if (hasArrived || this.turn !== turn) return undefined;
+      if (hasArrived || this.turn !== turn) return;
       this.dropLocal(key);
-      return this.exchange(turn, row.content, {
+      await this.exchange(turn, row.content, {
         voiceFileKey: row.audio_file_key,
         voiceFileUrl: row.audio_file_url,
         durationSecs: row.audio_duration_secs,
@@ -99,7 +102,12 @@ export class Conversation {
   handleRetell = async (key: string): Promise<void> => {
     const row = this.rows.messages[key];
     if (row?.type !== 'message' || row.sender_type === 'user' || !this.isFree()) return;
-    await this.answer(() => retellReply(this.chat, key));
+    // A newer reply is still being read.
+    if (this.placeReply) return;
+    await this.take(async (turn) => {
+      const reply = await retellReply(this.chat, key);
+      if (reply && this.turn === turn) runFollowUps(this.chat, reply);
+    });
   };
 
   handleBacktrack = async (key: string): Promise<void> => {
@@ -139,6 +147,7 @@ export class Conversation {
     return () => {
       this.isOpen = false;
       useChatStore.getState().setIsSending(false);
+      this.placeReply?.();
       this.turn?.abort();
     };
   }
@@ -147,6 +156,7 @@ export class Conversation {
   endTurn(): void {
     const { turn } = this;
     this.turn = undefined;
+    this.placeReply = undefined;
     turn?.abort();
     this.bubble.reset();
     if (this.isOpen) useChatStore.getState().setIsSending(false);
@@ -157,24 +167,21 @@ export class Conversation {
   }
 
   /** Does one thing. Until it has ended, however it ends, nothing else begins. */
-  private async take<Result>(work: (turn: AbortController) => Promise<Result>): Promise<Result | undefined> {
+  private async take(work: (turn: AbortController) => Promise<void>): Promise<void> {
+    // Whoever goes on has read what was said.
+    this.placeReply?.();
     const turn = new AbortController();
     this.turn = turn;
     if (this.isOpen) useChatStore.getState().setIsSending(true);
     try {
-      const result = await work(turn);
-      return this.turn === turn ? result : undefined;
+      await work(turn);
     } catch (error) {
       console.error('The conversation could not go on:', error);
-      return undefined;
-    } finally {
-      if (this.turn === turn) this.endTurn();
     }
-  }
-
-  private async answer(ask: (turn: AbortController) => Promise<ChatReply | undefined>): Promise<void> {
-    const reply = await this.take(ask);
-    if (reply) runFollowUps(this.chat, reply);
+    if (this.turn !== turn) return;
+    this.turn = undefined;
+    if (!this.placeReply) this.bubble.reset();
+    if (this.isOpen) useChatStore.getState().setIsSending(false);
   }
 
   private isStreamReplyEnabled(): boolean {
@@ -183,11 +190,7 @@ export class Conversation {
   }
 
   /** Sends a message, or nothing for one more reply, and puts the answer into the chat. */
-  private async exchange(
-    turn: AbortController,
-    text?: string,
-    voice?: VoiceRecord,
-  ): Promise<ChatReply | undefined> {
+  private async exchange(turn: AbortController, text?: string, voice?: VoiceRecord): Promise<void> {
     const { chatKey } = this.chat;
     const { partner, send, sendAnother } = callsOf(this.chat);
     const isStreamed = this.isStreamReplyEnabled();
@@ -211,28 +214,57 @@ export class Conversation {
       if (waiting) this.dropLocal(waiting.id);
       // What became of a message whose chat was closed is seen when that is opened again.
       if (message && this.isOpen) this.markFailed(message.id);
-      return undefined;
+      return;
     }
-    if (this.turn !== turn || !this.keep(reply, waiting, message)) return undefined;
-    if (message && !isStreamed) this.reportSearchChatIfNeeded();
-    return reply;
+    if (this.turn !== turn) return;
+    if (isStreamed) {
+      this.placeWhenRead(reply, () => this.place(reply, message));
+    } else {
+      this.place(reply, message, waiting);
+      if (message) this.reportSearchChatIfNeeded();
+    }
   }
 
   /**
-   * What the service has confirmed takes the place of the rows that waited for it. False when they are gone: the
-   * conversation has been exchanged for another one meanwhile.
+   * A complete reply stays in its bubble until its end is read, so that nothing moves under the reader's eyes. It
+   * holds up nothing: whoever goes on has read it.
    */
-  private keep({ sequence, reply }: ChatReply, waiting?: PendingMessage, message?: PendingMessage): boolean {
-    const number = Number(reply.sequence ?? this.rows.getLastSequenceNum() + 1);
-    const records: IncomingMessage[] = [{ ...reply, sequence: String(number) }];
+  private placeWhenRead({ reply }: ChatReply, place: () => void): void {
+    const { chatKey } = this.chat;
+    const placeNow = () => {
+      this.placeReply = undefined;
+      stop();
+      place();
+    };
+    const check = () => {
+      const { isUserAtBottom, isHeightLocked } = this.bubble;
+      // The history may bring it, too.
+      const isThere = keyOfText(this.rows, String(reply.sequence)) !== undefined;
+      if (this.placeReply !== placeNow) stop();
+      else if ((isUserAtBottom && !isHeightLocked) || isThere || !this.isOpen) placeNow();
+    };
+    const stops = [getChatStreamingCache(chatKey).subscribe(check), getMsgCache(chatKey).subscribe(check)];
+    const stop = () => {
+      for (const unsubscribe of stops) unsubscribe();
+    };
+    this.placeReply = placeNow;
+    check();
+  }
+
+  /** What the service has confirmed takes the place of the rows that waited for it. */
+  private place(reply: ChatReply, message?: PendingMessage, waiting?: PendingMessage): void {
+    this.bubble.reset();
+    const number = Number(reply.reply.sequence ?? this.rows.getLastSequenceNum() + 1);
+    const records: IncomingMessage[] = [{ ...reply.reply, sequence: String(number) }];
     if (message) {
       const row = this.rows.messages[message.id];
-      if (!row) return false;
+      // The conversation has been exchanged for another one meanwhile.
+      if (!row) return;
       const { id, status, ...said } = row;
       const counted = sequenceNumber(row);
-      const told = Number(sequence ?? number - 1);
+      const told = Number(reply.sequence ?? number - 1);
       // A stream tells only the reply's number: the message keeps the one that was counted here, if that can be.
-      const own = sequence ?? (this.hasLostAnswer ? told : Math.min(counted, told));
+      const own = reply.sequence ?? (this.hasLostAnswer ? told : Math.min(counted, told));
       records.unshift({ ...said, sequence: String(own) });
       if (this.hasLostAnswer || counted < told) void this.catchUp(reloadHistory(this.chat));
     }
@@ -242,13 +274,12 @@ export class Conversation {
       .map(([key]) => key);
     const waited = [message, waiting].flatMap((row) => row?.id ?? []);
     this.rows.replaceMessages([...gone, ...waited], records);
-    this.bubble.reset();
     this.profile.clearInspirationData();
     if (message) {
       useChatStore.getState().incrementChatSessionRoundCount();
       AppEventEmitter.emit('CHATTED_LIST_REFRESH');
     }
-    return true;
+    runFollowUps(this.chat, reply);
   }
 
   /** Puts a failed message that the service has, and has answered, into its place. */

@@ -9,9 +9,8 @@ export class ReplyReveal {
   private shown = 0;
   private hasEnded = false;
   private frame?: number;
-  private leaveBubble?: () => void;
   private tellDone: () => void = () => {};
-  /** Settles when all has been shown and the reader is at the end of the list, or when it was stopped. */
+  /** Settles when the whole reply is shown, or when it was stopped. */
   readonly done = new Promise<void>((resolve) => {
     this.tellDone = resolve;
   });
@@ -39,7 +38,6 @@ export class ReplyReveal {
   stop(): void {
     if (this.frame !== undefined) cancelAnimationFrame(this.frame);
     this.frame = undefined;
-    this.leaveBubble?.();
     this.tellDone();
   }
 
@@ -59,16 +57,6 @@ export class ReplyReveal {
       this.bubble.getState().pushText(received.slice(0, this.shown));
     }
     if (this.shown < received.length) this.frame = requestAnimationFrame(this.step);
-    else if (this.hasEnded) this.waitForReader();
+    else if (this.hasEnded) this.tellDone();
   };
-
-  /** Whoever reads further up keeps the bubble, so that nothing moves under their eyes. */
-  private waitForReader(): void {
-    const stopWhenRead = () => {
-      const { isUserAtBottom, isHeightLocked } = this.bubble.getState();
-      if (isUserAtBottom && !isHeightLocked) this.stop();
-    };
-    this.leaveBubble = this.bubble.subscribe(stopWhenRead);
-    stopWhenRead();
-  }
 }

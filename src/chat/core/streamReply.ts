@@ -5,8 +5,8 @@ import type { ChatReply, StreamEvent, VoiceRecord } from './types';
 
 /**
  * Asks a character for a reply, to a message or just one more, and shows it in the chat's bubble while it comes.
- * Done when it has been read there. When the signal ends, so does the stream; a reply that is complete then
- * counts as read.
+ * Done when the bubble shows all of it. When the signal ends, so does the stream, and no more is shown of a reply
+ * that is complete.
  */
 export async function streamReply(
   chatKey: string,
