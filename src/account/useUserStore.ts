@@ -57,37 +57,10 @@ function toUserInfo(record: UserRecord): UserInfo {
   };
 }
 
-const nobody: UserInfo = {
-  userId: null,
-  nickname: null,
-  gender: null,
-  email: null,
-  avatar: null,
-  avatarUrl: null,
-  emailVerified: null,
-  createdAt: null,
-  updatedAt: null,
-  basicRulesCompleted: null,
-  blur: null,
-  nsfw: null,
-  textModelId: null,
-  isDeleted: null,
-  backgroundImgUrl: null,
-  languageCode: null,
-  age: null,
-  isFreeModelTrial: null,
-  hasFreeModelChat: null,
-  relationshipSwitch: null,
-  regCountry: null,
-  initialGender: null,
-  bio: null,
-  onboardingStatus: null,
-  hasEverChatted: null,
-  defaultInputMode: null,
-  displayUrl: null,
-  gem_entry_exp_group_name: null,
-  checkinRewardInfo: null,
-};
+/** Every field is none. */
+const nobody = Object.fromEntries(
+  Object.keys(toUserInfo({ user_id: '' })).map((field) => [field, null]),
+) as unknown as UserInfo;
 
 /** The signed-in user, kept on the device so that a restart knows who is there before the server answers. */
 export const useUserStore = create<UserInfo & UserActions>()(

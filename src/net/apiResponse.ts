@@ -8,6 +8,14 @@ export interface ApiResponse<T = unknown> {
   data: T | null;
 }
 
+/** Whoever logs a failed request must not log the session that it carried. */
+export function hideFromLogs<Failure extends Error>(error: Failure, ...fields: string[]): Failure {
+  for (const field of fields) {
+    if (field in error) Object.defineProperty(error, field, { enumerable: false });
+  }
+  return error;
+}
+
 /** The service answered, with a code other than 0. */
 export class ApiResponseError extends Error {
   constructor(
@@ -17,6 +25,7 @@ export class ApiResponseError extends Error {
     readonly response: AxiosResponse<ApiResponse<any>>,
   ) {
     super(message || 'Unknown error');
+    hideFromLogs(this, 'response');
   }
 }
 

@@ -1,4 +1,5 @@
-import type { AxiosAdapter, InternalAxiosRequestConfig } from 'axios';
+import { inspect } from 'node:util';
+import { type AxiosAdapter, AxiosError, type InternalAxiosRequestConfig } from 'axios';
 import { useAuthStore } from '#/account/useAuthStore';
 import { useTokenStore } from '#/account/useTokenStore';
 import { useUserStore } from '#/account/useUserStore';
@@ -81,6 +82,20 @@ test('an answer that comes after its user has gone reaches nobody', async () => 
     return (adapter as AxiosAdapter)(config);
   };
   await expect(authClient.post('/x')).rejects.toThrow('The user who asked has gone');
+});
+
+test('a failure can be logged without the session that its request carried', async () => {
+  const { token } = useTokenStore.getState();
+  answerWith({ code: 3, msg: '', data: null });
+  const refused = await authClient.post('/x').catch((error) => error);
+  authClient.defaults.adapter = async (config) => {
+    throw new AxiosError('Network Error', undefined, config);
+  };
+  const unanswered = await authClient.post('/x').catch((error) => error);
+  for (const error of [refused, unanswered]) {
+    expect((error.config ?? error.response.config).headers.token).toBe(token);
+    expect(inspect(error, { depth: 10 })).not.toContain(token);
+  }
 });
 
 test.each([

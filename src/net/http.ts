@@ -1,6 +1,6 @@
 import axios, { type AxiosInstance, type AxiosRequestConfig, type AxiosResponse } from 'axios';
 import { serviceOrigin } from '#/platform/serviceOrigin';
-import { type ApiResponse, ApiResponseError } from './apiResponse';
+import { type ApiResponse, ApiResponseError, hideFromLogs } from './apiResponse';
 import { APP_VERSION, getDownloadChannel } from './buildChannel';
 import { parseJson } from './parseJson';
 
@@ -15,12 +15,13 @@ export const commonHeaders = () => ({
 });
 
 /** An HTTP client that reads the service's JSON and knows nothing of sessions. */
-export const createClient = () =>
-  axios.create({
-    transformResponse: [readBody],
-    // A logged failure must not show the session.
-    redact: ['token'],
+export function createClient(): AxiosInstance {
+  const client = axios.create({ transformResponse: [readBody] });
+  client.interceptors.response.use(undefined, (error) => {
+    throw hideFromLogs(error, 'config', 'request', 'response');
   });
+  return client;
+}
 
 function readBody(body: unknown): unknown {
   if (typeof body !== 'string') return body;
