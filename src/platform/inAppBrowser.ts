@@ -1,6 +1,6 @@
 import { openBrowserAsync } from 'expo-web-browser';
 
 /** Shows a web page over the app; a browser opens it in another tab. */
-export async function openInAppBrowser(url: string): Promise<void> {
-  await openBrowserAsync(url);
+export function openInAppBrowser(url: string): void {
+  openBrowserAsync(url).catch((error) => console.warn('The web page could not be opened:', error));
 }
