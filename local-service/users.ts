@@ -1,37 +1,8 @@
 import { randomInt } from 'node:crypto';
+import type { UserRecord as SentUserRecord } from '../src/account/types';
 
 /** The user record as "/user/info" sends it. */
-export interface UserRecord {
-  user_id: string;
-  nickname: string;
-  gender: string;
-  email: string;
-  avatar: string;
-  avatar_url: string;
-  email_verified: boolean;
-  created_at: number;
-  updated_at: number;
-  basic_rules_completed: boolean;
-  blur: boolean;
-  nsfw: boolean;
-  text_model_id: string;
-  is_deleted: boolean;
-  background_img_url: string;
-  language_code: string;
-  age: number;
-  is_free_model_trial: boolean;
-  has_free_model_chat: boolean;
-  relationship_switch: boolean;
-  reg_country: string;
-  initial_gender: string;
-  bio: string;
-  onboarding_status: 'orientation_selection' | 'character_selection' | 'profile_setup' | 'completed';
-  has_ever_chatted: boolean;
-  default_input_mode: string;
-  display_urls: unknown[];
-  gem_entry_exp_group_name: string;
-  checkin_reward_info: unknown;
-}
+export type UserRecord = Required<SentUserRecord>;
 
 export class ServiceUser {
   constructor(readonly record: UserRecord) {}
