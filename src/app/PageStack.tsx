@@ -7,6 +7,7 @@ import { type ComponentType, type ReactElement, Suspense } from 'react';
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 import { useTranslation } from '#/i18n/useTranslation';
 import { useIsUnreachable } from '#/ui/untilLoaded';
+import { PageBoundary } from './PageBoundary';
 
 /**
  * The pages of a stack by their routes, in order: the first one opens when none is named. Each entry gives the
@@ -40,8 +41,11 @@ function WaitingPage() {
   );
 }
 
+/** Around every page. */
 export const pageLayout = ({ children }: { children: ReactElement }) => (
-  <Suspense fallback={<WaitingPage />}>{children}</Suspense>
+  <PageBoundary>
+    <Suspense fallback={<WaitingPage />}>{children}</Suspense>
+  </PageBoundary>
 );
 
 const Stack = createNativeStackNavigator();

@@ -1,7 +1,6 @@
-import { getStateFromPath } from '@react-navigation/native';
 import { linking } from './linking';
 
-const open = (path: string) => getStateFromPath(path, linking.config);
+const open = (path: string) => linking.getStateFromPath!(path, linking.config);
 
 test.each([
   ['profile/daily-gem-entry?sourceType=push', { name: 'DailyGemEntry', params: { sourceType: 'push' } }],
@@ -22,4 +21,5 @@ test.each([
 test('a link that no page has opens nothing', () => {
   expect(open('nowhere')).toBeUndefined();
   expect(open('profile')).toBeUndefined();
+  expect(open('chat/detail?isStory=true')).toBeUndefined();
 });

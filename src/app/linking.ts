@@ -1,4 +1,4 @@
-import { findFocusedRoute, type LinkingOptions } from '@react-navigation/native';
+import { findFocusedRoute, getStateFromPath, type LinkingOptions } from '@react-navigation/native';
 import { buildValues } from '#/platform/appInfo';
 import { parseDeepLinkBoolean } from '#/platform/parseDeepLinkBoolean';
 import type { RootStackParamList } from './routeTypes';
@@ -27,6 +27,13 @@ export const linking: LinkingOptions<RootStackParamList> = {
       NotificationStack: { screens: { Notification: paths.Notification } },
       CreateStack: { screens: { ProfileDetail: paths.ProfileDetail } },
     },
+  },
+  getStateFromPath(path, options) {
+    const state = getStateFromPath(path, options);
+    const { name, params } = (state && findFocusedRoute(state)) ?? {};
+    // A link to a chat that names none leads nowhere.
+    const isNobody = name === 'ChatDetailPage' && !(params as { characterId?: string })?.characterId;
+    return isNobody ? undefined : state;
   },
   /** The address that a browser shows. Loading one that no link has starts the app at its tabs. */
   getPathFromState(state) {

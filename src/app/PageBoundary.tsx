@@ -1,0 +1,56 @@
+import { useNavigation } from '@react-navigation/native';
+import { Component, type ReactNode } from 'react';
+import { Text, View } from 'react-native';
+import { useTranslation } from '#/i18n/useTranslation';
+import { crashReporter } from '#/platform/crashReporter';
+import { AppBackground } from '#/ui/AppBackground';
+import { ScaledSheet } from '#/ui/ScaledSheet';
+import { WexlyHeader } from '#/ui/WexlyHeader';
+
+/** A page that fails takes nothing else down: it can be left, or opened anew. */
+export class PageBoundary extends Component<{ children: ReactNode }> {
+  override state = { hasFailed: false };
+
+  static getDerivedStateFromError = () => ({ hasFailed: true });
+
+  override componentDidCatch(error: unknown): void {
+    crashReporter.captureException(error);
+  }
+
+  override render(): ReactNode {
+    if (!this.state.hasFailed) return this.props.children;
+    return <FailedPage onRetry={() => this.setState({ hasFailed: false })} />;
+  }
+}
+
+/** Drawn with next to nothing: it comes with the first screen. */
+function FailedPage({ onRetry }: { onRetry: () => void }) {
+  const { t } = useTranslation();
+  const isTab = useNavigation().getParent('tabs') !== undefined;
+  return (
+    <AppBackground>
+      {!isTab && <WexlyHeader />}
+      <View role="alert" style={styles.middle}>
+        <Text style={styles.text}>{t('Something went wrong')}</Text>
+        <Text role="button" onPress={onRetry} style={styles.button}>
+          {t('Retry')}
+        </Text>
+      </View>
+    </AppBackground>
+  );
+}
+
+const styles = ScaledSheet.create({
+  middle: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 20, padding: 40 },
+  text: { fontSize: 15, textAlign: 'center', color: 'rgba(255, 255, 255, 0.8)' },
+  button: {
+    minWidth: 140,
+    paddingVertical: 10,
+    borderRadius: 22,
+    overflow: 'hidden',
+    fontSize: 16,
+    textAlign: 'center',
+    color: 'white',
+    backgroundColor: '#9C4844',
+  },
+});
