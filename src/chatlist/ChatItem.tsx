@@ -2,13 +2,13 @@ import { Image } from 'expo-image';
 import { LinearGradient } from 'expo-linear-gradient';
 import Chat from 'lucide-react-native/icons/message-circle';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
-import Animated, { type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
 import { useConfigPersistStore } from '#/account/useConfigPersistStore';
 import type { ChattedItem } from '#/chat/core/types';
 import { useTranslation } from '#/i18n/useTranslation';
 import { AnimatedCoverMedia } from '#/media/AnimatedCoverMedia';
 import { isVideoAddress } from '#/media/isVideoAddress';
 import { transformImage } from '#/media/transformImage';
+import { BadgeDot } from '#/ui/BadgeDot';
 import { formatNumber } from '#/ui/counts';
 import { hapticsFeedback } from '#/ui/haptics';
 import { Icon } from '#/ui/Icon';
@@ -23,14 +23,12 @@ const BLURRED = '?x-oss-process=image/blur,r_50,s_50';
 
 interface Props {
   item: ChattedItem;
-  /** Of the row. */
-  scale: SharedValue<number>;
   onPress: (item: ChattedItem) => void;
   onLongPress: (item: ChattedItem) => void;
 }
 
 /** One chat of the map. It fills the place that it is given. */
-export function ChatItem({ item, scale, onPress, onLongPress }: Props) {
+export function ChatItem({ item, onPress, onLongPress }: Props) {
   const { t, language } = useTranslation();
   const isStory = item.item_type === 'story' || item.character_type === 2;
   return (
@@ -63,7 +61,7 @@ export function ChatItem({ item, scale, onPress, onLongPress }: Props) {
           </View>
         </LinearGradient>
       </Pressable>
-      {item.is_push_message && !item.is_push_message_viewed && <UnreadDot scale={scale} />}
+      {item.is_push_message && !item.is_push_message_viewed && <BadgeDot style={styles.dot} />}
     </>
   );
 }
@@ -80,25 +78,16 @@ function Cover({ item: { animated_image_url: moving, image_url = '', nsfw } }: {
       />
     );
   }
+  const address = transformImage(moving || image_url);
   return (
     <Image
-      source={transformImage(moving || image_url) + (nsfw && !showsMature ? BLURRED : '')}
+      source={address ? address + (nsfw && !showsMature ? BLURRED : '') : noChat}
       recyclingKey={image_url}
       placeholder={noChat}
       placeholderContentFit="cover"
       style={styles.cover}
     />
   );
-}
-
-/** Small on the cards behind, but not as small as they are. */
-function UnreadDot({ scale }: { scale: SharedValue<number> }) {
-  const { t } = useTranslation();
-  const style = useAnimatedStyle(() => {
-    const size = scale.get();
-    return { top: -4 * size, right: -2 * size, width: 8 * size, height: 8 * size, borderRadius: 4 * size };
-  });
-  return <Animated.View role="img" aria-label={t('Unread')} style={[styles.dot, style]} />;
 }
 
 /** Stands where a day has no chat. */
@@ -127,5 +116,5 @@ const styles = StyleSheet.create({
   fact: { color: 'rgba(255, 255, 255, 0.7)', fontSize: 11, lineHeight: 14 },
   divider: { width: 1, height: 8, marginHorizontal: 2, backgroundColor: 'rgba(255, 255, 255, 0.3)' },
   time: { flexShrink: 1 },
-  dot: { position: 'absolute', backgroundColor: '#FF3B30' },
+  dot: { top: -4, right: -2, width: 8, height: 8 },
 });

@@ -106,7 +106,7 @@ export const ChatListItemComponent = memo(function ChatListItemComponent({
         style={[styles.row, { height: ROW_HEIGHT }]}
       >
         <View>
-          <Image source={transformImage(item.face_url)} style={styles.avatar} />
+          <Image source={transformImage(item.face_url || item.image_url) || null} style={styles.avatar} />
           <View style={styles.badge}>
             {isMiniPhone ? (
               <MiniPhoneBadge />

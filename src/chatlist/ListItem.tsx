@@ -71,11 +71,7 @@ export function ListItem({ day, position, scrollY, rowHeight, onPress, onLongPre
           data={[...day.items, ...Array<undefined>(fillers).fill(undefined)]}
           keyExtractor={keyOf}
           renderItem={(item) =>
-            item ? (
-              <ChatItem item={item} scale={scale} onPress={onPress} onLongPress={onLongPress} />
-            ) : (
-              <NoChatItem />
-            )
+            item ? <ChatItem item={item} onPress={onPress} onLongPress={onLongPress} /> : <NoChatItem />
           }
           scale={scale}
         />
