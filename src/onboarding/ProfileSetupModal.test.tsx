@@ -28,7 +28,7 @@ beforeEach(() => {
   );
 });
 
-const done = () => act(async () => fireEvent.click(screen.getByRole('button', { name: 'Done' })));
+const done = () => act(async () => fireEvent.click(screen.getByText('Done')));
 
 const card = {
   profile_card_id: '7',

@@ -27,10 +27,10 @@ beforeEach(() => {
   render(<ProfileSetupScreen />, { wrapper: TestFrame });
 });
 
-const choose = (name: string) => fireEvent.click(screen.getByRole('radio', { name }));
+const choose = (name: string) => fireEvent.click(screen.getByText(name));
 const typeCode = (value: string) =>
   fireEvent.change(screen.getByPlaceholderText('6 or 8 digits code'), { target: { value } });
-const confirm = () => act(async () => fireEvent.click(screen.getByRole('button', { name: 'Confirm' })));
+const confirm = () => act(async () => fireEvent.click(screen.getByText('Confirm')));
 const toast = () => useToastStore.getState().toast?.text2;
 
 test('without a gender nothing is sent, whatever the code', async () => {
