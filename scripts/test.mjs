@@ -20,7 +20,7 @@ await command(async () => {
   await step('Format and lint', 'biome', ['check', '--error-on-warnings', '.']);
 
   console.log('\nUnit tests');
-  const unitCode = await run('jest', ['--json', `--outputFile=${unitResults}`], {
+  const unitCode = await run('jest', ['--silent', '--json', `--outputFile=${unitResults}`], {
     stdio: ['ignore', 'ignore', 'inherit'],
   });
   const unit = read(unitResults);
