@@ -15,9 +15,9 @@ import { CHATTED_PAGE_SIZE } from '#/chat/core/chatConstants';
 import { ChatPageType, type ChattedItem } from '#/chat/core/types';
 import { useTranslation } from '#/i18n/useTranslation';
 import { transformImage } from '#/media/transformImage';
+import { EmptyState } from '#/ui/EmptyState';
 import { WexlyAvatar } from '#/ui/WexlyAvatar';
 import { WexlyBottomSheet } from '#/ui/WexlyBottomSheet';
-import { WexlyButton } from '#/ui/WexlyButton';
 import { ChatGrid } from './ChatGrid';
 import { ChatListHeader } from './ChatListHeader';
 import { ChatMap } from './ChatMap';
@@ -78,6 +78,18 @@ function Chats() {
       );
     }
     if (data && items.length === 0 && !isLoading && !error) return <NoChats onLayout={onListRendered} />;
+    if (error && items.length === 0 && !isValidating) {
+      return (
+        <View style={styles.empty} onLayout={onListRendered}>
+          <EmptyState
+            hasFailed
+            text={t("We can't reach Wexly right now.")}
+            actionText={t('Retry')}
+            onAction={() => mutate()}
+          />
+        </View>
+      );
+    }
     return (
       <ChatGrid
         data={items}
@@ -133,14 +145,13 @@ function NoChats({ onLayout }: { onLayout: () => void }) {
   const navigation = useNavigation();
   return (
     <View style={styles.empty} onLayout={onLayout}>
-      <Image source={require('#/assets/images/chatlist/noChats.png')} style={styles.emptyPicture} />
-      <Text style={styles.emptyText}>
-        {t("You haven't chatted with anyone yet. Start a conversation now.")}
-      </Text>
-      <WexlyButton
-        text={t('Start Chatting')}
-        onPress={() => navigation.navigate('MainTabs', { screen: 'Home' })}
-        style={styles.start}
+      <EmptyState
+        picture={
+          <Image source={require('#/assets/images/chatlist/noChats.png')} style={styles.emptyPicture} />
+        }
+        text={t("You haven't chatted with anyone yet. Start a conversation now.")}
+        actionText={t('Start Chatting')}
+        onAction={() => navigation.navigate('MainTabs', { screen: 'Home' })}
       />
     </View>
   );
@@ -150,14 +161,6 @@ const styles = StyleSheet.create({
   page: { flex: 1 },
   question: { alignItems: 'center', gap: 12 },
   questionText: { color: 'white', fontSize: 15, lineHeight: 21, textAlign: 'center' },
-  empty: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 20, paddingBottom: 60 },
+  empty: { flex: 1, justifyContent: 'center', paddingBottom: 60 },
   emptyPicture: { width: 220, height: 127 },
-  emptyText: {
-    maxWidth: 270,
-    color: 'rgba(255, 255, 255, 0.7)',
-    fontSize: 14,
-    lineHeight: 20,
-    textAlign: 'center',
-  },
-  start: { minWidth: 200 },
 });

@@ -2,9 +2,9 @@ import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useTranslation } from '#/i18n/useTranslation';
 import { useAppWindow } from '#/platform/appWindow';
+import { EmptyState } from '#/ui/EmptyState';
 import { ImageSkeleton } from '#/ui/ImageSkeleton';
 import { ScaledSheet } from '#/ui/ScaledSheet';
-import { WexlyButton } from '#/ui/WexlyButton';
 import { CARD_GAP, cardStyle } from './feedLayout';
 
 const places = ['a', 'b', 'c', 'd', 'e', 'f'];
@@ -26,10 +26,13 @@ export const FeedSkeleton = () => (
 export function ConnectionNotice({ onRetry }: { onRetry: () => void }) {
   const { t } = useTranslation();
   return (
-    <View role="alert" style={styles.notice}>
-      <Text style={styles.text}>{t("We can't reach Wexly right now. We'll keep trying.")}</Text>
-      <WexlyButton text={t('Retry')} onPress={onRetry} />
-    </View>
+    <EmptyState
+      hasFailed
+      text={t("We can't reach Wexly right now. We'll keep trying.")}
+      actionText={t('Retry')}
+      onAction={onRetry}
+      style={styles.notice}
+    />
   );
 }
 
@@ -55,7 +58,7 @@ const styles = StyleSheet.create({
   card: { overflow: 'hidden' },
   nobody: { alignItems: 'center', justifyContent: 'center' },
   ...ScaledSheet.create({
-    notice: { alignItems: 'center', gap: 16, paddingVertical: 32, paddingHorizontal: 40 },
+    notice: { paddingVertical: 32 },
     text: { color: 'rgba(255,255,255,0.5)', fontSize: 12, lineHeight: 18, textAlign: 'center' },
   }),
 });

@@ -1,10 +1,9 @@
 import { useNavigation } from '@react-navigation/native';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { useStore } from 'zustand';
 import { useTranslation } from '#/i18n/useTranslation';
 import { ApiResponseError, AppRespCode } from '#/net/apiResponse';
-import { ScaledSheet } from '#/ui/ScaledSheet';
-import { WexlyButton } from '#/ui/WexlyButton';
+import { EmptyState } from '#/ui/EmptyState';
 import { historyOf, reloadHistory } from './chatHistoryPages';
 import { getMsgCache } from './getMsgCache';
 import { loadChatProfile } from './loadChatProfile';
@@ -31,19 +30,16 @@ export function ChatUnavailable({ chat, error }: { chat: Chat; error: unknown })
     }
   };
   return (
-    <View role="alert" style={[StyleSheet.absoluteFill, styles.notice]}>
-      <Text style={styles.text}>{isRefused ? error.message : t("We can't reach Wexly right now.")}</Text>
-      {isMissing ? (
-        <WexlyButton text={t('Back')} onPress={navigation.goBack} style={styles.button} />
-      ) : (
-        <WexlyButton text={t('Retry')} onPress={retry} style={styles.button} />
-      )}
-    </View>
+    <EmptyState
+      hasFailed
+      text={isRefused ? error.message : t("We can't reach Wexly right now.")}
+      actionText={isMissing ? t('Back') : t('Retry')}
+      onAction={isMissing ? navigation.goBack : retry}
+      style={styles.notice}
+    />
   );
 }
 
-const styles = ScaledSheet.create({
-  notice: { alignItems: 'center', justifyContent: 'center', gap: 20, padding: 40, pointerEvents: 'box-none' },
-  text: { color: 'rgba(255, 255, 255, 0.8)', fontSize: 15, lineHeight: 22, textAlign: 'center' },
-  button: { minWidth: 140 },
+const styles = StyleSheet.create({
+  notice: { ...StyleSheet.absoluteFill, justifyContent: 'center', pointerEvents: 'box-none' },
 });

@@ -1,12 +1,12 @@
 import { LegendList, type LegendListProps } from '@legendapp/list/react-native';
 import type { ReactElement } from 'react';
-import { Text, View } from 'react-native';
+import { View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useStore } from 'zustand';
 import { useTranslation } from '#/i18n/useTranslation';
+import { EmptyState } from '#/ui/EmptyState';
 import { Loading } from '#/ui/Loading';
 import { ScaledSheet } from '#/ui/ScaledSheet';
-import { WexlyButton } from '#/ui/WexlyButton';
 import type { HitList, HitState } from './createHitList';
 import type { Search } from './searchSources';
 
@@ -21,10 +21,19 @@ interface Props<Hit> {
 
 /** One tab of the results, in whatever state its search is. */
 export function HitListView<Hit>({ list, renderHit, getId, empty, layout }: Props<Hit>) {
+  const { t } = useTranslation();
   const { bottom } = useSafeAreaInsets();
   const state = useStore(list);
   const { hits, isBusy, hasFailed } = state;
-  const notice = isBusy ? <Loading /> : hasFailed && <SearchFailed onRetry={list.loadNextPage} />;
+  const failure = hasFailed && (
+    <EmptyState
+      hasFailed
+      text={t("We can't reach Wexly right now.")}
+      actionText={t('Retry')}
+      onAction={list.loadNextPage}
+    />
+  );
+  const notice = isBusy ? <Loading /> : failure;
   if (hits.length === 0) return notice ? <View style={styles.waiting}>{notice}</View> : empty;
   return (
     <LegendList<Hit>
@@ -45,22 +54,8 @@ export function HitListView<Hit>({ list, renderHit, getId, empty, layout }: Prop
   );
 }
 
-function SearchFailed({ onRetry }: { onRetry: () => void }) {
-  const { t } = useTranslation();
-  return (
-    <View role="alert" style={styles.failed}>
-      <Text style={styles.text}>{t("We can't reach Wexly right now.")}</Text>
-      <WexlyButton text={t('Retry')} onPress={onRetry} style={styles.retry} textStyle={styles.retryText} />
-    </View>
-  );
-}
-
 const styles = ScaledSheet.create({
   waiting: { height: 200, alignItems: 'center', justifyContent: 'center' },
   list: { flex: 1 },
   footer: { alignItems: 'center', paddingVertical: 16 },
-  failed: { alignItems: 'center', gap: 16, paddingHorizontal: 40 },
-  text: { color: 'rgba(255,255,255,0.5)', fontSize: 14, lineHeight: 20, textAlign: 'center' },
-  retry: { width: 200, height: 40 },
-  retryText: { fontSize: 14 },
 });

@@ -1,10 +1,10 @@
 import { useNavigation } from '@react-navigation/native';
-import { Pressable, Text, View } from 'react-native';
+import { Pressable, Text } from 'react-native';
 import Svg, { Circle, G, Path, Rect } from 'react-native-svg';
 import { useTranslation } from '#/i18n/useTranslation';
 import { colors } from '#/ui/colors';
+import { EmptyState } from '#/ui/EmptyState';
 import { ScaledSheet, s } from '#/ui/ScaledSheet';
-import { WexlyButton } from '#/ui/WexlyButton';
 
 interface Props {
   /** Whoever misses a character can make one. */
@@ -17,23 +17,19 @@ export function NoResults({ canCreate = false, onResetFilter }: Props) {
   const { t } = useTranslation();
   const navigation = useNavigation();
   return (
-    <View style={styles.block}>
-      <NobodyFound />
-      <Text style={styles.text}>{t('No results')}</Text>
-      {canCreate && (
-        <WexlyButton
-          text={t('Create Now')}
-          onPress={() => navigation.navigate('CreateStack', { screen: 'ProfileDetail' })}
-          style={styles.button}
-          textStyle={styles.buttonText}
-        />
-      )}
+    <EmptyState
+      picture={<NobodyFound />}
+      text={t('No results')}
+      actionText={canCreate ? t('Create Now') : undefined}
+      onAction={() => navigation.navigate('CreateStack', { screen: 'ProfileDetail' })}
+      style={styles.block}
+    >
       {onResetFilter && (
         <Pressable role="button" onPress={onResetFilter} hitSlop={12}>
           <Text style={styles.link}>{t('Search without the filter')}</Text>
         </Pressable>
       )}
-    </View>
+    </EmptyState>
   );
 }
 
@@ -54,9 +50,6 @@ const NobodyFound = () => (
 );
 
 const styles = ScaledSheet.create({
-  block: { alignItems: 'center', gap: 16, marginTop: 64 },
-  text: { color: 'rgba(255,255,255,0.5)', fontSize: 14 },
-  button: { width: 200, height: 40 },
-  buttonText: { fontSize: 14 },
+  block: { marginTop: 64 },
   link: { color: 'rgba(255,255,255,0.7)', fontSize: 13, textDecorationLine: 'underline' },
 });

@@ -1,4 +1,7 @@
+import CloudOff from 'lucide-react-native/icons/cloud-off';
 import { StyleSheet, Text, View } from 'react-native';
+import { EmptyState } from '../EmptyState';
+import { Icon } from '../Icon';
 import { ImageSkeleton } from '../ImageSkeleton';
 import { WexlyPlaceholder } from '../WexlyPlaceholder';
 import { WexlySkeleton } from '../WexlySkeleton';
@@ -34,6 +37,15 @@ export function SkeletonsDemo() {
           <View style={styles.block} />
         </WexlyPlaceholder>
       </Section>
+      <Section title="Nothing there, or not to be had">
+        <EmptyState text="You haven't chatted with anyone yet. Start a conversation now." />
+        <EmptyState
+          hasFailed
+          text="We can't reach Wexly right now."
+          actionText="Retry"
+          picture={<Icon icon={CloudOff} size={48} color="rgba(255,255,255,0.5)" />}
+        />
+      </Section>
     </DemoPage>
   );
 }
@@ -42,6 +54,6 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', gap: 12 },
   card: { flex: 1, height: 150, borderRadius: 12, overflow: 'hidden', backgroundColor: 'rgba(0,0,0,0.2)' },
   grid: { flexDirection: 'row', flexWrap: 'wrap', gap: 12 },
-  block: { width: 150, height: 90, borderRadius: 8 },
+  block: { width: 130, height: 90, borderRadius: 8 },
   text: { color: 'white' },
 });
