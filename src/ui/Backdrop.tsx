@@ -4,14 +4,18 @@ interface Props {
   color?: string;
   /** Without it a tap goes nowhere: not to what lies beneath either. */
   onPress?: () => void;
+  /**
+   * What a tap does, where nothing else does it. Otherwise the keyboard and screen readers pass it by: they have
+   * the panel's buttons.
+   */
+  label?: string;
 }
 
-/** Covers what lies behind a panel. The keyboard and screen readers pass it by: they have the panel's buttons. */
-export function Backdrop({ color, onPress }: Props) {
+/** Covers what lies behind a panel. */
+export function Backdrop({ color, onPress, label }: Props) {
   return (
     <Pressable
-      accessible={false}
-      tabIndex={-1}
+      {...(label ? { role: 'button', 'aria-label': label } : { accessible: false, tabIndex: -1 })}
       onPress={onPress}
       style={[styles.fill, { backgroundColor: color }]}
       testID="backdrop"

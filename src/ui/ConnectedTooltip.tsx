@@ -1,8 +1,10 @@
 import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
-import { Modal, Pressable, StyleSheet, Text, View } from 'react-native';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { useTranslation } from '#/i18n/useTranslation';
 import { measureInAppWindow, useAppWindow, type WindowRect, type WindowSize } from '#/platform/appWindow';
+import { Backdrop } from './Backdrop';
 import BaseModal from './BaseModal';
+import { ModalWindow } from './ModalWindow';
 
 const LINE_LENGTH = 100;
 /** How far the bubble's corner reaches past the end of the line. */
@@ -139,11 +141,9 @@ export function ConnectedTooltip({
 
   const layer = placement && (
     <>
-      <Pressable
-        accessible={false}
-        tabIndex={-1}
-        style={StyleSheet.absoluteFill}
+      <Backdrop
         onPress={closeOnOverlayPress ? onClose : undefined}
+        label={closeOnOverlayPress && !showCloseButton ? t('Close') : undefined}
       />
       <View style={[styles.box, { width, left: placement.left, top: placement.top }]}>
         {bubble}
@@ -191,9 +191,7 @@ export function ConnectedTooltip({
           {layer}
         </BaseModal>
       ) : (
-        <Modal transparent statusBarTranslucent animationType="fade" visible={!!layer}>
-          {layer}
-        </Modal>
+        <ModalWindow open={!!layer}>{layer}</ModalWindow>
       )}
     </View>
   );

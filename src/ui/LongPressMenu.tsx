@@ -12,6 +12,7 @@ import Animated, {
 import { scheduleOnRN } from 'react-native-worklets';
 import { measureInAppWindow } from '#/platform/appWindow';
 import { takeOverTouch } from '#/platform/takeOverTouch';
+import { Backdrop } from './Backdrop';
 import BaseModal from './BaseModal';
 
 export interface LongPressMenuOption {
@@ -124,7 +125,7 @@ export function LongPressMenu({
         </View>
       </GestureDetector>
       <BaseModal portalName={name} open={!!center} onClose={() => close()} backgroundColor={overlayColor}>
-        <Pressable accessible={false} tabIndex={-1} style={StyleSheet.absoluteFill} onPress={() => close()} />
+        <Backdrop onPress={() => close()} />
         {center &&
           options.map((option, index) => (
             <Option

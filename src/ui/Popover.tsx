@@ -1,6 +1,7 @@
 import { type ReactNode, type RefObject, useLayoutEffect, useState } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { View } from 'react-native';
 import { measureInAppWindow, useAppWindow, type WindowRect } from '#/platform/appWindow';
+import { Backdrop } from './Backdrop';
 import { ModalWindow } from './ModalWindow';
 
 const GAP = 4;
@@ -26,7 +27,7 @@ export function Popover({ open, onClose, anchor, children, 'aria-label': label }
 
   return (
     <ModalWindow open={open && !!place} onRequestClose={onClose} aria-label={label}>
-      <Pressable style={StyleSheet.absoluteFill} onPress={onClose} aria-hidden />
+      <Backdrop onPress={onClose} />
       {place && (
         <View
           style={{
