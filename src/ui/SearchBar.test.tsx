@@ -1,7 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { SearchBar } from './SearchBar';
 
-test('takes the focus once its page has opened, and clears with a button', () => {
+test('takes the focus once, when its page has opened, and clears with a button', () => {
   jest.useFakeTimers();
   const onQueryChange = jest.fn();
   const { rerender } = render(<SearchBar searchQuery="" onQueryChange={onQueryChange} />);
@@ -15,5 +15,9 @@ test('takes the focus once its page has opened, and clears with a button', () =>
   rerender(<SearchBar searchQuery=" " onQueryChange={onQueryChange} />);
   fireEvent.click(screen.getByLabelText('Clear'));
   expect(onQueryChange).toHaveBeenCalledWith('');
+  input.blur();
+  rerender(<SearchBar searchQuery="" onQueryChange={onQueryChange} />);
+  act(() => jest.advanceTimersByTime(600));
+  expect(document.activeElement).not.toBe(input);
   jest.useRealTimers();
 });

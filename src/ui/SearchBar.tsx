@@ -2,9 +2,10 @@ import { NavigationContext } from '@react-navigation/native';
 import ChevronLeft from 'lucide-react-native/icons/chevron-left';
 import Search from 'lucide-react-native/icons/search';
 import X from 'lucide-react-native/icons/x';
-import { useContext, useEffect, useRef } from 'react';
+import { useContext, useEffect, useEffectEvent, useRef } from 'react';
 import { TextInput, View } from 'react-native';
 import { useTranslation } from '#/i18n/useTranslation';
+import { keepFocus } from '#/platform/keepFocus';
 import { Icon } from './Icon';
 import { IconButton } from './IconButton';
 import { ScaledSheet, s } from './ScaledSheet';
@@ -27,13 +28,15 @@ export function SearchBar({ searchQuery, onQueryChange, onSubmitEditing, placeho
   const navigation = useContext(NavigationContext);
   const input = useRef<TextInput>(null);
 
-  // Whoever has tapped a term meanwhile looks at what it found, not at a keyboard.
   const isEmpty = searchQuery === '';
+  const raiseKeyboard = useEffectEvent(() => {
+    // Whoever has tapped a term meanwhile looks at what it found, not at a keyboard.
+    if (isEmpty) input.current?.focus();
+  });
   useEffect(() => {
-    if (!isEmpty) return;
-    const timer = setTimeout(() => input.current?.focus(), FOCUS_DELAY);
+    const timer = setTimeout(() => raiseKeyboard(), FOCUS_DELAY);
     return () => clearTimeout(timer);
-  }, [isEmpty]);
+  }, []);
 
   return (
     <View style={styles.row}>
@@ -53,7 +56,15 @@ export function SearchBar({ searchQuery, onQueryChange, onSubmitEditing, placeho
           style={styles.input}
         />
         {!isEmpty && (
-          <IconButton icon={X} label={t('Clear')} size={s(32)} onPress={() => onQueryChange('')} />
+          <View {...keepFocus} style={styles.clear}>
+            <IconButton
+              icon={X}
+              label={t('Clear')}
+              size={s(24)}
+              color="rgba(255,255,255,0.7)"
+              onPress={() => onQueryChange('')}
+            />
+          </View>
         )}
       </View>
     </View>
@@ -72,6 +83,7 @@ const styles = ScaledSheet.create({
     backgroundColor: 'rgba(255,255,255,0.05)',
   },
   magnifier: { width: 32, height: 32, alignItems: 'center', justifyContent: 'center' },
+  clear: { marginHorizontal: 4 },
   input: {
     flex: 1,
     minWidth: 0,
