@@ -19,6 +19,42 @@ test('a slider follows drags, touches and keys', async ({ page }) => {
   await expect(slider).toHaveAttribute('aria-valuenow', '0.6');
 });
 
+test('whatever the keyboard reaches says what it is', async ({ page }) => {
+  for (const demo of ['Buttons', 'Headers', 'Icons', 'Rows', 'Sliders and texts']) {
+    await page.goto(`/gallery?demo=${demo}`);
+    const reached = page.locator('[tabindex="0"]');
+    await expect(reached.first()).toBeVisible();
+    const nameless = await reached.evaluateAll((elements) =>
+      elements
+        .filter((e) => !e.role || !(e.ariaLabel || e.textContent || e.querySelector('[aria-label]')))
+        .map((e) => e.outerHTML),
+    );
+    expect(nameless).toEqual([]);
+  }
+});
+
+test('buttons hold their labels where people have larger text', async ({ page }) => {
+  await page.addInitScript(() => {
+    const insertRule = CSSStyleSheet.prototype.insertRule;
+    CSSStyleSheet.prototype.insertRule = function (rule, index) {
+      const larger = rule.replace(/(font-size|line-height):([\d.]+)px/g, (_, name, size) => {
+        return `${name}:${size * 1.3}px`;
+      });
+      return insertRule.call(this, larger, index);
+    };
+  });
+  for (const demo of ['Buttons', 'Dialogs']) {
+    await page.goto(`/gallery?demo=${demo}`);
+    await expect(page.getByRole('button').first()).toBeVisible();
+    const tooSmall = await page
+      .getByRole('button')
+      .evaluateAll((buttons) =>
+        buttons.filter((b) => b.scrollHeight > b.clientHeight).map((b) => b.textContent),
+      );
+    expect(tooSmall).toEqual([]);
+  }
+});
+
 test('a long text opens to its full height and closes again', async ({ page }) => {
   await page.goto('/gallery?demo=Sliders and texts');
   const card = page.getByRole('button', { name: /Personality/ });

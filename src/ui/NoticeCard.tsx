@@ -142,8 +142,9 @@ const styles = StyleSheet.create({
   buttons: { gap: 12, marginTop: 16, marginHorizontal: 24, marginBottom: 24 },
   row: { flexDirection: 'row' },
   pill: {
-    height: 44,
+    minHeight: 44,
     paddingHorizontal: 12,
+    paddingVertical: 2,
     borderRadius: 22,
     borderWidth: 1,
     alignItems: 'center',

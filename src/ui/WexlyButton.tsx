@@ -55,6 +55,8 @@ export function WexlyButton({
   testID,
 }: Props) {
   const inactive = disabled || loading;
+  // The least that it takes: larger text, or a second line of it, makes the button taller.
+  const { height = 44, ...look } = StyleSheet.flatten(style) ?? {};
   const colorless = disabled && disabledStyleMode === 'default';
   return (
     <Pressable
@@ -68,7 +70,8 @@ export function WexlyButton({
         styles.button,
         type === 'primary' && { backgroundColor: primaryColor || colors.accent },
         disabled && (colorless ? styles.colorless : styles.faded),
-        style,
+        { minHeight: height },
+        look,
         block && styles.block,
       ]}
       testID={testID}
@@ -98,8 +101,8 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     gap: 8,
-    height: 44,
     paddingHorizontal: 10,
+    paddingVertical: 4,
     borderRadius: 999,
     backgroundColor: 'rgba(255, 255, 255, 0.05)',
   },

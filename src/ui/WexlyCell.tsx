@@ -33,7 +33,8 @@ export function WexlyCell({
     <Pressable
       onPress={onPress}
       role={onPress && 'button'}
-      focusable={Boolean(onPress)}
+      accessible={Boolean(onPress)}
+      tabIndex={onPress ? 0 : -1}
       style={[styles.row, style]}
       testID={testID}
     >

@@ -32,7 +32,8 @@ export function WexlyHeaderButton({
       onPress={onPress}
       role={onPress && 'button'}
       aria-label={label}
-      focusable={Boolean(onPress)}
+      accessible={Boolean(onPress)}
+      tabIndex={onPress ? 0 : -1}
       style={[styles.capsule, styles[theme], icons.length > 1 && styles.several, style]}
     >
       {shadow && <View style={styles.outline} />}

@@ -29,7 +29,7 @@ export function ButtonsDemo() {
           <WexlyButton text="Faded" disabled disabledStyleMode="opacity" onPress={tap} />
         </Section>
         <Section title="Side by side, with long words">
-          <View style={styles.row}>
+          <View style={styles.pair}>
             <WexlyButton text="Abbrechen" type="secondary" style={styles.half} onPress={tap} />
             <WexlyButton text="Unwiderruflich löschen" style={styles.half} onPress={tap} />
           </View>
@@ -52,6 +52,7 @@ export function ButtonsDemo() {
 const styles = StyleSheet.create({
   page: { flex: 1 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  pair: { flexDirection: 'row', gap: 12 },
   half: { flex: 1 },
   text: { color: 'white' },
 });

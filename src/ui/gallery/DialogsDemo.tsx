@@ -100,7 +100,8 @@ function NameDialog({ open, close }: { open: boolean; close: () => void }) {
       portalName="NameDemo"
       blurBackground
       title="What should they call you?"
-      content={<WexlyInput placeholder="Name" value={name} onChangeText={setName} style={{ width: 240 }} />}
+      content={<WexlyInput placeholder="Name" value={name} onChangeText={setName} />}
+      contentStyle={{ alignSelf: 'stretch' }}
       footer={<WexlyButton text="Got it" onPress={close} block />}
       onClose={close}
     />

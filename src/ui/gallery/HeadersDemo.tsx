@@ -35,19 +35,24 @@ export function HeadersDemo() {
           right={[
             <WexlyHeaderButton key="b">
               {share}
-              {menu}
               {settings}
             </WexlyHeaderButton>,
           ]}
           center={title}
         />
         <WexlyHeaderLayout
+          left={[
+            <WexlyHeaderButton key="a">
+              {share}
+              {menu}
+              {settings}
+            </WexlyHeaderButton>,
+          ]}
           right={[
             <WexlyHeaderButton key="a" theme="light" shadow={false}>
               {settings}
             </WexlyHeaderButton>,
           ]}
-          center={title}
         />
       </Section>
     </DemoPage>

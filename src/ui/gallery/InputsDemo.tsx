@@ -11,10 +11,11 @@ export function InputsDemo() {
         <WexlyInput placeholder="What should they call you?" value={name} onChangeText={setName} />
       </Section>
       <Section title="With an error">
-        <WexlyInput defaultValue="mira@" errorText="This isn't an e-mail address." />
+        <WexlyInput aria-label="E-mail" defaultValue="mira@" errorText="This isn't an e-mail address." />
       </Section>
       <Section title="Several lines">
         <WexlyInput
+          aria-label="Story"
           multiline
           value={story}
           onChangeText={setStory}

@@ -39,7 +39,12 @@ export function RowsDemo() {
           <WexlyCell
             title="Off, and green when on"
             value={
-              <WexlySwitch value={!on} onChange={() => setOn(!on)} containerOnColor="rgba(51, 205, 58, 1)" />
+              <WexlySwitch
+                value={!on}
+                onChange={() => setOn(!on)}
+                containerOnColor="rgba(51, 205, 58, 1)"
+                aria-label="Off"
+              />
             }
           />
           <WexlyCell title="A long title that has to wrap" value="and a value that is just as long as it" />

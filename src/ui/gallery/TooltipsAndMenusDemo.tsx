@@ -27,6 +27,7 @@ export function TooltipsAndMenusDemo() {
 
   return (
     <DemoPage>
+      <View style={styles.space} />
       <Section title="Hints">
         <View style={styles.row}>
           {positions.map((position) => (

@@ -14,7 +14,7 @@ import { SlidersAndTextsDemo } from './SlidersAndTextsDemo';
 import { ToastsDemo } from './ToastsDemo';
 import { TooltipsAndMenusDemo } from './TooltipsAndMenusDemo';
 
-export interface Demo {
+interface Demo {
   /** Also the page's address: "/gallery?demo=Buttons". */
   name: string;
   Component: ComponentType;
