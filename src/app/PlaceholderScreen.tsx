@@ -2,6 +2,7 @@ import { useNavigation, useRoute } from '@react-navigation/native';
 import Sparkles from 'lucide-react-native/icons/sparkles';
 import { Text, View } from 'react-native';
 import { AppBackground } from '#/ui/AppBackground';
+import { Icon } from '#/ui/Icon';
 import { ScaledSheet, s } from '#/ui/ScaledSheet';
 import { WexlyHeader } from '#/ui/WexlyHeader';
 
@@ -14,7 +15,7 @@ function PlaceholderScreen() {
       {!isTab && <WexlyHeader />}
       <View style={styles.middle}>
         <View style={styles.sign}>
-          <Sparkles color="#E9B8A6" size={s(32)} strokeWidth={1.5} />
+          <Icon icon={Sparkles} color="#E9B8A6" size={s(32)} />
         </View>
         <Text role="heading" style={styles.name}>
           {name.replace(/(?<=[a-z])(?=[A-Z])/g, ' ')}

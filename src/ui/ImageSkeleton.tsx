@@ -1,6 +1,6 @@
-import { LinearGradient } from 'expo-linear-gradient';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import Animated, { type CSSAnimationProperties } from 'react-native-reanimated';
+import { LightBand } from './LightBand';
 
 interface Props {
   visible: boolean;
@@ -27,12 +27,7 @@ export function ImageSkeleton({ visible, style }: Props) {
   return (
     <View style={[styles.surface, style]}>
       <Animated.View style={[styles.track, sweep]}>
-        <LinearGradient
-          colors={['rgba(255,255,255,0)', 'rgba(255,255,255,0.12)', 'rgba(255,255,255,0)']}
-          start={{ x: 0, y: 0 }}
-          end={{ x: 1, y: 0 }}
-          style={StyleSheet.absoluteFill}
-        />
+        <LightBand opacity={0.12} />
       </Animated.View>
     </View>
   );

@@ -2,7 +2,7 @@ import { createContext } from 'react';
 import type { ImageSourcePropType } from 'react-native';
 import { colors } from './colors';
 
-export interface Theme {
+interface Theme {
   /** Fills every screen, and shows until the picture over it has loaded. */
   color: string;
   imageBackground: ImageSourcePropType;

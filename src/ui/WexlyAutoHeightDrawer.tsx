@@ -17,7 +17,7 @@ import { useScreenFocus } from './useScreenFocus';
 import { type Slide, useSlide } from './useSlide';
 import { WarmGradient } from './WarmGradient';
 
-export interface WexlyAutoHeightDrawerProps {
+interface WexlyAutoHeightDrawerProps {
   open: boolean;
   /** The user asked to close. Without it there is no close button, and nothing the user does closes. */
   onClose?: () => void;

@@ -19,6 +19,7 @@ import {
   COLLAPSE_ICON_SIZE,
   getCollapsedPreviewHeight,
 } from './collapseMetrics';
+import { Icon } from './Icon';
 
 interface WexlyExpandableMultiTextProps {
   text1Title: string;
@@ -108,10 +109,9 @@ export function WexlyExpandableMultiText({
     </Text>
   );
 
-  const Icon = expanded ? Minimize2 : Maximize2;
   const icon = (
     <View style={styles.icon}>
-      <Icon size={14} color="rgba(255, 255, 255, 0.8)" />
+      <Icon icon={expanded ? Minimize2 : Maximize2} size={14} color="rgba(255, 255, 255, 0.8)" />
     </View>
   );
 

@@ -135,7 +135,7 @@ function Dialog({
           </View>
           {footer === undefined ? (
             <View style={styles.buttons}>
-              <FooterButton text={cancelBtnText ?? t('Cancel')} onPress={onCancel} />
+              <FooterButton text={cancelBtnText || t('Cancel')} onPress={onCancel} />
               <View style={styles.divider} />
               <FooterButton text={okBtnText} textStyle={okBtnStyle} loading={loading} onPress={onConfirm} />
             </View>

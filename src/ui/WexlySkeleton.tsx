@@ -1,7 +1,7 @@
-import { LinearGradient } from 'expo-linear-gradient';
 import { useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import Animated, { type CSSAnimationProperties } from 'react-native-reanimated';
+import { LightBand } from './LightBand';
 
 interface Props {
   /** The size and corner radius of the line that it stands for. */
@@ -27,12 +27,7 @@ export function WexlySkeleton({ style, duration = 1200 }: Props) {
     <View style={[styles.bar, style]} onLayout={(event) => setWidth(event.nativeEvent.layout.width)}>
       {width > 0 && (
         <Animated.View style={[styles.band, { width: band }, sweep]}>
-          <LinearGradient
-            colors={['rgba(255,255,255,0)', 'rgba(255,255,255,0.24)', 'rgba(255,255,255,0)']}
-            start={{ x: 0, y: 0 }}
-            end={{ x: 1, y: 0 }}
-            style={StyleSheet.absoluteFill}
-          />
+          <LightBand opacity={0.24} />
         </Animated.View>
       )}
     </View>

@@ -12,14 +12,14 @@ import Animated, {
 } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
 
-export interface SliderRange {
+interface SliderRange {
   min: number;
   max: number;
   step: number;
 }
 
 /** Over a range of a few steps the thumb moves in hundredths. */
-export function effectiveStep({ min, max, step }: SliderRange): number {
+function effectiveStep({ min, max, step }: SliderRange): number {
   'worklet';
   return max - min <= 3 * step ? 0.01 : step;
 }

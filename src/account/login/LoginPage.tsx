@@ -1,4 +1,4 @@
-import ArrowLeft from 'lucide-react-native/icons/arrow-left';
+import ChevronLeft from 'lucide-react-native/icons/chevron-left';
 import { type Ref, useImperativeHandle } from 'react';
 import { ScrollView, View } from 'react-native';
 import Animated, { type CSSTransitionProperties } from 'react-native-reanimated';
@@ -69,7 +69,7 @@ export function LoginPage({ ref }: { ref?: Ref<LoginPageHandle> }) {
                   onPress={page.handleBackToLoginHome}
                   style={styles.back}
                 >
-                  <Icon icon={ArrowLeft} size={20} />
+                  <Icon icon={ChevronLeft} size={20} />
                 </WexlyHeaderButton>
               </Animated.View>
             )}
