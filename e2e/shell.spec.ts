@@ -27,3 +27,16 @@ test('a link opens its chat, and back leads to the chat list', async ({ page }) 
   await page.getByRole('button', { name: 'Back' }).click();
   await expect(page.getByRole('tab', { name: 'Chats' })).toHaveAttribute('aria-selected', 'true');
 });
+
+test('a page that cannot be fetched says so, and comes once the service is back', async ({
+  page,
+  service,
+}) => {
+  await page.goto('/');
+  await page.getByRole('link', { name: /^[^@]/ }).first().waitFor();
+  await service.stop();
+  await page.getByRole('tab', { name: 'Chats' }).click();
+  await expect(page.getByText(/^We can't reach Wexly/)).toBeVisible();
+  await service.start();
+  await expect(page.getByText('Marisol Tidewater')).toBeVisible();
+});

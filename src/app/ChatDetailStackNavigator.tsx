@@ -45,7 +45,6 @@ const pages: Pages<ChatStackParamList> = {
 };
 
 const optionsOf: { [Name in keyof ChatStackParamList]?: NativeStackNavigationOptions } = {
-  // ChatDetailPage: AppChatHeader, transparent over the conversation
   VoiceCall: { animation: 'slide_from_bottom' },
 };
 
