@@ -32,7 +32,12 @@ export const AppEventEmitter = {
     ...[payload]: undefined extends AppEvents[Name] ? [] : [AppEvents[Name]]
   ): void {
     for (const listener of [...((listeners[name] ?? []) as Iterable<Listener<Name>>)]) {
-      listener(payload as AppEvents[Name]);
+      try {
+        listener(payload as AppEvents[Name]);
+      } catch (error) {
+        // Whoever tells of something has done it: that stays so, whatever others make of it.
+        console.error(`A listener of "${name}" failed:`, error);
+      }
     }
   },
 };

@@ -48,31 +48,31 @@ function confirms(record: IncomingMessage, row: ChatMessage): boolean {
   );
 }
 
-const placeOf = (message: IncomingMessage): string => `${kindOf(message)} ${message.sequence}`;
+const isSamePlace = (one: IncomingMessage, other: IncomingMessage): boolean =>
+  sequenceNumber(one) === sequenceNumber(other) && kindOf(one) === kindOf(other);
 
 /** The key of a text by its number. They differ when the message waited here before the history confirmed it. */
 export const keyOfText = ({ messages, messageIds }: ChatRows, sequence: string): string | undefined =>
-  messageIds.find((key) => placeOf(messages[key]!) === `text ${sequence}`);
+  messageIds.find(
+    (key) => isConfirmed(messages[key]!) && isSamePlace(messages[key]!, { sequence, content: '' }),
+  );
 
 /** Finds the rows that records are about. */
 function createKeyFinder({ messages, messageIds }: ChatRows) {
   /** The newest first. */
   const unconfirmed = new Set(messageIds.filter((key) => isUnconfirmed(messages[key]!)));
-  const places = new Map(
-    messageIds.filter((key) => !unconfirmed.has(key)).map((key) => [placeOf(messages[key]!), key]),
-  );
 
   function findKey(record: IncomingMessage): string | undefined {
     const { id, sequence } = record;
     if (id || sequence === undefined || sequence === null || sequence === '') return id || undefined;
+    const isSame = (key: string) => !!messages[key] && isSamePlace(messages[key], record);
+    const isKnown = (key: string) => isSame(key) && !isUnconfirmed(messages[key]!);
+    const own = String(sequence);
+    if (isKnown(own)) return own;
     const candidates = [...unconfirmed].filter((key) => confirms(record, messages[key]!));
-    const known =
-      places.get(placeOf(record)) ??
-      candidates.find((key) => placeOf(messages[key]!) === placeOf(record)) ??
-      candidates[0];
+    const known = messageIds.find(isKnown) ?? candidates.find(isSame) ?? candidates[0];
     if (known) return known;
-    const holder = messages[sequence];
-    return !holder || kindOf(holder) === kindOf(record) ? String(sequence) : `${sequence}-${kindOf(record)}`;
+    return !messages[own] || kindOf(messages[own]) === kindOf(record) ? own : `${own}-${kindOf(record)}`;
   }
   return { unconfirmed, findKey };
 }
@@ -178,7 +178,7 @@ export function mergeMessages(
     const row = isMediaType(record.content_type) ? mergeMedia(old, record) : mergeText(old, record);
     messages[key] = old && shallow(old, row) ? old : row;
     numbers.add(String(row.sequence));
-    if (unconfirmed.delete(key) && placeOf(old!) !== placeOf(row)) isInOrder = false;
+    if (unconfirmed.delete(key) && !isSamePlace(old!, row)) isInOrder = false;
   }
 
   // A message that never arrived may have a number that the service gave to another one: it moves to the end.
