@@ -1,4 +1,3 @@
-import Filter from 'lucide-react-native/icons/sliders-horizontal';
 import { useRef } from 'react';
 import { type GestureResponderHandlers, Pressable, ScrollView, Text, View } from 'react-native';
 import { GuideRegistryKey } from '#/account/guideStatus';
@@ -8,11 +7,10 @@ import { useSessionStore } from '#/account/useSessionStore';
 import { useTranslation } from '#/i18n/useTranslation';
 import { HomeSeries } from '#/net/appConstants';
 import { GradientMask } from '#/platform/GradientMask';
-import { BadgeDot } from '#/ui/BadgeDot';
-import { Icon } from '#/ui/Icon';
-import { ScaledSheet, s } from '#/ui/ScaledSheet';
+import { ScaledSheet } from '#/ui/ScaledSheet';
 import { getBadgeDotTagNames } from '#/ui/tagDisplay';
 import type { Series } from './composeFeed';
+import { FilterButton } from './FilterButton';
 
 /** The list of stories has no tab of its own: they come with the recommended feed. */
 const tabs = (Object.keys(HomeSeries) as Series[]).filter((series) => series !== 'Multi-character');
@@ -73,13 +71,12 @@ export function SeriesTabs({ selected, onSelect, touchHandlers }: Props) {
           </ScrollView>
         </GradientMask>
       </View>
-      {selected !== 'Following' && selected !== 'World' && <FilterButton />}
+      {selected !== 'Following' && selected !== 'World' && <FeedFilterButton />}
     </View>
   );
 }
 
-function FilterButton() {
-  const { t } = useTranslation();
+function FeedFilterButton() {
   const showFilterBadge = useConfigPersistStore((state) => state.showFilterBadge);
   const tags = useConfigPersistStore((state) => state.tags);
   const clickedTags = useConfigPersistStore((state) => state.clickedTagsWithBadge);
@@ -94,12 +91,7 @@ function FilterButton() {
     useGuideStatusStore.getState().setAndSync(GuideRegistryKey.HOME_FILTER_BADGE_SHOWN, true);
   };
 
-  return (
-    <Pressable role="button" aria-label={t('Filter')} onPress={open} hitSlop={6} style={styles.filter}>
-      <Icon icon={Filter} size={s(16)} />
-      {hasDot && <BadgeDot />}
-    </Pressable>
-  );
+  return <FilterButton onPress={open} hasDot={hasDot} />;
 }
 
 const styles = ScaledSheet.create({
@@ -116,12 +108,4 @@ const styles = ScaledSheet.create({
   selected: { backgroundColor: 'rgba(255,255,255,0.2)' },
   label: { color: 'rgba(255,255,255,0.5)', fontSize: 12 },
   selectedLabel: { color: 'white' },
-  filter: {
-    width: 32,
-    height: 32,
-    borderRadius: 16,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: 'rgba(255,255,255,0.08)',
-  },
 });

@@ -118,7 +118,11 @@ function Dialog({
       {blurBackground && (
         <BlurView intensity={25} tint="dark" style={[StyleSheet.absoluteFill, styles.veil]} />
       )}
-      <Backdrop color="rgba(0, 0, 0, 0.5)" onPress={() => onClose?.()} />
+      <Backdrop
+        color="rgba(0, 0, 0, 0.5)"
+        onPress={() => onClose?.()}
+        label={footer === null && hideCloseButton ? t('Close') : undefined}
+      />
       <KeyboardAvoidingView behavior="padding" style={styles.center}>
         <View
           style={[

@@ -1,9 +1,8 @@
-import Filter from 'lucide-react-native/icons/sliders-horizontal';
 import { Pressable, Text, View } from 'react-native';
 import { useTranslation } from '#/i18n/useTranslation';
 import { colors } from '#/ui/colors';
-import { IconButton } from '#/ui/IconButton';
-import { ScaledSheet, s } from '#/ui/ScaledSheet';
+import { ScaledSheet } from '#/ui/ScaledSheet';
+import { FilterButton } from '../FilterButton';
 import type { ResultTab } from './useSearch';
 
 const tabs: ResultTab[] = ['Characters', 'Creators'];
@@ -34,15 +33,7 @@ export function ResultTabs({ selected, onSelect, isFiltered, onOpenFilter }: Pro
           </Pressable>
         ))}
       </View>
-      {selected === 'Characters' && (
-        <IconButton
-          icon={Filter}
-          label={t('Filter')}
-          size={s(32)}
-          onPress={onOpenFilter}
-          style={isFiltered && styles.filtered}
-        />
-      )}
+      {selected === 'Characters' && <FilterButton onPress={onOpenFilter} isOn={isFiltered} />}
     </View>
   );
 }
@@ -51,7 +42,6 @@ const styles = ScaledSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', height: 32, marginBottom: 8, paddingHorizontal: 12 },
   tabs: { flex: 1, flexDirection: 'row', gap: 24 },
   tab: { minWidth: 48, height: 32, alignItems: 'center', justifyContent: 'center' },
-  filtered: { borderRadius: 16, backgroundColor: colors.accent },
   label: { color: 'rgba(255,255,255,0.3)', fontSize: 14 },
   selected: { color: 'white' },
   bar: { position: 'absolute', bottom: 0, width: 24, height: 2, backgroundColor: colors.accent },
