@@ -10,7 +10,7 @@ const buttons = () => screen.queryAllByRole('button').map((it) => it.getAttribut
 test.each<[string, Partial<WexlyModalProps>, string[]]>([
   ['closed', { open: false }, []],
   ['the standard buttons', {}, ['Cancel', 'OK']],
-  ['no buttons', { footer: null }, []],
+  ['nothing in it to press: then what lies behind it', { footer: null }, ['Close']],
   ['a close button', { footer: null, hideCloseButton: false }, ['Close']],
 ])('%s', (_, props, expected) => {
   show(props);
