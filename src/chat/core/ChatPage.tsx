@@ -1,5 +1,5 @@
 import { LinearGradient } from 'expo-linear-gradient';
-import { type ReactNode, useDeferredValue, useEffect, useLayoutEffect, useState } from 'react';
+import { type ReactNode, useEffect, useLayoutEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import useSWR from 'swr';
 import { useStore } from 'zustand';
@@ -40,8 +40,7 @@ export function ChatPage() {
   useChatReports();
   useGreeting(isKnown);
   useSharedState(characterId, page === 'conversation');
-  // The picture and the name answer the tap. Drawing the conversation takes several times as long.
-  const isAnswered = useDeferredValue(true, false);
+  const isAnswered = useIsAnswered();
   const isSettled = useSettled(characterId, isAnswered);
 
   return (
@@ -125,6 +124,25 @@ function useSharedState(characterId: string, isHeaderVisible: boolean): void {
       useChatModalStore.getState().setIsShareMsgDrawerOpen(false);
     };
   }, []);
+}
+
+/**
+ * False for the page's first frame, in which its picture and the name answer the tap. Drawing the conversation
+ * takes several times as long. It is drawn in one go: the list must not be interrupted.
+ */
+function useIsAnswered(): boolean {
+  const [isAnswered, setIsAnswered] = useState(false);
+  useEffect(() => {
+    let timer: ReturnType<typeof setTimeout>;
+    const frame = requestAnimationFrame(() => {
+      timer = setTimeout(() => setIsAnswered(true));
+    });
+    return () => {
+      cancelAnimationFrame(frame);
+      clearTimeout(timer);
+    };
+  }, []);
+  return isAnswered;
 }
 
 /** True once the conversation stands: what is not seen at once, and what it needs, comes after it. */
