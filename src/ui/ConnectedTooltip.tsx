@@ -187,11 +187,14 @@ export function ConnectedTooltip({
           open={!!layer}
           backgroundColor="transparent"
           onClose={closeOnOverlayPress ? onClose : undefined}
+          aria-label={content?.text}
         >
           {layer}
         </BaseModal>
       ) : (
-        <ModalWindow open={!!layer}>{layer}</ModalWindow>
+        <ModalWindow open={!!layer} aria-label={content?.text}>
+          {layer}
+        </ModalWindow>
       )}
     </View>
   );

@@ -1,8 +1,8 @@
 import ArrowDown from 'lucide-react-native/icons/arrow-down';
 import { StyleSheet } from 'react-native';
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
-import { Icon } from '#/ui/Icon';
-import { Loading } from '#/ui/Loading';
+import { Icon } from './Icon';
+import { Loading } from './Loading';
 import { PULL_REFRESH_CONFIG } from './pullGesture';
 import type { Pull } from './usePullToRefresh';
 
