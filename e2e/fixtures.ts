@@ -1,6 +1,7 @@
 import { type ChildProcess, spawn } from 'node:child_process';
 import { join } from 'node:path';
 import { test as base, type Page } from '@playwright/test';
+import type { HistoryRecord } from '#/chat/core/types';
 import type { Fault } from '../local-service/faults';
 
 const root = join(__dirname, '..');
@@ -73,6 +74,11 @@ export class Service {
   /** Gives somebody who has signed in so many chats more. */
   addManyChats(email: string, count: number): Promise<unknown> {
     return this.control('many_chats', { email, count });
+  }
+
+  /** Puts messages into the chat of somebody who has signed in: the character's, unless they say otherwise. */
+  addMessages(email: string, characterId: string, messages: Partial<HistoryRecord>[]): Promise<unknown> {
+    return this.control('messages', { email, characterId, messages });
   }
 
   /** The page's first start finds this user signed in: it takes over a token as older installs kept it. */

@@ -1,6 +1,6 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { text } from 'node:stream/consumers';
-import { addManyChats } from './chat/chats';
+import { addManyChats, addMessages } from './chat/chats';
 import { codeFor } from './emailCodes';
 import { signIn } from './endpoints/account';
 import { addFault, clearFaults } from './faults';
@@ -29,6 +29,9 @@ export async function answerControl(
       return void send(signIn(body.email).token);
     case '/control/many_chats':
       addManyChats(findUserByEmail(body.email)!, body.count);
+      return void send(null);
+    case '/control/messages':
+      addMessages(findUserByEmail(body.email)!, body.characterId, body.messages);
       return void send(null);
     default:
       response.writeHead(404).end();

@@ -195,3 +195,15 @@ export function addManyChats(user: ServiceUser, count: number): void {
     chatsOfUser(user).set(chat.id, chat);
   }
 }
+
+/** For tests: what was said in a chat until now, of any kind, a minute between two messages. */
+export function addMessages(user: ServiceUser, id: unknown, messages: Partial<StoredMessage>[]): void {
+  const chat = chatOf(user, id);
+  chat.isListed = true;
+  const start = nowInSeconds() - messages.length * 60;
+  chat.active.messages[0]!.timestamp = start;
+  for (const [index, message] of messages.entries()) {
+    const number = chat.active.nextNumber();
+    chat.active.add({ ...chat.fromPartner('', number, start + index * 60), ...message });
+  }
+}

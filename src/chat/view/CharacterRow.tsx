@@ -12,7 +12,7 @@ import { useChatStore } from '#/chat/core/useChatStore';
 import { ScaledSheet } from '#/ui/ScaledSheet';
 import { AnimationLoading } from './AnimationLoading';
 import type { MessageRowProps } from './AppChatMessage';
-import { Bubble, bubbleWidth } from './Bubble';
+import { bubbleLook, bubbleWidth } from './Bubble';
 import { CustomContextMenu } from './CustomContextMenu';
 import { GreetingRenderer } from './GreetingRenderer';
 import { MediaItems } from './MediaItems';
@@ -41,33 +41,33 @@ export function CharacterRow({
   const [isSuggesting, setIsSuggesting] = useState(false);
   const { bubbleBgColor, loadingBgColor, textNormalColor, textHighlightColor } = useChatColors(chatKey);
 
-  const text = greeting || row.content;
-  const shownText = replaceCharIntroductionPlaceHolders(text, nickname ?? '');
+  const shownText = replaceCharIntroductionPlaceHolders(greeting || row.content, nickname ?? '');
   const closeSuggestions = () => setIsSuggesting(false);
   const message = { chat, id, row, shownText, isNewestText, closeSuggestions, navigation };
   const isWaiting = row.status === 'pending' && ['', '...'].includes(shownText.trim());
   const hasControls = isNewestText && !isOverlayMode && !isSelectionMode && !isWaiting;
   const hasSuggestions = hasControls && !isStory;
 
+  const width = isOverlayMode ? '100%' : bubbleWidth(isStory);
+  const look = bubbleLook('character', bubbleBgColor, width);
+
   function bubble() {
     if (isChatMediaMessage(row)) {
       return (
-        <CustomContextMenu items={() => mediaMenu(message)}>
-          <Bubble side="character" color={bubbleBgColor}>
-            <MediaItems chatKey={chatKey} id={id} row={row} color={textNormalColor} />
-          </Bubble>
+        <CustomContextMenu style={look} items={() => mediaMenu(message)}>
+          <MediaItems chatKey={chatKey} id={id} row={row} color={textNormalColor} />
         </CustomContextMenu>
       );
     }
     if (isWaiting) {
       return (
-        <Bubble side="character" color={loadingBgColor}>
+        <View style={bubbleLook('character', loadingBgColor)}>
           <AnimationLoading />
-        </Bubble>
+        </View>
       );
     }
     const Renderer = id === GREETING_KEY ? GreetingRenderer : MessageRenderer;
-    const body = (
+    const text = (
       <Renderer
         text={shownText}
         mask
@@ -77,37 +77,38 @@ export function CharacterRow({
         searchHighlightQuery={searchHighlightQuery}
       />
     );
-    const content = (
-      <Bubble side="character" color={bubbleBgColor}>
-        {isOverlayMode ? (
-          <ScrollView nestedScrollEnabled style={styles.overlay}>
-            {body}
-          </ScrollView>
-        ) : (
-          body
-        )}
-        {isNewestText && !isSelectionMode && <Versions chatKey={chatKey} id={id} color={textNormalColor} />}
-      </Bubble>
+    const versions = isNewestText && !isSelectionMode && (
+      <Versions chatKey={chatKey} id={id} color={textNormalColor} />
     );
-    if (isOverlayMode) return content;
+    if (isOverlayMode) {
+      return (
+        <View style={look}>
+          <ScrollView nestedScrollEnabled style={styles.overlay}>
+            {text}
+          </ScrollView>
+          {versions}
+        </View>
+      );
+    }
     return (
-      <CustomContextMenu onPress={Keyboard.dismiss} items={() => characterMenu(message)}>
-        {content}
+      <CustomContextMenu style={look} onPress={Keyboard.dismiss} items={() => characterMenu(message)}>
+        {text}
+        {versions}
       </CustomContextMenu>
     );
   }
 
   return (
-    <SelectableRow id={id} row={row} isNewestText={isNewestText}>
-      <View style={styles.line}>
-        <View style={{ maxWidth: isOverlayMode ? '100%' : bubbleWidth(isStory) }}>{bubble()}</View>
+    <>
+      <SelectableRow id={id} row={row} isNewestText={isNewestText}>
+        {bubble()}
         {hasSuggestions && (
           <SuggestionButtons chatKey={chatKey} isOpen={isSuggesting} setIsOpen={setIsSuggesting} />
         )}
-      </View>
+      </SelectableRow>
       {hasControls && <ReplyControls chat={chat} id={id} row={row} closeSuggestions={closeSuggestions} />}
       {hasSuggestions && isSuggesting && <SuggestionPanel chat={chat} close={closeSuggestions} />}
-    </SelectableRow>
+    </>
   );
 }
 
@@ -127,6 +128,5 @@ function Versions({ chatKey, id, color }: { chatKey: string; id: string; color: 
 }
 
 const styles = ScaledSheet.create({
-  line: { flexDirection: 'row', alignItems: 'flex-end', gap: 8 },
   overlay: { maxHeight: 200 },
 });

@@ -8,7 +8,7 @@ import {
   useRef,
   useState,
 } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { Pressable, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import Animated, { type CSSAnimationProperties } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { measureInAppWindow, useAppWindow, type WindowRect, type WindowSize } from '#/platform/appWindow';
@@ -41,11 +41,11 @@ interface Props {
   /** The entries, made when the menu opens. */
   items: () => (ReactElement | false)[];
   onPress?: () => void;
-  disabled?: boolean;
+  style?: ViewStyle[];
 }
 
 /** A bubble with a menu of its own. */
-export function CustomContextMenu({ children, items, onPress, disabled }: Props) {
+export function CustomContextMenu({ children, items, onPress, style }: Props) {
   const bubble = useRef<View>(null);
   const [trigger, setTrigger] = useState<WindowRect>();
 
@@ -61,11 +61,10 @@ export function CustomContextMenu({ children, items, onPress, disabled }: Props)
         // Not a button: those who hear the page read the text inside.
         accessible={false}
         tabIndex={-1}
-        disabled={disabled}
         delayLongPress={LONG_PRESS}
         onLongPress={open}
         onPress={onPress}
-        style={styles.trigger}
+        style={[styles.trigger, style]}
       >
         {children}
       </Pressable>

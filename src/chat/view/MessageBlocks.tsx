@@ -23,21 +23,33 @@ interface Props extends Marking {
 /** A text that has been read, drawn block by block. */
 export const MessageBlocks = memo(function MessageBlocks({ blocks, isStory, ...marking }: Props) {
   return blocks.map((block, index) => (
-    <View
+    <BlockBody
       // biome-ignore lint/suspicious/noArrayIndexKey: a block has no identity but its place
       key={index}
-      style={isStory && index > 0 && block.kind === 'text' && styles.storyParagraph}
-    >
-      <BlockBody block={block} isStory={isStory} {...marking} />
-    </View>
+      block={block}
+      isStory={isStory}
+      isFirst={index === 0}
+      {...marking}
+    />
   ));
 });
 
-function BlockBody({ block, isStory, ...marking }: Omit<Props, 'blocks'> & { block: Block }) {
+function BlockBody({
+  block,
+  isStory,
+  isFirst,
+  ...marking
+}: Omit<Props, 'blocks'> & { block: Block; isFirst: boolean }) {
   const { look } = marking;
   switch (block.kind) {
     case 'text':
-      return <TextLine pieces={block.pieces} {...marking} />;
+      return (
+        <TextLine
+          pieces={block.pieces}
+          style={isStory && !isFirst ? styles.storyParagraph : undefined}
+          {...marking}
+        />
+      );
     case 'code':
       return <Text style={[look.base, look.code]}>{block.text}</Text>;
     case 'rule':
@@ -77,10 +89,11 @@ export function TextLine({
   look,
   searchHighlightQuery = '',
   hitStyle,
-}: Marking & { pieces: Piece[] }) {
+  style,
+}: Marking & { pieces: Piece[]; style?: TextStyle }) {
   const term = searchHighlightQuery.trim();
   return (
-    <Text style={look.base}>
+    <Text style={[look.base, style]}>
       {pieces.map((piece, index) => drawPiece(piece, index, look, findHits(piece.text, term), hitStyle))}
     </Text>
   );

@@ -1,3 +1,4 @@
+import { memo } from 'react';
 import { maskTextWithPlatform } from '#/ui/maskText';
 import { MessageBlocks, TextLine } from './MessageBlocks';
 import type { Role } from './readMarkdown';
@@ -50,15 +51,30 @@ function GrowingText({
   const shown = displayText(text);
   const isSpeech = isAllSpeech(shown, true);
   const lineStart = shown.lastIndexOf('\n') + 1;
-  const blocks = readBlocks(shown.slice(0, lineStart), isSpeech, mask);
   const line = shown.slice(lineStart).trimStart();
   return (
     <>
-      <MessageBlocks blocks={blocks} look={look} isStory={isStory} />
+      <EndedLines
+        text={shown.slice(0, lineStart)}
+        isSpeech={isSpeech}
+        mask={mask}
+        isStory={isStory}
+        look={look}
+      />
       {!!line && <BufferTypingText text={line} isVoice={isSpeech} mask={mask} look={look} />}
     </>
   );
 }
+
+interface EndedLinesProps extends Pick<Props, 'text' | 'isStory'> {
+  isSpeech: boolean;
+  mask: boolean;
+  look: TextLook;
+}
+
+const EndedLines = memo(function EndedLines({ text, isSpeech, mask, ...drawing }: EndedLinesProps) {
+  return <MessageBlocks blocks={readBlocks(text, isSpeech, mask)} {...drawing} />;
+});
 
 const roles: Record<StreamingToken['type'], Role> = { text: 'normal', quote: 'speech', italic: 'italic' };
 

@@ -78,5 +78,5 @@ export function ReplyControls({ chat, id, row, closeSuggestions }: Props) {
 }
 
 const styles = ScaledSheet.create({
-  bar: { flexDirection: 'row', gap: CONTROL_GAP, paddingTop: CONTROL_GAP },
+  bar: { flexDirection: 'row', gap: CONTROL_GAP, paddingTop: CONTROL_GAP, paddingHorizontal: 10 },
 });

@@ -15,7 +15,10 @@ interface Props {
   children: ReactNode;
 }
 
-/** The row of a message. While messages are being selected, a tap anywhere on it ticks it. */
+/**
+ * The row of a message. While messages are being selected, a tap anywhere on it ticks it, and nothing in it can
+ * be touched.
+ */
 export function SelectableRow({ id, row, isNewestText = false, children }: Props) {
   const { isSelectionMode, canSelect, isSelected } = useChatStore(
     useShallow((state) => ({
@@ -25,33 +28,46 @@ export function SelectableRow({ id, row, isNewestText = false, children }: Props
     })),
   );
   return (
-    <View style={styles.row}>
-      {canSelect && (
-        <View style={[styles.tick, isSelected && styles.ticked]}>
-          {isSelected && <Icon icon={Check} size={14} color="black" />}
-        </View>
-      )}
-      <View style={[styles.column, isSelectionMode && styles.inert]}>{children}</View>
-      {canSelect && (
+    <View style={[styles.row, row.sender_type === 'user' && styles.ofUser, canSelect && styles.besideTick]}>
+      {children}
+      {isSelectionMode && (
         <Pressable
           role="checkbox"
           aria-checked={isSelected}
           aria-label={row.content}
-          style={StyleSheet.absoluteFill}
+          disabled={!canSelect}
+          style={styles.cover}
           onPress={() => useChatStore.getState().toggleMessageSelection(id)}
-        />
+        >
+          {canSelect && (
+            <View style={[styles.tick, isSelected && styles.ticked]}>
+              {isSelected && <Icon icon={Check} size={14} color="black" />}
+            </View>
+          )}
+        </Pressable>
       )}
     </View>
   );
 }
 
+const TICK = 20;
+const MARGIN = 10;
+
 const styles = {
   ...ScaledSheet.create({
-    row: { marginTop: 12, paddingHorizontal: 10, flexDirection: 'row', alignItems: 'center', gap: 10 },
+    row: {
+      marginTop: 12,
+      paddingHorizontal: MARGIN,
+      flexDirection: 'row',
+      alignItems: 'flex-end',
+      gap: 8,
+    },
+    besideTick: { paddingLeft: TICK + 2 * MARGIN },
     tick: {
-      width: 20,
-      height: 20,
-      borderRadius: 10,
+      width: TICK,
+      height: TICK,
+      marginLeft: MARGIN,
+      borderRadius: TICK / 2,
       borderWidth: 1.5,
       borderColor: 'white',
       alignItems: 'center',
@@ -59,8 +75,8 @@ const styles = {
     },
   }),
   ...StyleSheet.create({
-    column: { flex: 1 },
+    ofUser: { justifyContent: 'flex-end', alignItems: 'center' },
+    cover: { ...StyleSheet.absoluteFill, justifyContent: 'center' },
     ticked: { backgroundColor: 'white' },
-    inert: { pointerEvents: 'none' },
   }),
 };

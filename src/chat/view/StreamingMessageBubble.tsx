@@ -11,10 +11,11 @@ import { useAppWindow } from '#/platform/appWindow';
 import { hexToRgba } from '#/ui/colorMath';
 import { ScaledSheet, s } from '#/ui/ScaledSheet';
 import { AnimationLoading } from './AnimationLoading';
-import { bubbleStyles, bubbleWidth } from './Bubble';
+import { bubbleLook, bubbleWidth } from './Bubble';
 import { MessageRenderer } from './MessageRenderer';
 import { CONTROLS_HEIGHT } from './ReplyControls';
 import { useChatColors } from './useChatColors';
+import type { TextColors } from './useTextLook';
 
 /** Points that the bubble grows in a second. */
 const SPEED = 220;
@@ -48,14 +49,16 @@ export function StreamingMessageBubble({ characterId, isStory, onReachMaxHeight 
   const { bubbleBgColor, loadingBgColor, textNormalColor, textHighlightColor } = useChatColors(characterId);
   const cap = capOf(useAppWindow().height);
   const store = getChatStreamingCache(characterId);
-  const { isGenerating, isWaitingForFirstChunk, text, layoutText } = useStore(
+  const { isGenerating, isWaiting, hasText } = useStore(
     store,
-    useShallow((state) => ({
-      isGenerating: state.isGenerating,
-      isWaitingForFirstChunk: state.isWaitingForFirstChunk,
-      text: state.text,
-      layoutText: state.layoutText,
-    })),
+    useShallow((state) => {
+      const hasText = state.text.trim() !== '';
+      return {
+        isGenerating: state.isGenerating,
+        isWaiting: state.isWaitingForFirstChunk && !hasText,
+        hasText,
+      };
+    }),
   );
   const { lineHeight } = getFontSizeConfig(useChatPersistStore((state) => state.chatFontSize));
   const [growth, setGrowth] = useState({ width: 0, height: 0, time: 0 });
@@ -74,10 +77,8 @@ export function StreamingMessageBubble({ characterId, isStory, onReachMaxHeight 
 
   if (!isGenerating) return null;
 
-  const hasText = text.trim() !== '';
-  const isWaiting = isWaitingForFirstChunk && !hasText;
   const color = isWaiting ? loadingBgColor : (bubbleBgColor ?? 'rgba(0,0,0,0.65)');
-  const look = { isStory, textNormalColor, textHighlightColor };
+  const text = { characterId, isStory, textNormalColor, textHighlightColor };
   const spacerHeight = Math.round(lineHeight * 0.75);
   const spacer = <View style={{ height: spacerHeight }} />;
   const time = isFree ? 0 : isOverCap ? CAP_TIME : growth.time;
@@ -87,9 +88,8 @@ export function StreamingMessageBubble({ characterId, isStory, onReachMaxHeight 
       <View style={{ width: bubbleWidth(isStory) }}>
         <Animated.View
           style={[
-            bubbleStyles.bubble,
-            bubbleStyles.character,
-            { backgroundColor: color },
+            styles.bubble,
+            bubbleLook('character', color),
             hasText &&
               growth.height > 0 && {
                 width: growth.width,
@@ -102,7 +102,7 @@ export function StreamingMessageBubble({ characterId, isStory, onReachMaxHeight 
             <AnimationLoading />
           ) : (
             <>
-              <MessageRenderer text={text} isStreaming {...look} />
+              <ReplyText part="text" {...text} />
               {spacer}
               <LinearGradient
                 colors={[hexToRgba(color, 0), color]}
@@ -113,11 +113,11 @@ export function StreamingMessageBubble({ characterId, isStory, onReachMaxHeight 
             </>
           )}
         </Animated.View>
-        {!isWaitingForFirstChunk && hasText && (
+        {hasText && (
           <View
             aria-hidden
             importantForAccessibility="no-hide-descendants"
-            style={[bubbleStyles.bubble, styles.measure]}
+            style={[bubbleLook('character'), styles.measure]}
             onLayout={({ nativeEvent }) => {
               // A browser rounds: one point too few would push a word into the next line.
               const width = Math.ceil(nativeEvent.layout.width) + 1;
@@ -129,7 +129,7 @@ export function StreamingMessageBubble({ characterId, isStory, onReachMaxHeight 
               }));
             }}
           >
-            <MessageRenderer text={layoutText} isStreaming {...look} />
+            <ReplyText part="layoutText" {...text} />
             {spacer}
           </View>
         )}
@@ -138,9 +138,22 @@ export function StreamingMessageBubble({ characterId, isStory, onReachMaxHeight 
   );
 }
 
+interface ReplyTextProps extends TextColors {
+  characterId: string;
+  isStory: boolean;
+  part: 'text' | 'layoutText';
+}
+
+/** The text alone changes with every few letters, and only it is drawn again for them. */
+function ReplyText({ characterId, part, ...drawing }: ReplyTextProps) {
+  const text = useStore(getChatStreamingCache(characterId), (state) => state[part]);
+  return <MessageRenderer text={text} isStreaming {...drawing} />;
+}
+
 const styles = {
   ...ScaledSheet.create({ row: { marginTop: 12, paddingHorizontal: 10 } }),
   ...StyleSheet.create({
+    bubble: { alignSelf: 'flex-start' },
     measure: { position: 'absolute', top: 0, left: 0, opacity: 0, pointerEvents: 'none' },
     // The newest line comes out of the bubble's ground.
     fade: { position: 'absolute', left: 0, right: 0, bottom: 0, height: FADE_HEIGHT, pointerEvents: 'none' },

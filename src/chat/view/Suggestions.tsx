@@ -69,5 +69,5 @@ const turning: CSSTransitionProperties = { transitionProperty: 'transform', tran
 
 const styles = ScaledSheet.create({
   buttons: { gap: CONTROL_GAP },
-  panel: { maxWidth: '80%', paddingTop: 8 },
+  panel: { maxWidth: '80%', marginLeft: 10, paddingTop: 8 },
 });

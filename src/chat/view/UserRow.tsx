@@ -15,7 +15,7 @@ import { ScaledSheet } from '#/ui/ScaledSheet';
 import { formatChatTime } from '#/ui/times';
 import { AnimationLoading } from './AnimationLoading';
 import type { MessageRowProps } from './AppChatMessage';
-import { Bubble, bubbleWidth } from './Bubble';
+import { bubbleLook, bubbleWidth } from './Bubble';
 import { CustomContextMenu } from './CustomContextMenu';
 import { MessageRenderer } from './MessageRenderer';
 import { userMenu } from './messageMenus';
@@ -49,30 +49,29 @@ export function UserRow({ chat, id, prevId, row, searchHighlightQuery }: Message
         </View>
       )}
       <SelectableRow id={id} row={row}>
-        <View style={styles.line}>
-          {status === 'failed' && <ResendButton chat={chat} id={id} />}
-          <View style={{ maxWidth: bubbleWidth(isStory, 'user') }}>
-            {isHeard ? (
-              <CustomContextMenu
-                onPress={Keyboard.dismiss}
-                items={() => userMenu({ chat, id, row, shownText, isNewestText: false, navigation })}
-              >
-                <Bubble side="user" color={isBlackColor(bubbleBgColor) ? bubbleBgColor : WHITE}>
-                  <MessageRenderer
-                    text={shownText}
-                    isStory={isStory}
-                    searchHighlightQuery={searchHighlightQuery}
-                    {...colors}
-                  />
-                </Bubble>
-              </CustomContextMenu>
-            ) : (
-              <Bubble side="user" color={WHITE}>
-                <AnimationLoading color="black" />
-              </Bubble>
+        {status === 'failed' && <ResendButton chat={chat} id={id} />}
+        {isHeard ? (
+          <CustomContextMenu
+            style={bubbleLook(
+              'user',
+              isBlackColor(bubbleBgColor) ? bubbleBgColor : WHITE,
+              bubbleWidth(isStory, 'user'),
             )}
+            onPress={Keyboard.dismiss}
+            items={() => userMenu({ chat, id, row, shownText, isNewestText: false, navigation })}
+          >
+            <MessageRenderer
+              text={shownText}
+              isStory={isStory}
+              searchHighlightQuery={searchHighlightQuery}
+              {...colors}
+            />
+          </CustomContextMenu>
+        ) : (
+          <View style={bubbleLook('user', WHITE)}>
+            <AnimationLoading color="black" />
           </View>
-        </View>
+        )}
       </SelectableRow>
     </>
   );
@@ -103,5 +102,4 @@ const styles = ScaledSheet.create({
     backgroundColor: 'rgba(0, 0, 0, 0.4)',
   },
   timeText: { color: 'rgba(255, 255, 255, 0.8)', fontSize: 11 },
-  line: { flexDirection: 'row', justifyContent: 'flex-end', alignItems: 'center', gap: 6 },
 });

@@ -2,7 +2,7 @@ import { Text, View } from 'react-native';
 import { useTranslation } from '#/i18n/useTranslation';
 import { ScaledSheet } from '#/ui/ScaledSheet';
 import { AnimationLoading } from './AnimationLoading';
-import { Bubble, bubbleWidth } from './Bubble';
+import { bubbleLook, bubbleWidth } from './Bubble';
 import { MessageRenderer } from './MessageRenderer';
 import { useChatColors } from './useChatColors';
 import type { VoiceCallEnd } from './useVoiceCallEnd';
@@ -24,18 +24,21 @@ export function VoiceCallEndedRow({ chatKey, end }: { chatKey: string; end: Voic
     <>
       <VoiceCallEndedBubble />
       {(end.isReplyLoading || !!end.reply) && (
-        <View style={[styles.reply, { maxWidth: bubbleWidth(false) }]}>
-          <Bubble side="character" color={end.isReplyLoading ? loadingBgColor : bubbleBgColor}>
-            {end.isReplyLoading ? (
-              <AnimationLoading />
-            ) : (
-              <MessageRenderer
-                text={end.reply}
-                textNormalColor={textNormalColor}
-                textHighlightColor={textHighlightColor}
-              />
-            )}
-          </Bubble>
+        <View
+          style={[
+            styles.reply,
+            bubbleLook('character', end.isReplyLoading ? loadingBgColor : bubbleBgColor, bubbleWidth(false)),
+          ]}
+        >
+          {end.isReplyLoading ? (
+            <AnimationLoading />
+          ) : (
+            <MessageRenderer
+              text={end.reply}
+              textNormalColor={textNormalColor}
+              textHighlightColor={textHighlightColor}
+            />
+          )}
         </View>
       )}
     </>
