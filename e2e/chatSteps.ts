@@ -24,12 +24,14 @@ export async function say(page: Page, text: string): Promise<void> {
 /** One of the controls under the newest reply: they stand there once it is complete. */
 export const retell = (page: Page): Locator => page.getByRole('button', { name: 'Retell' });
 
-/** Lets somebody say "Message 1." and so on to Odalys, each with its answer; gives their session. */
+/** Somebody has said "Message 1." and so on to Odalys, each with its answer; gives their session. */
 export async function talk(service: Service, email: string, count: number): Promise<string> {
   const token = await service.signIn(email);
-  for (let index = 1; index <= count; index += 1) {
-    await service.call('/chat/send_msg', { character_id: ODALYS, content: `Message ${index}.` }, token);
-  }
+  const messages = Array.from({ length: count }, (_, index) => [
+    { sender_type: 'user', receiver_type: 'character', content: `Message ${index + 1}.` },
+    { content: `*She looks up.* "${'So you say. '.repeat((index % 8) + 1)}"` },
+  ]);
+  await service.addMessages(email, ODALYS, messages.flat());
   return token;
 }
 

@@ -1,8 +1,10 @@
 import type { Page } from '@playwright/test';
-import { ODALYS, retell, say, scrollTo, talk } from './chatSteps';
+import { messageField, ODALYS, pressSend, retell, say, scrollTo, talk } from './chatSteps';
 import { expect, type Service, test } from './fixtures';
 
-/** Opens a chat in which the user has said "Message 1" and so on, each with its answer. */
+const STREAM = '/chat/send_msg_stream';
+
+/** Opens a chat in which the user has said "Message 1." and so on, each with its answer. */
 async function openLongChat(page: Page, service: Service, count: number, query = ''): Promise<void> {
   const email = `${crypto.randomUUID()}@wexly.test`;
   await talk(service, email, count);
@@ -10,43 +12,75 @@ async function openLongChat(page: Page, service: Service, count: number, query =
   await page.goto(`/chat/detail?characterId=${ODALYS}${query}`);
 }
 
-test('older messages come as the reader goes up, every one of them', async ({ page, service }) => {
-  await openLongChat(page, service, 35);
-  await expect(page.getByText('Message 35.', { exact: true })).toBeInViewport();
-  for (const index of [30, 24, 18, 12, 6, 1]) await scrollTo(page, `Message ${index}.`, -150);
-  await scrollTo(page, 'Message 2.', 150);
-  await scrollTo(page, 'Message 35.', 400);
+const message = (page: Page, number: number) => page.getByText(`Message ${number}.`, { exact: true });
+
+const placeOf = (page: Page, number: number): Promise<number> =>
+  message(page, number).evaluate((element) => element.getBoundingClientRect().y);
+
+test('a long chat begins at its end, and older messages come without moving the others', async ({
+  page,
+  service,
+}) => {
+  await openLongChat(page, service, 150);
+  await expect(message(page, 150)).toBeInViewport();
+  await expect(retell(page)).toBeInViewport();
+  for (let number = 145; number > 5; number -= 10) {
+    await scrollTo(page, `Message ${number}.`, -250);
+    const place = await placeOf(page, number);
+    await page.waitForTimeout(150);
+    expect(Math.abs((await placeOf(page, number)) - place)).toBeLessThan(2);
+    // However much has been read, only what is near is there.
+    expect(await page.getByText(/^Message \d+\.$/).count()).toBeLessThan(20);
+  }
+  await scrollTo(page, 'Message 1.', -250);
+  await scrollTo(page, 'Message 20.', 250);
 });
 
 test('a search leads to its message, and on from there without a gap', async ({ page, service }) => {
-  await openLongChat(
-    page,
-    service,
-    40,
-    '&jumpFromSearch=true&searchFocusSequence=12&searchFocusQuery=MESSAGE',
-  );
+  const query = '&jumpFromSearch=true&searchFocusSequence=202&searchFocusQuery=MESSAGE';
+  await openLongChat(page, service, 150, query);
   // The word that was searched for is marked for a moment.
   await expect(page.getByText('Message', { exact: true })).toHaveCSS('background-color', 'rgb(242, 165, 49)');
-  await expect(page.getByText('Message 6.', { exact: true })).toBeInViewport();
-  for (const index of [10, 15, 20, 25, 30, 35, 40]) await scrollTo(page, `Message ${index}.`, 150);
+  await expect(message(page, 101)).toBeInViewport();
+  for (let number = 102; number <= 150; number += 6) await scrollTo(page, `Message ${number}.`, 200);
+  for (let number = 144; number >= 90; number -= 6) await scrollTo(page, `Message ${number}.`, -200);
 });
 
 test('a reader who scrolls up is left in peace, and finds the reply at the end', async ({
   page,
   service,
 }) => {
-  await openLongChat(page, service, 12);
-  await expect(page.getByText('Message 12.', { exact: true })).toBeInViewport();
+  await openLongChat(page, service, 100);
+  await expect(message(page, 100)).toBeInViewport();
+  await service.fault({ path: STREAM, delayMs: 2000 });
   await say(page, 'And now?');
   await expect(page.getByText('And now?')).toBeInViewport();
-  await scrollTo(page, 'Message 9.', -100);
-  const place = () =>
-    page.getByText('Message 9.', { exact: true }).evaluate((it) => it.getBoundingClientRect().y);
+  await scrollTo(page, 'Message 90.', -100);
   await page.waitForTimeout(300);
-  const before = await place();
-  await page.waitForTimeout(2500);
-  expect(Math.abs((await place()) - before)).toBeLessThan(2);
+  const place = await placeOf(page, 90);
+  await page.waitForTimeout(3000);
+  expect(Math.abs((await placeOf(page, 90)) - place)).toBeLessThan(2);
   await scrollTo(page, 'And now?', 300);
   for (let i = 0; i < 5; i += 1) await page.mouse.wheel(0, 300);
+  await expect(retell(page)).toBeInViewport();
+});
+
+test('a reply is followed as it grows; one that fills the screen stays where it begins', async ({
+  page,
+  service,
+}) => {
+  await openLongChat(page, service, 100);
+  await say(page, 'Good morning!');
+  await expect(retell(page)).toBeInViewport();
+
+  await page.setViewportSize({ width: 320, height: 568 });
+  await messageField(page).fill('Tell me a story.');
+  await pressSend(page);
+  await expect(page.getByText('Tell me a story.')).toBeInViewport();
+  await page.waitForTimeout(3000);
+  await expect(page.getByText('Tell me a story.')).toBeInViewport();
+  await expect(retell(page)).toHaveCount(0);
+  await page.mouse.move(160, 300);
+  await page.mouse.wheel(0, 2000);
   await expect(retell(page)).toBeInViewport();
 });

@@ -58,7 +58,7 @@ const reactions: [told: RegExp, openers: string[]][] = [
 
 const echoes = [
   '"Hm. {Word}." *The word is turned over like a coin.*',
-  '*A raised eyebrow at "{word}".*',
+  '*A raised eyebrow.* "{Word}?"',
   '"{Word}, you say." *Leans in a little.*',
 ];
 

@@ -1,5 +1,5 @@
 import { LegendList, type LegendListRef } from '@legendapp/list/react-native';
-import { memo, type RefObject } from 'react';
+import { memo, type RefObject, startTransition, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useStore } from 'zustand';
 import { useShallow } from 'zustand/react/shallow';
@@ -9,6 +9,7 @@ import { getChatStreamingCache } from '#/chat/core/getChatStreamingCache';
 import { getMsgCache } from '#/chat/core/getMsgCache';
 import { useChatStore } from '#/chat/core/useChatStore';
 import { useTranslation } from '#/i18n/useTranslation';
+import { fadingTop } from '#/platform/fadingTop';
 import { Loading } from '#/ui/Loading';
 import { ScaledSheet } from '#/ui/ScaledSheet';
 import { useDebouncedCallback } from '#/ui/useDebouncedCallback';
@@ -52,9 +53,10 @@ function ChatList({ chatKey, listRef }: Props & { chatKey: string }) {
     { messages, messageIds },
     { isComplete: paging.isLoadedAllHistory, knownGaps: paging.knownGaps, callEnded, isGenerating },
   );
-  const hit = useSearchJump(listRef, rows, paging);
+  const { hit, onReady, letGo } = useSearchJump(listRef, rows, paging.loadUpTo);
   const isIntroOnly = rows.every(({ id }) => id === '0' || id === '1');
 
+  const [videoInView, setVideoInView] = useState<string>();
   const isChoosingStart = useChatStore(
     ({ isSelectionMode, selectionType }) => isSelectionMode && selectionType === 'startmsg',
   );
@@ -71,6 +73,8 @@ function ChatList({ chatKey, listRef }: Props & { chatKey: string }) {
 
   const onViewableItemsChanged = useDebouncedCallback(
     ({ viewableItems }: { viewableItems: { key: string }[] }) => {
+      const video = viewableItems.findLast(({ key }) => messages[key]?.content_type === 'video');
+      startTransition(() => setVideoInView(video?.key));
       if (!viewableItems.some(({ key }) => key in messages)) return;
       markFirstInteractive('chat', {
         entry_type: 'stack',
@@ -109,15 +113,17 @@ function ChatList({ chatKey, listRef }: Props & { chatKey: string }) {
             <AppChatMessage
               id={item.id}
               prevId={item.prevId}
+              isVideoInView={item.id === videoInView}
               searchFocusQuery={hit?.query}
               searchHighlightMessageId={hit?.id}
               onTaglineExpand={showStart}
             />
           );
         }}
-        extraData={{ hit, callEnded }}
+        extraData={{ hit, callEnded, videoInView }}
         estimatedItemSize={90}
         initialScrollAtEnd
+        onReady={onReady}
         alignItemsAtEnd
         maintainScrollAtEnd={!isHeld}
         maintainVisibleContentPosition
@@ -128,8 +134,13 @@ function ChatList({ chatKey, listRef }: Props & { chatKey: string }) {
         ListHeaderComponent={<View style={styles.beforeOldest}>{paging.isLoading && <Loading />}</View>}
         contentContainerStyle={isIntroOnly && styles.introOnly}
         keyboardShouldPersistTaps="handled"
-        style={styles.list}
+        {...fadingTop}
+        style={[styles.list, fadingTop.style]}
         {...scrolling}
+        onUserScroll={() => {
+          letGo();
+          scrolling.onUserScroll();
+        }}
       />
       {isChoosingStart && <View style={styles.choosingStart} />}
     </View>

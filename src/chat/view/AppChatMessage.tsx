@@ -27,6 +27,8 @@ interface Props {
   prevId?: string;
   /** Shown above the editor that fills the screen: the text alone. */
   isOverlayMode?: boolean;
+  /** Videos outside the view rest. */
+  isVideoInView?: boolean;
   /** The tagline has opened to its full length. */
   onTaglineExpand?: () => void;
   searchFocusQuery?: string;
@@ -42,6 +44,7 @@ export interface MessageRowProps {
   /** It carries the controls of the newest reply. */
   isNewestText: boolean;
   isOverlayMode?: boolean;
+  isVideoInView: boolean;
   searchHighlightQuery?: string;
 }
 
@@ -50,6 +53,7 @@ export const AppChatMessage = memo(function AppChatMessage({
   id,
   prevId,
   isOverlayMode,
+  isVideoInView = true,
   onTaglineExpand,
   searchFocusQuery,
   searchHighlightMessageId,
@@ -74,6 +78,7 @@ export const AppChatMessage = memo(function AppChatMessage({
     row,
     isNewestText,
     isOverlayMode,
+    isVideoInView,
     searchHighlightQuery,
   };
   if (row.sender_type === 'user') return <UserRow {...props} />;

@@ -31,6 +31,7 @@ export function CharacterRow({
   row,
   isNewestText,
   isOverlayMode = false,
+  isVideoInView,
   searchHighlightQuery,
 }: MessageRowProps) {
   const { chatKey, isStory } = chat;
@@ -55,7 +56,13 @@ export function CharacterRow({
     if (isChatMediaMessage(row)) {
       return (
         <CustomContextMenu style={look} items={() => mediaMenu(message)}>
-          <MediaItems chatKey={chatKey} id={id} row={row} color={textNormalColor} />
+          <MediaItems
+            chatKey={chatKey}
+            id={id}
+            row={row}
+            isInView={isVideoInView && !isSelectionMode}
+            color={textNormalColor}
+          />
         </CustomContextMenu>
       );
     }

@@ -12,20 +12,23 @@ interface ControlProps {
   label: string;
   /** Of a control that is on or off. */
   isOn?: boolean;
+  /** Of a control that opens something beside it. */
+  isOpen?: boolean;
   onPress: () => void;
 }
 
 /** A round button beside or under a message. */
-export function Control({ icon, label, isOn, onPress }: ControlProps) {
+export function Control({ icon, label, isOn, isOpen, onPress }: ControlProps) {
   const { t } = useTranslation();
   return (
     <Pressable
       role="button"
       aria-label={t(label)}
       aria-pressed={isOn}
+      aria-expanded={isOpen}
       hitSlop={CONTROL_GAP / 2}
       onPress={onPress}
-      style={({ pressed }) => [styles.control, pressed && styles.pressed]}
+      style={({ pressed }) => [styles.control, isOpen && styles.open, pressed && styles.pressed]}
     >
       <Icon icon={icon} size={16} isFilled={isOn} />
     </Pressable>
@@ -42,5 +45,6 @@ const styles = ScaledSheet.create({
     justifyContent: 'center',
     backgroundColor: 'rgba(0, 0, 0, 0.45)',
   },
+  open: { backgroundColor: 'rgba(255, 255, 255, 0.35)' },
   pressed: { opacity: 0.6 },
 });

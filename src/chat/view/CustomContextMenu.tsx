@@ -22,6 +22,7 @@ import { computeProperties } from './computeProperties';
 const LONG_PRESS = 500;
 const ONE_ROW = 4;
 const ARROW = { width: 12, height: 8 };
+const CORNER = 10;
 
 const growing: CSSAnimationProperties = {
   animationName: {
@@ -73,6 +74,10 @@ export function CustomContextMenu({ children, items, onPress, style }: Props) {
   );
 }
 
+/** The arrow points at the middle of the bubble, as far as the panel reaches. */
+const arrowLeft = (middle: number, width: number): number =>
+  Math.max(CORNER, Math.min(middle - ARROW.width / 2, width - CORNER - ARROW.width));
+
 interface OpenMenuProps extends Pick<Props, 'items'> {
   trigger: WindowRect;
   onClose: () => void;
@@ -119,7 +124,7 @@ function OpenMenu({ trigger, items, onClose }: OpenMenuProps) {
               style={[
                 styles.arrow,
                 place.placement === 'top' ? styles.down : styles.up,
-                { left: trigger.x + trigger.width / 2 - place.left - ARROW.width / 2 },
+                { left: arrowLeft(trigger.x + trigger.width / 2 - place.left, size.width) },
               ]}
             />
           )}
@@ -158,7 +163,7 @@ const styles = {
       gap: 6,
       paddingHorizontal: 16,
       paddingVertical: 8,
-      borderRadius: 10,
+      borderRadius: CORNER,
       alignItems: 'center',
       backgroundColor: 'rgba(0, 0, 0, 0.9)',
     },

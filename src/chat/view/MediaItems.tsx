@@ -1,5 +1,6 @@
 import { Image } from 'expo-image';
 import { useVideoPlayer, VideoView } from 'expo-video';
+import { useEffect } from 'react';
 import { View } from 'react-native';
 import { getMsgCache } from '#/chat/core/getMsgCache';
 import type { ChatMessage } from '#/chat/core/types';
@@ -12,11 +13,12 @@ interface Props {
   chatKey: string;
   id: string;
   row: ChatMessage;
+  isInView: boolean;
   color: string;
 }
 
 /** The pictures or videos that came with a reply, one at a time. */
-export function MediaItems({ chatKey, id, row, color }: Props) {
+export function MediaItems({ chatKey, id, row, isInView, color }: Props) {
   const items = row.mediaItems ?? [];
   const index = row.currentMediaIndex ?? items.length - 1;
   const item = items[index];
@@ -28,7 +30,7 @@ export function MediaItems({ chatKey, id, row, color }: Props) {
         {!item?.url || item.loading ? (
           <Loading size={32} />
         ) : row.content_type === 'video' ? (
-          <Video url={item.url} />
+          <Video url={item.url} isInView={isInView} />
         ) : (
           <Image source={transformImage(item.url)} style={styles.media} transition={200} />
         )}
@@ -46,10 +48,15 @@ export function MediaItems({ chatKey, id, row, color }: Props) {
   );
 }
 
-function Video({ url }: { url: string }) {
+/** Plays without sound while it can be seen. */
+function Video({ url, isInView }: { url: string; isInView: boolean }) {
   const player = useVideoPlayer(url, (created) => {
-    created.loop = true;
+    created.muted = true;
   });
+  useEffect(() => {
+    if (isInView) player.play();
+    else player.pause();
+  }, [player, isInView]);
   return <VideoView player={player} style={styles.media} contentFit="cover" />;
 }
 

@@ -39,7 +39,7 @@ export function SuggestionButtons({ chatKey, isOpen, setIsOpen }: ButtonsProps) 
       <Control
         icon={Lightbulb}
         label="Suggestions"
-        isOn={isOpen}
+        isOpen={isOpen}
         onPress={() => {
           sendEvent('chat_hint_click', { character_id: chatKey });
           setIsOpen(!isOpen);

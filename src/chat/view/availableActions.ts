@@ -2,6 +2,7 @@
 export const availableActions = {
   shareMessages: false,
   longVideo: false,
+  report: false,
   /** The reasons for disliking a reply. */
   feedbackForm: false,
 };

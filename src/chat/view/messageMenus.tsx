@@ -62,22 +62,23 @@ const edit = ({ chat, id, closeSuggestions }: MenuMessage) => (
   />
 );
 
-const report = ({ chat, row, shownText, navigation }: MenuMessage) => (
-  <CustomContextMenuItem
-    key="report"
-    icon={Flag}
-    label="Report"
-    onSelect={() =>
-      navigation.navigate('ChatReport', {
-        type: isChatMediaMessage(row) ? 'media' : 'message',
-        characterId: chat.chatKey,
-        message: isChatMediaMessage(row) ? getDisplayMediaUrl(row) : shownText,
-        isStory: chat.isStory ? 'true' : 'false',
-        isVideo: row.content_type === 'video' ? 'true' : 'false',
-      })
-    }
-  />
-);
+const report = ({ chat, row, shownText, navigation }: MenuMessage) =>
+  availableActions.report && (
+    <CustomContextMenuItem
+      key="report"
+      icon={Flag}
+      label="Report"
+      onSelect={() =>
+        navigation.navigate('ChatReport', {
+          type: isChatMediaMessage(row) ? 'media' : 'message',
+          characterId: chat.chatKey,
+          message: isChatMediaMessage(row) ? getDisplayMediaUrl(row) : shownText,
+          isStory: chat.isStory ? 'true' : 'false',
+          isVideo: row.content_type === 'video' ? 'true' : 'false',
+        })
+      }
+    />
+  );
 
 /** The suggested answers suit the conversation as it was. */
 function dropSuggestions({ chat, closeSuggestions }: MenuMessage): void {

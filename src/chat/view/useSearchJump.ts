@@ -11,6 +11,11 @@ import type { useMessagePaging } from './useMessagePaging';
 
 /** Messages that are shown after the one that was found. */
 const CONTEXT = 10;
+/** So much of what was said before stays in sight, in points. */
+const ABOVE = 40;
+/** Landed: it was so many times in the same place. */
+const RESTS = 6;
+const LOOK_MS = 50;
 
 interface Hit {
   id: string;
@@ -21,8 +26,8 @@ interface Hit {
 export function useSearchJump(
   list: RefObject<LegendListRef | null>,
   rows: DisplayRow[],
-  { loadUpTo, isLoading }: Pick<ReturnType<typeof useMessagePaging>, 'loadUpTo' | 'isLoading'>,
-): Hit | undefined {
+  loadUpTo: ReturnType<typeof useMessagePaging>['loadUpTo'],
+) {
   const navigation = useNavigation<StackNavigation<ChatStackParamList>>();
   const {
     characterId,
@@ -33,6 +38,8 @@ export function useSearchJump(
   const isFocused = useScreenFocus();
   const [hit, setHit] = useState<Hit>();
   const [isAhead, setIsAhead] = useState(false);
+  /** A list that is still finding its first place would leave the message again. */
+  const [isReady, setIsReady] = useState(false);
 
   const take = useEffectEvent((found: Hit) => {
     setHit(found);
@@ -56,16 +63,30 @@ export function useSearchJump(
     }
   }, [isFocused, jumpFromSearch, characterId, id, query]);
 
-  // Pages that are still on their way would move the message away again.
-  const isLoaded = !!hit && isAhead && !isLoading && rows.some((row) => row.id === hit.id);
+  const key = isAhead && isReady && rows.some((row) => row.id === hit?.id) ? hit?.id : undefined;
   useEffect(() => {
-    if (!isLoaded || !hit) return;
-    const timer = setTimeout(() => {
-      setIsAhead(false);
-      list.current?.scrollToKey({ key: hit.id, animated: false, viewPosition: 0 });
-    }, 50);
-    return () => clearTimeout(timer);
-  }, [isLoaded, hit, list]);
+    if (!key) return;
+    let place: number | undefined;
+    let rests = 0;
+    // Rows are measured when they are first drawn, which moves those below them: it takes a few looks to land.
+    const timer = setInterval(() => {
+      const { scroll, positionByKey } = list.current!.getState();
+      const before = place;
+      place = (positionByKey(key) ?? 0) - scroll;
+      rests = place === before ? rests + 1 : 0;
+      if (rests === RESTS) setIsAhead(false);
+      else if (rests === 0 && place !== ABOVE) {
+        void list.current!.scrollToKey({ key, animated: false, viewOffset: ABOVE });
+      }
+    }, LOOK_MS);
+    return () => clearInterval(timer);
+  }, [key, list]);
 
-  return hit;
+  return {
+    hit,
+    /** For the list. */
+    onReady: () => setIsReady(true),
+    /** The reader goes on from here. */
+    letGo: () => setIsAhead(false),
+  };
 }

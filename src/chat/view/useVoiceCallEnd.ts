@@ -24,8 +24,8 @@ export function useVoiceCallEnd(chatKey: string): VoiceCallEnd | undefined {
       const anchor = getMsgCache(chatKey).getState().messageIds[0];
       latest = callId;
       setEnd({ anchor, isReplyLoading: !!callId, reply: '' });
+      setIsVoiceCallReplyPending(!!callId);
       if (!callId) return;
-      setIsVoiceCallReplyPending(true);
       const reply = await genVoiceCallReply(callId).catch((error) => {
         console.warn('genVoiceCallReply error:', error);
         return undefined;
