@@ -4,6 +4,7 @@ import { Text, View } from 'react-native';
 import { useTranslation } from '#/i18n/useTranslation';
 import { crashReporter } from '#/platform/crashReporter';
 import { AppBackground } from '#/ui/AppBackground';
+import { colors } from '#/ui/colors';
 import { ScaledSheet } from '#/ui/ScaledSheet';
 import { WexlyHeader } from '#/ui/WexlyHeader';
 
@@ -40,17 +41,19 @@ function FailedPage({ onRetry }: { onRetry: () => void }) {
   );
 }
 
+/** The look of `EmptyState`. */
 const styles = ScaledSheet.create({
-  middle: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 20, padding: 40 },
-  text: { fontSize: 15, textAlign: 'center', color: 'rgba(255, 255, 255, 0.8)' },
+  middle: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 16 },
+  text: { fontSize: 14, lineHeight: 20, textAlign: 'center', color: 'rgba(255, 255, 255, 0.5)' },
   button: {
-    minWidth: 140,
+    width: 200,
     paddingVertical: 10,
-    borderRadius: 22,
+    borderRadius: 20,
     overflow: 'hidden',
-    fontSize: 16,
+    fontSize: 14,
+    lineHeight: 20,
     textAlign: 'center',
-    color: 'white',
-    backgroundColor: '#9C4844',
+    color: 'rgba(255, 255, 255, 0.7)',
+    backgroundColor: colors.accent,
   },
 });

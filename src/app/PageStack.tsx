@@ -62,5 +62,11 @@ export function PageStack<List extends ParamListBase>({ pages }: { pages: Pages<
 
 const styles = StyleSheet.create({
   waiting: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 16, backgroundColor: '#34212A' },
-  notice: { paddingHorizontal: 40, fontSize: 14, textAlign: 'center', color: 'rgba(255, 255, 255, 0.7)' },
+  notice: {
+    maxWidth: 270,
+    fontSize: 14,
+    lineHeight: 20,
+    textAlign: 'center',
+    color: 'rgba(255, 255, 255, 0.5)',
+  },
 });
