@@ -19,9 +19,9 @@ export async function answerMedia(
   if (path.startsWith(UPLOADS)) return answerUpload(path.slice(UPLOADS.length), request, response);
   const { searchParams } = new URL(request.url ?? '', 'http://localhost');
   const width = searchParams.get('width') ?? /\bwidth=(\d+)/.exec(options)?.[1];
-  const picture = await findPicture(path.slice('/media/'.length), Number(width ?? 0));
+  const anyFormat = options.includes('f=auto');
+  const picture = await findPicture(path.slice('/media/'.length), Number(width ?? 0), anyFormat);
   if (!picture) return void response.writeHead(404).end();
-  response
-    .writeHead(200, { 'Content-Type': 'image/png', 'Cache-Control': 'public, max-age=86400' })
-    .end(picture);
+  const type = picture[0] === 0xff ? 'image/jpeg' : 'image/png';
+  response.writeHead(200, { 'Content-Type': type, 'Cache-Control': 'public, max-age=86400' }).end(picture);
 }

@@ -1,9 +1,11 @@
 import { renderAsync } from '@resvg/resvg-js';
+import { encode } from 'jpeg-js';
 import { findCharacter, findGame, findStory } from '../catalogue/catalogue';
 import { tags } from '../catalogue/tags';
 import { drawAvatar } from './drawAvatar';
 import { drawEmoji } from './drawEmoji';
 import { drawMark } from './drawMark';
+import { drawnBefore } from './drawnBefore';
 import { drawPicture, faceArea } from './drawPicture';
 
 /** Few widths, so that a picture drawn once serves many sizes on the screen. */
@@ -29,7 +31,10 @@ async function findDrawing(kind: string, id: string): Promise<{ svg: string; are
   return { svg: drawPicture(item.id, item.cast), area: kind === 'faces' ? faceArea(item.cast) : undefined };
 }
 
-async function render(svg: string, width: number, area?: Area): Promise<Buffer> {
+/** Leaves nothing to see through, and is a fifth of the size. */
+const JPEG_QUALITY = 90;
+
+async function render(svg: string, width: number, isSmall: boolean, area?: Area): Promise<Buffer> {
   const full = Math.round(width / (area?.size ?? 1));
   const left = Math.round(full * (area?.left ?? 0));
   const top = Math.round(full * (area?.top ?? 0));
@@ -38,23 +43,31 @@ async function render(svg: string, width: number, area?: Area): Promise<Buffer> 
     font: { loadSystemFonts: false },
     ...(area && { crop: { left, top, right: left + width, bottom: top + width } }),
   });
-  return picture.asPng();
+  if (!isSmall) return picture.asPng();
+  return encode({ data: picture.pixels, width, height: picture.height }, JPEG_QUALITY).data;
 }
 
 /** Dozens of these are on the screen at once: browsers scroll pixels smoothly, and such drawings not. */
 const rendered = new Map<string, Promise<Buffer>>();
 
-/** The PNG picture at an address below "/media/", drawn when it is first asked for. */
-export async function findPicture(path: string, atLeast = 0): Promise<Buffer | undefined> {
+/**
+ * The picture at an address below "/media/", drawn when it is first asked for: a PNG, or a JPEG where the app
+ * takes any format and the picture is a full one.
+ */
+export async function findPicture(path: string, atLeast = 0, anyFormat = false): Promise<Buffer | undefined> {
   const [, kind, id] = /^(pictures|faces|avatars|marks|icons)\/([\w-]+)\.png$/.exec(path) ?? [];
   if (!kind || !id) return undefined;
   const width = widths.find((size) => size >= (atLeast || USUAL_WIDTH)) ?? widths.at(-1)!;
-  const key = `${kind}/${id} ${width}`;
+  const isSmall = anyFormat && (kind === 'pictures' || kind === 'faces');
+  const key = `${kind}/${id} ${width} ${isSmall}`;
   let picture = rendered.get(key);
   if (!picture) {
     const drawing = await findDrawing(kind, id);
     if (!drawing) return undefined;
-    picture = render(drawing.svg, width, drawing.area);
+    const { svg, area } = drawing;
+    picture = drawnBefore([svg, width, isSmall && JPEG_QUALITY, area], () =>
+      render(svg, width, isSmall, area),
+    );
     rendered.set(key, picture);
   }
   return picture;
