@@ -1,17 +1,18 @@
-import type { ViewabilityConfigCallbackPair } from '@legendapp/list/react-native';
 import { useEffect, useState } from 'react';
 
 /** An item counts as seen once enough of it has been on screen for this long. */
 const SEEN_MS = 1000;
 
+interface SeenItems<Item> {
+  viewabilityConfig: { id: string; itemVisiblePercentThreshold: number };
+  onViewableItemsChanged: (report: { changed: { key: string; item: Item; isViewable: boolean }[] }) => void;
+}
+
 /** The list's settings for telling which of its items were really looked at. The first `report` is kept. */
-export function useSeenItems<Item>(
-  report: (item: Item) => void,
-  visiblePercent = 95,
-): ViewabilityConfigCallbackPair<Item> {
+export function useSeenItems<Item>(report: (item: Item) => void, visiblePercent = 95): SeenItems<Item> {
   const [{ viewability, timers }] = useState(() => {
     const timers = new Map<string, ReturnType<typeof setTimeout>>();
-    const viewability: ViewabilityConfigCallbackPair<Item> = {
+    const viewability: SeenItems<Item> = {
       viewabilityConfig: { id: 'seen', itemVisiblePercentThreshold: visiblePercent },
       onViewableItemsChanged: ({ changed }) => {
         for (const { key, item, isViewable } of changed) {

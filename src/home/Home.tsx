@@ -1,4 +1,3 @@
-import { LegendList } from '@legendapp/list/react-native';
 import { useDeferredValue, useEffect, useState } from 'react';
 import { RefreshControl, StyleSheet, View } from 'react-native';
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
@@ -14,11 +13,11 @@ import { FLOATING_TAB_BAR_HEIGHT } from '#/ui/tabBarMetrics';
 import { usePullToRefresh } from '#/ui/usePullToRefresh';
 import { useRefreshControl } from '#/ui/useRefreshControl';
 import { BannerSlot } from './BannerSlot';
+import { CardGrid } from './CardGrid';
 import { getRowKeys, insertBannerPlaceholders, type Series } from './composeFeed';
 import { FeedCard } from './FeedCard';
 import { ConnectionNotice, FeedSkeleton, NobodyFollowed } from './FeedNotices';
-import { getItemType, type HomeFeedItem } from './feedItems';
-import { CARD_GAP, FEED_PADDING, ROW_HEIGHT } from './feedLayout';
+import type { HomeFeedItem } from './feedItems';
 import { HomeHeader } from './HomeHeader';
 import { SeriesTabs } from './SeriesTabs';
 import { trackSeenCard } from './trackSeenCard';
@@ -36,7 +35,7 @@ export function Home() {
   const { list } = feed;
   const banners = useBannerSlots();
   const entries = insertBannerPlaceholders(feed.entries, banners.isReserved);
-  const rowKeys = getRowKeys(entries);
+  const keys = getRowKeys(entries);
   const onCoverSettled = useFirstCovers(entries, list.isLoading);
   const { Provider: VisibleItems, contextValue: visibleItems, ...visibleCards } = useVisibleItemsTracking();
   const seenCards = useSeenItems(trackSeenCard);
@@ -64,7 +63,7 @@ export function Home() {
   const notice = list.error && <ConnectionNotice onRetry={loadMore} />;
   const isSpinning = isBusy && !isRefreshing && !feed.showForYouCache && !feed.hasEnded;
 
-  const renderItem = ({ item }: { item: HomeFeedItem }) =>
+  const renderItem = (item: HomeFeedItem) =>
     'isBanner' in item ? (
       <BannerSlot />
     ) : (
@@ -84,41 +83,25 @@ export function Home() {
         <PullIndicator pull={pull.values} refreshing={pull.refreshing} />
         <Animated.View style={[styles.page, pulled]}>
           <VisibleItems value={visibleItems}>
-            <LegendList
-              data={entries}
-              extraData={feed.filter}
+            <CardGrid
+              items={entries}
+              keys={keys}
               renderItem={renderItem}
-              keyExtractor={(_, index) => rowKeys[index]!}
-              numColumns={2}
-              recycleItems
-              getItemType={getItemType}
-              getFixedItemSize={() => ROW_HEIGHT}
-              columnWrapperStyle={{ columnGap: CARD_GAP }}
-              contentContainerStyle={{
-                paddingHorizontal: FEED_PADDING,
-                paddingBottom: bottom + FLOATING_TAB_BAR_HEIGHT,
-              }}
-              showsVerticalScrollIndicator={false}
-              scrollEventThrottle={16}
-              onScroll={({ nativeEvent }) => pull.onScroll(nativeEvent.contentOffset.y)}
-              onEndReached={() => !list.error && loadMore()}
-              onEndReachedThreshold={0.5}
-              viewabilityConfigCallbackPairs={[visibleCards, seenCards]}
+              paddingBottom={bottom + FLOATING_TAB_BAR_HEIGHT}
+              onScroll={pull.onScroll}
+              onEndNear={() => !list.error && loadMore()}
+              watchers={[visibleCards, seenCards]}
               refreshControl={
                 <RefreshControl {...control} colors={['white']} tintColor="white" progressViewOffset={40} />
               }
-              ListHeaderComponent={
+              header={
                 <SeriesTabs
                   selected={selected}
                   onSelect={setSelected}
                   touchHandlers={pull.sidewaysHandlers}
                 />
               }
-              ListEmptyComponent={renderEmpty()}
-              ListFooterComponent={
-                entries.length > 0 ? (notice ?? (isSpinning && <Loading />)) || undefined : undefined
-              }
-              ListFooterComponentStyle={styles.footer}
+              footer={entries.length > 0 ? (notice ?? (isSpinning && <Loading />)) : renderEmpty()}
             />
           </VisibleItems>
         </Animated.View>

@@ -26,9 +26,3 @@ export function getHomeCoverTrackingKey(item: HomeFeedItem): string | undefined 
   if ('type' in item) return getHomeCoverTrackingKey(item.data);
   return `${'story_id' in item ? 'story' : 'character'}-${getItemId(item)}`;
 }
-
-/** Cards of one type can take over each other's views when they scroll. */
-export function getItemType(item: HomeFeedItem): string {
-  if ('isBanner' in item) return 'banner';
-  return getHomeCoverTrackingKey(item)?.startsWith('story') ? 'story' : 'character';
-}

@@ -1,0 +1,146 @@
+import { memo, type ReactElement, type ReactNode, startTransition, useEffect, useRef, useState } from 'react';
+import { type RefreshControlProps, ScrollView, StyleSheet, View } from 'react-native';
+import { useAppWindow } from '#/platform/appWindow';
+import { CARD_GAP, FEED_PADDING, ROW_HEIGHT } from './feedLayout';
+import { VisibleRows, type Watcher } from './VisibleRows';
+
+const COLUMNS = 2;
+
+/** Rows that stand ready above and below the screen. */
+const SPARE_ROWS = 3;
+
+interface Props<Item> {
+  items: Item[];
+  /** One for each item. */
+  keys: string[];
+  /** The cards are drawn anew when it changes. */
+  renderItem: (item: Item) => ReactNode;
+  header: ReactNode;
+  /** Below the last row, and in the place of all when there is none. */
+  footer: ReactNode;
+  paddingBottom: number;
+  refreshControl: ReactElement<RefreshControlProps>;
+  onScroll: (offset: number) => void;
+  /** The end is near. The grid says so again whenever it's drawn, until there is more. */
+  onEndNear: () => void;
+  /** The first ones are kept. */
+  watchers: Watcher<Item>[];
+}
+
+/**
+ * Cards in two columns, of which only those near the screen exist. All are equally high: nothing has to be
+ * measured, and new rows are drawn between the frames. A list for rows of any height makes a slow phone miss twice
+ * as many of them.
+ */
+export function CardGrid<Item>({
+  items,
+  keys,
+  renderItem,
+  header,
+  footer,
+  paddingBottom,
+  refreshControl,
+  onScroll,
+  onEndNear,
+  watchers,
+}: Props<Item>) {
+  const { height } = useAppWindow();
+  const [firstRow, setFirstRow] = useState(0);
+  const [spareRows, setSpareRows] = useState(0);
+  // What can be seen comes first.
+  useEffect(() => startTransition(() => setSpareRows(SPARE_ROWS)), []);
+
+  const rowCount = Math.ceil(items.length / COLUMNS);
+  const endRow = firstRow + Math.ceil(height / ROW_HEIGHT);
+  useEffect(() => {
+    if (endRow + 1 >= rowCount) onEndNear();
+  });
+
+  // In points; the screen changes them without the grid being drawn.
+  const place = useRef({ offset: 0, gridTop: 0, height, row: 0 });
+  const [visibleRows] = useState(() => watchers.map((watcher) => new VisibleRows(watcher, COLUMNS)));
+  const look = () => {
+    const { offset, gridTop, height } = place.current;
+    const top = offset - gridTop;
+    for (const rows of visibleRows) rows.look(items, keys, top / ROW_HEIGHT, (top + height) / ROW_HEIGHT);
+  };
+  useEffect(look);
+
+  const follow = (offset: number) => {
+    onScroll(offset);
+    place.current.offset = offset;
+    look();
+    const row = Math.max(0, Math.floor((offset - place.current.gridTop) / ROW_HEIGHT));
+    if (row === place.current.row) return;
+    place.current.row = row;
+    startTransition(() => setFirstRow(row));
+  };
+
+  const rows: number[] = [];
+  for (let row = Math.max(0, firstRow - spareRows); row < Math.min(rowCount, endRow + spareRows); row += 1)
+    rows.push(row);
+
+  return (
+    <ScrollView
+      showsVerticalScrollIndicator={false}
+      scrollEventThrottle={16}
+      refreshControl={refreshControl}
+      contentContainerStyle={{ paddingBottom }}
+      onScroll={({ nativeEvent }) => follow(nativeEvent.contentOffset.y)}
+      onLayout={({ nativeEvent }) => {
+        place.current.height = nativeEvent.layout.height;
+      }}
+    >
+      {header}
+      <View
+        style={{ height: rowCount * ROW_HEIGHT }}
+        onLayout={({ nativeEvent }) => {
+          place.current.gridTop = nativeEvent.layout.y;
+        }}
+      >
+        {rows.map((row) => (
+          <Row
+            key={row}
+            row={row}
+            left={items[row * COLUMNS]!}
+            right={items[row * COLUMNS + 1]}
+            renderItem={renderItem}
+          />
+        ))}
+      </View>
+      {footer}
+    </ScrollView>
+  );
+}
+
+interface RowProps<Item> {
+  row: number;
+  left: Item;
+  /** The last row may lack it. */
+  right?: Item;
+  renderItem: (item: Item) => ReactNode;
+}
+
+function RowOfCards<Item>({ row, left, right, renderItem }: RowProps<Item>) {
+  return (
+    <View style={[styles.row, { top: row * ROW_HEIGHT }]}>
+      <View style={styles.column}>{renderItem(left)}</View>
+      <View style={styles.column}>{right && renderItem(right)}</View>
+    </View>
+  );
+}
+
+/** Most rows stay as they are when the grid moves on by one. */
+const Row = memo(RowOfCards) as typeof RowOfCards;
+
+const styles = StyleSheet.create({
+  row: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    flexDirection: 'row',
+    gap: CARD_GAP,
+    paddingHorizontal: FEED_PADDING + CARD_GAP / 2,
+  },
+  column: { flex: 1 },
+});
