@@ -6,6 +6,7 @@ import { normalizeHistoryMessages } from '#/chat/core/normalizeHistoryMessages';
 import type { Chat } from '#/chat/core/types';
 import { useChatHistory } from '#/chat/core/useChatHistory';
 import { i18n } from '#/i18n/i18n';
+import { whenIdle } from '#/platform/whenIdle';
 import type { DisplayRow, Gap } from './displayRows';
 
 const PAGE_SIZE = 20;
@@ -41,6 +42,9 @@ export function useMessagePaging(chat: Chat) {
 
     /** The reader nears the first of these rows. */
     onStartReached: async (rows: DisplayRow[]): Promise<void> => {
+      // While the list goes to the end of its first page it seems to be at the start, and a second page would
+      // make it miss its aim.
+      if (data?.length === 1) await new Promise<void>((resolve) => void whenIdle(resolve));
       const { messages } = getMsgCache(chatKey).getState();
       const oldest = rows.map(({ id }) => sequenceNumber(messages[id] ?? {})).find((number) => number > 0);
       // Older messages than the pages have are kept from an earlier visit.
