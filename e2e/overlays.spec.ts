@@ -40,3 +40,16 @@ test('a drawer springs back from a short pull and closes after a long one', asyn
   await pull(page, dialog, 101);
   await expect(dialog).toBeHidden();
 });
+
+test('a field that waits below the window can’t scroll the app away', async ({ page }) => {
+  await page.goto('/gallery');
+  await expect(page.getByRole('button').first()).toBeVisible();
+  const scrolled = await page.evaluate(() => {
+    const field = document.createElement('input');
+    field.style.cssText = 'position: fixed; top: 110%';
+    document.body.append(field);
+    field.focus();
+    return document.documentElement.scrollTop + document.body.scrollTop;
+  });
+  expect(scrolled).toBe(0);
+});

@@ -1,13 +1,16 @@
 import { useNavigation, useRoute } from '@react-navigation/native';
 import Sparkles from 'lucide-react-native/icons/sparkles';
 import { Text, View } from 'react-native';
+import { useTranslation } from '#/i18n/useTranslation';
 import { AppBackground } from '#/ui/AppBackground';
+import { EmptyState } from '#/ui/EmptyState';
 import { Icon } from '#/ui/Icon';
 import { ScaledSheet, s } from '#/ui/ScaledSheet';
 import { WexlyHeader } from '#/ui/WexlyHeader';
 
 /** Stands in for a page that the app does not have yet: its name, and a way back. */
 function PlaceholderScreen() {
+  const { t } = useTranslation();
   const { name } = useRoute();
   const isTab = useNavigation().getParent('tabs') !== undefined;
   return (
@@ -20,6 +23,7 @@ function PlaceholderScreen() {
         <Text role="heading" style={styles.name}>
           {name.replace(/(?<=[a-z])(?=[A-Z])/g, ' ')}
         </Text>
+        <EmptyState text={t('This page is on its way.')} />
       </View>
     </AppBackground>
   );
