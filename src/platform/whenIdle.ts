@@ -1,10 +1,13 @@
-/** Runs a task once the screen has nothing more urgent to do. Gives the function that calls it off. */
-export function whenIdle(task: () => void): () => void {
+/**
+ * Runs a task once the screen has nothing more urgent to do, or after so many milliseconds: a screen with
+ * something moving on it may never be idle. Gives the function that calls it off.
+ */
+export function whenIdle(task: () => void, latest = 2000): () => void {
   // Not every browser can tell.
   if (typeof requestIdleCallback === 'undefined') {
     const timer = setTimeout(task, 1);
     return () => clearTimeout(timer);
   }
-  const request = requestIdleCallback(task);
+  const request = requestIdleCallback(task, { timeout: latest });
   return () => cancelIdleCallback(request);
 }

@@ -44,7 +44,7 @@ export function useMessagePaging(chat: Chat) {
     onStartReached: async (rows: DisplayRow[]): Promise<void> => {
       // While the list goes to the end of its first page it seems to be at the start, and a second page would
       // make it miss its aim.
-      if (data?.length === 1) await new Promise<void>((resolve) => void whenIdle(resolve));
+      if (data?.length === 1) await new Promise<void>((resolve) => void whenIdle(resolve, 500));
       const { messages } = getMsgCache(chatKey).getState();
       const oldest = rows.map(({ id }) => sequenceNumber(messages[id] ?? {})).find((number) => number > 0);
       // Older messages than the pages have are kept from an earlier visit.
