@@ -6,6 +6,7 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { chromium } from '@playwright/test';
 import { buildWeb } from './buildWeb.mjs';
+import { manyEntries, plainPage, scrollFeed } from './scrollFeed.mjs';
 import { command, ensureBrowser, ensurePackages, root, SetupError, step } from './setup.mjs';
 
 const RUNS = 7;
@@ -145,6 +146,17 @@ function report(what, value, base, unit, limit, baseName = "a bare app's") {
   );
 }
 
+/** Of 100 frames, as many as this must come within 25 ms. */
+const IN_TIME = 95;
+
+function reportFrames(what, times, plainTimes) {
+  const inTime = (all) => (100 * all.filter((time) => time <= 25).length) / all.length;
+  const verdict = inTime(times) >= IN_TIME ? 'good' : 'TOO FEW';
+  console.log(
+    `${what}: ${inTime(times).toFixed(0)} of 100 frames in time, ${inTime(plainTimes).toFixed(0)} on a page without scripts (at least ${IN_TIME}): ${verdict}`,
+  );
+}
+
 const temporary = mkdtempSync(join(tmpdir(), 'wexly-bench-'));
 await command(async () => {
   await ensurePackages();
@@ -163,6 +175,14 @@ await command(async () => {
     bare.push(await start(browser, addresses[1], ['[role=main]']));
   }
   const [after10, after30] = await visitChats(browser, addresses[0], token, [10, 30]);
+  const entries = await manyEntries(addresses[0], 600);
+  const feed = await scrollFeed(browser, addresses[0], { token, entries, slowdown: SLOWDOWN });
+  const plain = await scrollFeed(browser, addresses[0], {
+    token,
+    entries: entries.slice(0, 100),
+    slowdown: SLOWDOWN,
+    content: plainPage(entries),
+  });
   await browser.close();
 
   const kilobytes = (runs) => median(runs.map(({ bytes }) => bytes)) / 1000;
@@ -171,6 +191,7 @@ await command(async () => {
   report('JavaScript before the first screen', kilobytes(ours), kilobytes(bare), 'kB', 1.6);
   report('Start to the first screen', time(ours, 0), time(bare, 0), 'ms', 1.8);
   report('Start to a usable Home', time(ours, 1), time(bare, 0), 'ms', 1.8);
+  reportFrames('Scrolling 600 entries', feed, plain);
   report('Memory after 30 chats', after30 / 1e6, after10 / 1e6, 'MB', 1.2, 'that after 10 chats,');
 });
 rmSync(temporary, { recursive: true, force: true });

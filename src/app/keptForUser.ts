@@ -4,6 +4,7 @@
  */
 import '#/analytics/recommendTracking';
 import '#/analytics/useVideoTracker';
+import '#/campaigns/useActivityList';
 import '#/chat/core/chatDrafts';
 import '#/chat/core/unsentMessages';
 import '#/chatlist/chatListCache';

@@ -23,11 +23,12 @@ export interface ActivityInfo {
   };
 }
 
+export interface ActivityList {
+  list?: ActivityInfo[];
+}
+
 /** Everything that shows activities reads one entry of the request cache, under this key. */
 export const getActivityListUrl = `${BASE_API_URL}/activity/list_multilang`;
 
 export const getActivityList = async () =>
-  requireData(
-    await authPost<{ list?: ActivityInfo[] }>('/activity/list_multilang', {}),
-    'No activity list data',
-  );
+  requireData(await authPost<ActivityList>('/activity/list_multilang', {}), 'No activity list data');

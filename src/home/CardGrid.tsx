@@ -98,6 +98,8 @@ export function CardGrid<Item>({
           place.current.gridTop = nativeEvent.layout.y;
         }}
       >
+        {/* Seen where somebody scrolls faster than the cards can be drawn. */}
+        <View style={[styles.ground, { height: Math.floor(items.length / COLUMNS) * ROW_HEIGHT }]} />
         {rows.map((row) => (
           <Row
             key={row}
@@ -134,6 +136,12 @@ function RowOfCards<Item>({ row, left, right, renderItem }: RowProps<Item>) {
 const Row = memo(RowOfCards) as typeof RowOfCards;
 
 const styles = StyleSheet.create({
+  ground: {
+    position: 'absolute',
+    left: FEED_PADDING,
+    right: FEED_PADDING,
+    backgroundColor: 'rgba(255, 255, 255, 0.05)',
+  },
   row: {
     position: 'absolute',
     left: 0,

@@ -1,0 +1,24 @@
+import { useState } from 'react';
+import useSWR from 'swr';
+import { clearWithUser } from '#/account/userData';
+import { parseJson } from '#/net/parseJson';
+import { keyValueStore } from '#/platform/keyValueStore';
+import { type ActivityList, getActivityList, getActivityListUrl } from './activityApi';
+
+const KEY = 'activity-list';
+
+clearWithUser(() => keyValueStore.remove(KEY));
+
+function readLastRun(): ActivityList | undefined {
+  const text = keyValueStore.getString(KEY);
+  return text ? parseJson(text) : undefined;
+}
+
+/** The campaigns. Until the service tells them, those of the last run: nothing has to move when it does. */
+export function useActivityList() {
+  const [fallbackData] = useState(readLastRun);
+  return useSWR(getActivityListUrl, getActivityList, {
+    fallbackData,
+    onSuccess: (list) => keyValueStore.set(KEY, JSON.stringify(list)),
+  });
+}
