@@ -18,8 +18,10 @@ export interface HistoryOf extends Chat {
 interface HistoryState {
   /** Absent until the first page has come. */
   pages?: HistoryPages;
-  /** The load under way. A newer one takes its place, and answers for both. */
+  /** The newest page is loading. A later load takes the place of this one, and answers for both. */
   load?: Promise<HistoryPages>;
+  /** The page before the oldest one is loading. */
+  olderLoad?: Promise<HistoryPages>;
   error?: unknown;
 }
 
@@ -51,47 +53,49 @@ function showPages(chatKey: string, pages: HistoryPages): void {
   messages.removeStalePolaroidPendingMediaMessages(instantPhotos.map((item) => item.sequence));
 }
 
-function loadPage(history: HistoryOf, cursor: number, before: HistoryPages): Promise<HistoryPages> {
+function loadPage(history: HistoryOf, kind: 'load' | 'olderLoad', cursor: number): Promise<HistoryPages> {
   const store = historyOf(history);
-  const isLatest = () => store.getState().load === load;
+  const { pages: before = [] } = store.getState();
+  const isLatest = () => store.getState()[kind] === load;
   const load: Promise<HistoryPages> = callsOf(history)
     .getHistory(cursor, PAGE_SIZE, i18n.language, true)
     .then(
       (page) => {
-        if (!isLatest()) return store.getState().load ?? store.getState().pages ?? [];
-        const pages = [...before, page];
+        const { pages: now = [] } = store.getState();
+        if (!isLatest()) return store.getState()[kind] ?? now;
+        // An older page joins those that it was asked for, if they are still there.
+        const pages = kind === 'load' ? [page] : now === before ? [...now, page] : now;
         showPages(history.chatKey, [page]);
-        store.setState({ pages, load: undefined });
+        store.setState({ pages, [kind]: undefined });
         return pages;
       },
       (error) => {
         console.error('Failed to fetch data:', error);
-        if (isLatest()) store.setState({ load: undefined, error });
+        if (isLatest()) store.setState({ [kind]: undefined, error });
         throw error;
       },
     );
-  store.setState({ load, error: undefined });
+  store.setState({ [kind]: load, error: undefined });
   return load;
 }
 
 /** The conversation has changed: what a load under way brings is no longer so. */
 export function dropLoad(history: HistoryOf): void {
-  historyOf(history).setState({ load: undefined });
+  historyOf(history).setState({ load: undefined, olderLoad: undefined });
 }
 
 /** Loads a chat's newest page again, for whoever changed the conversation on the service. */
 export async function reloadHistory(history: HistoryOf): Promise<HistoryPages> {
-  const pages = await loadPage(history, Number(history.startSequence ?? 0), []);
+  const pages = await loadPage(history, 'load', Number(history.startSequence ?? 0));
   if (!history.startSequence) void loadNewestFeedback(history, pages);
   return pages;
 }
 
-/** One page more. Does nothing while a page is loading or when there is none. */
+/** One page more. Does nothing while one is loading or when there is none. */
 export async function loadOlderPage(history: HistoryOf): Promise<void> {
-  const { pages, load } = historyOf(history).getState();
-  if (load) return;
-  if (!pages) await reloadHistory(history);
-  else if (olderCursor(pages) > 0) await loadPage(history, olderCursor(pages), pages);
+  const { pages, load, olderLoad } = historyOf(history).getState();
+  if (!pages) await (load ?? reloadHistory(history));
+  else if (!olderLoad && olderCursor(pages) > 0) await loadPage(history, 'olderLoad', olderCursor(pages));
 }
 
 /** Changes the loaded pages without asking the service. */

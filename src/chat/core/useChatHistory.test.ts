@@ -49,6 +49,13 @@ test('pages come from the newest to the oldest, and then no more', async () => {
   expect(getMsgCache('7').getState().messageIds).toHaveLength(46);
 });
 
+test('an older page comes also when the newest one is loaded again meanwhile', async () => {
+  held = Array.from({ length: 30 }, (_, index) => record(index + 1));
+  const chat = await open('11');
+  await act(async () => void (await Promise.all([chat.current.onTopReached(), chat.current.mutate()])));
+  expect(getMsgCache('11').getState().messages[1]).toBeDefined();
+});
+
 test('an empty page ends the history', async () => {
   held = Array.from({ length: 20 }, (_, index) => record(index + 11));
   const chat = await open('8');

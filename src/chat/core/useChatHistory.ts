@@ -45,7 +45,7 @@ export function useChatHistory(chatKey: string, isStory = false, startSequence?:
   const isSignedIn = useUserStore((state) => !!state.userId);
   const { language } = useTranslation();
   const history = { chatKey, isStory, startSequence };
-  const { pages, load, error } = useStore(historyOf(history));
+  const { pages, load, olderLoad, error } = useStore(historyOf(history));
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: the service gives the texts in the app's language
   useEffect(() => {
@@ -64,7 +64,7 @@ export function useChatHistory(chatKey: string, isStory = false, startSequence?:
     error,
     isLoadedAllHistory,
     /** The first page or any other is loading. */
-    isLoadingMore: !!load,
+    isLoadingMore: !!(load ?? olderLoad),
     /** To be called when the reader nears the oldest loaded message; gives true when there is nothing more. */
     onTopReached: async (): Promise<true | undefined> => {
       if (isLoadedAllHistory) return true;
