@@ -1,7 +1,6 @@
 import type { Locator, Page } from '@playwright/test';
 import { expect, type Service, test } from './fixtures';
 
-// Long ways through the app, on machines that may have other things to do.
 const ODALYS = { id: '1101', name: 'Odalys Fenn' };
 const MARISOL = { id: '1801', name: 'Marisol Tidewater' };
 const BISCUIT = { id: '1605', name: 'Mayor Biscuit' };

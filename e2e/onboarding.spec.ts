@@ -1,7 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures';
 
-// Long ways through the app, on machines that may have other things to do.
 const signUp = async (page: Page, email: string, codeFor: (email: string) => Promise<string>) => {
   await page.goto('/');
   await page.getByRole('button', { name: 'Continue with Email' }).click();
