@@ -5,6 +5,7 @@ import { Pressable, type StyleProp, Text, View, type ViewStyle } from 'react-nat
 import { trackHomeRecommendClick } from '#/analytics/recommendTracking';
 import { sendEvent } from '#/analytics/sendEvent';
 import { getWinnerBadgeSource } from '#/campaigns/winnerBadge';
+import { profileOfCharacter } from '#/chat/core/chatProfiles';
 import { getChatPreloadCache } from '#/chat/core/getChatPreloadCache';
 import { replaceCharIntroductionPlaceHolders } from '#/chat/core/replaceCharIntroductionPlaceHolders';
 import { useChatNavigation } from '#/chat/core/toChatPage';
@@ -82,7 +83,8 @@ export function HomeCard({
         search_tab: searchTracking.searchTab,
       });
     }
-    rememberForChat(character_id, item);
+    // The chat begins with what the card knows, and shows it while it loads the rest.
+    getChatPreloadCache(character_id).getState().setChatPreloadData(profileOfCharacter(item));
     const isHtml = character_type === 1 && content_type === 2;
     toChatPage(
       character_id,
@@ -149,33 +151,6 @@ export function HomeCard({
       </View>
     </View>
   );
-}
-
-/** The chat begins with what the card knows, and shows it while it loads the rest. */
-function rememberForChat(characterId: string, { character, greeting_video }: CharacterEntry): void {
-  getChatPreloadCache(characterId).getState().setChatPreloadData({
-    isStory: false,
-    characterId,
-    characterType: character.character_type,
-    nickname: character.nickname,
-    gender: character.gender,
-    imageUrl: character.image_url,
-    faceUrl: character.face_url,
-    imgPrimaryColor: character.img_primary_color,
-    nsfw: character.nsfw,
-    is_public: character.is_public,
-    greeting: character.greeting,
-    introduction: character.introduction,
-    is_translated: character.is_translated,
-    lang: character.lang,
-    public_background: character.public_background,
-    min_context_length: character.min_context_length,
-    tagIDs: character.tag_ids,
-    defaultGreetVoiceUrl: character.default_greet_voice_url,
-    voiceParam: character.voice_param,
-    contentType: character.content_type,
-    greetingVideo: greeting_video,
-  });
 }
 
 const styles = ScaledSheet.create({

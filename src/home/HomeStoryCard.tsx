@@ -2,6 +2,7 @@ import Book from 'lucide-react-native/icons/book-open';
 import Chat from 'lucide-react-native/icons/message-circle';
 import { Pressable, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { trackHomeRecommendClick } from '#/analytics/recommendTracking';
+import { profileOfStory } from '#/chat/core/chatProfiles';
 import { getChatPreloadCache } from '#/chat/core/getChatPreloadCache';
 import { useChatNavigation } from '#/chat/core/toChatPage';
 import type { RecommendTracking } from '#/chat/core/types';
@@ -44,7 +45,9 @@ export function HomeStoryCard({
 
   const open = () => {
     if (recommendTracking) trackHomeRecommendClick(recommendTracking, normalizeLanguageCode(language));
-    rememberForChat(item);
+    // The feed never says that a story is translated.
+    const profile = { ...profileOfStory(item), is_translated: false };
+    getChatPreloadCache(item.story_id).getState().setChatPreloadData(profile);
     toChatPage(item.story_id, false, undefined, undefined, undefined, recommendTracking, undefined, 'home');
     trackCardClick({
       scene: fromScreen,
@@ -98,27 +101,6 @@ export function HomeStoryCard({
       <Pressable role="link" aria-label={title} onPress={open} style={styles.tapArea} />
     </View>
   );
-}
-
-/** The chat begins with what the card knows, and shows it while it loads the rest. */
-function rememberForChat(story: StoryInfo): void {
-  getChatPreloadCache(story.story_id).getState().setChatPreloadData({
-    isStory: true,
-    characterId: story.story_id,
-    nickname: story.title,
-    imageUrl: story.image_url,
-    faceUrl: story.face_url,
-    imgPrimaryColor: story.img_primary_color,
-    nsfw: story.nsfw,
-    is_public: story.is_public,
-    lang: story.lang,
-    min_context_length: story.min_context_length,
-    greeting: story.opening_remarks,
-    introduction: story.summary,
-    is_translated: false,
-    public_background: '',
-    tagIDs: story.tag_ids,
-  });
 }
 
 const styles = StyleSheet.create({

@@ -1,58 +1,14 @@
 import { i18n } from '#/i18n/i18n';
 import { getCharacterAuth, getStoryPublic } from '#/net/catalogueApi';
-import { type ChatProfile, getChatPreloadCache } from './getChatPreloadCache';
+import { profileOfCharacter, profileOfStory } from './chatProfiles';
+import { getChatPreloadCache } from './getChatPreloadCache';
 
 /** Fetches who a chat is with, in the app's language. */
 export async function loadChatProfile(chatKey: string, isStory: boolean): Promise<void> {
-  const profile = isStory ? await loadStory(chatKey) : await loadCharacter(chatKey);
+  const profile = isStory
+    ? profileOfStory((await getStoryPublic(chatKey, i18n.language)).story)
+    : profileOfCharacter(await getCharacterAuth(chatKey, true, i18n.language));
   getChatPreloadCache(chatKey)
     .getState()
     .setChatPreloadData({ ...profile, isPartial: false });
-}
-
-async function loadStory(id: string): Promise<Partial<ChatProfile>> {
-  const { story } = await getStoryPublic(id, i18n.language);
-  return {
-    isStory: true,
-    characterId: story.story_id,
-    nickname: story.title,
-    imageUrl: story.image_url,
-    faceUrl: story.face_url,
-    imgPrimaryColor: story.img_primary_color || 'black',
-    nsfw: story.nsfw,
-    is_public: story.is_public,
-    greeting: story.opening_remarks,
-    introduction: story.summary,
-    is_translated: story.is_translated,
-    lang: story.lang,
-    min_context_length: story.min_context_length,
-    tagIDs: story.tag_ids,
-  };
-}
-
-async function loadCharacter(id: string): Promise<Partial<ChatProfile>> {
-  const { character, greeting_video } = await getCharacterAuth(id, true, i18n.language);
-  return {
-    isStory: false,
-    characterId: character.character_id,
-    characterType: character.character_type ?? 1,
-    nickname: character.nickname,
-    gender: character.gender,
-    imageUrl: character.image_url,
-    faceUrl: character.face_url,
-    imgPrimaryColor: character.img_primary_color || 'black',
-    nsfw: character.nsfw,
-    is_public: character.is_public,
-    greeting: character.greeting,
-    introduction: character.introduction,
-    is_translated: character.is_translated,
-    lang: character.lang,
-    public_background: character.public_background,
-    min_context_length: character.min_context_length,
-    tagIDs: character.tag_ids,
-    defaultGreetVoiceUrl: character.default_greet_voice_url,
-    voiceParam: character.voice_param,
-    contentType: character.content_type,
-    greetingVideo: greeting_video,
-  };
 }

@@ -1,0 +1,47 @@
+import type { CharacterEntry, StoryInfo } from '#/net/types';
+import type { ChatProfile } from './getChatPreloadCache';
+
+/** What a chat needs to know of a character, from a card of it or from the service's whole record. */
+export const profileOfCharacter = ({
+  character,
+  greeting_video,
+}: Pick<CharacterEntry, 'character' | 'greeting_video'>): Partial<ChatProfile> => ({
+  isStory: false,
+  characterId: character.character_id,
+  characterType: character.character_type ?? 1,
+  nickname: character.nickname,
+  gender: character.gender,
+  imageUrl: character.image_url,
+  faceUrl: character.face_url,
+  imgPrimaryColor: character.img_primary_color || 'black',
+  nsfw: character.nsfw,
+  is_public: character.is_public,
+  greeting: character.greeting,
+  introduction: character.introduction,
+  is_translated: character.is_translated,
+  lang: character.lang,
+  public_background: character.public_background,
+  min_context_length: character.min_context_length,
+  tagIDs: character.tag_ids,
+  defaultGreetVoiceUrl: character.default_greet_voice_url,
+  voiceParam: character.voice_param,
+  contentType: character.content_type,
+  greetingVideo: greeting_video,
+});
+
+export const profileOfStory = (story: StoryInfo): Partial<ChatProfile> => ({
+  isStory: true,
+  characterId: story.story_id,
+  nickname: story.title,
+  imageUrl: story.image_url,
+  faceUrl: story.face_url,
+  imgPrimaryColor: story.img_primary_color || 'black',
+  nsfw: story.nsfw,
+  is_public: story.is_public,
+  greeting: story.opening_remarks,
+  introduction: story.summary,
+  is_translated: story.is_translated,
+  lang: story.lang,
+  min_context_length: story.min_context_length,
+  tagIDs: story.tag_ids,
+});
