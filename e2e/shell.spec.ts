@@ -1,3 +1,4 @@
+import { gzipSync } from 'node:zlib';
 import { expect, test } from './fixtures';
 
 test.beforeEach(({ page, service }) => service.signInPage(page, 'demo@wexly.test'));
@@ -17,6 +18,17 @@ test('the app starts at Home and its tabs switch', async ({ page }) => {
   await expect(page).toHaveURL('/create/profile-detail');
   await page.goBack();
   await expect(tab('Home')).toHaveAttribute('aria-selected', 'true');
+});
+
+test('the first screen waits for little code', async ({ request }) => {
+  const page = await (await request.get('/')).text();
+  const scripts = [...page.matchAll(/<script src="([^"]+)"/g)].map(([, address]) => address!);
+  const sizes = await Promise.all(
+    scripts.map(async (address) => gzipSync(await (await request.get(address)).body()).length),
+  );
+  expect(sizes.length).toBeGreaterThan(0);
+  // One import in the wrong place, and all of the animations' code comes along.
+  expect(sizes.reduce((sum, size) => sum + size)).toBeLessThan(320_000);
 });
 
 test('a link opens its chat, and back leads to the chat list', async ({ page }) => {

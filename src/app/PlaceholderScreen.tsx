@@ -3,12 +3,11 @@ import Sparkles from 'lucide-react-native/icons/sparkles';
 import { Text, View } from 'react-native';
 import { useTranslation } from '#/i18n/useTranslation';
 import { AppBackground } from '#/ui/AppBackground';
-import { EmptyState } from '#/ui/EmptyState';
 import { Icon } from '#/ui/Icon';
 import { ScaledSheet, s } from '#/ui/ScaledSheet';
 import { WexlyHeader } from '#/ui/WexlyHeader';
 
-/** Stands in for a page that the app does not have yet: its name, and a way back. */
+/** Stands in for a page that the app does not have yet. It comes with the first screen, so it is drawn with little. */
 function PlaceholderScreen() {
   const { t } = useTranslation();
   const { name } = useRoute();
@@ -23,7 +22,7 @@ function PlaceholderScreen() {
         <Text role="heading" style={styles.name}>
           {name.replace(/(?<=[a-z])(?=[A-Z])/g, ' ')}
         </Text>
-        <EmptyState text={t('This page is on its way.')} />
+        <Text style={styles.note}>{t('This page is on its way.')}</Text>
       </View>
     </AppBackground>
   );
@@ -41,5 +40,6 @@ const styles = ScaledSheet.create({
     justifyContent: 'center',
     backgroundColor: 'rgba(255, 255, 255, 0.08)',
   },
+  note: { color: 'rgba(255, 255, 255, 0.5)', fontSize: 14, textAlign: 'center' },
   name: { color: 'white', fontSize: 22, fontWeight: '600', textAlign: 'center' },
 });
