@@ -50,5 +50,5 @@ test('a page that cannot be fetched says so, and comes once the service is back'
   await page.getByRole('tab', { name: 'Chats' }).click();
   await expect(page.getByText(/^We can't reach Wexly/)).toBeVisible();
   await service.start();
-  await expect(page.getByText('Marisol Tidewater')).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Time Corridor' })).toBeVisible();
 });
