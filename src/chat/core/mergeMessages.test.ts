@@ -50,6 +50,18 @@ test.each<[string, IncomingMessage[], IncomingMessage[], string[]]>([
     ['2 Hello', '3 Yes?', '4 Lost failed'],
   ],
   [
+    'a message that was delivered under a number counted here goes to its own',
+    [said(1, 'Hi'), asked(2, 'Hello', { sentAfter: 1 }), said(5, 'Yes?')],
+    [said(3, 'Well?'), asked(4, 'Hello'), said(5, 'Yes?')],
+    ['1 Hi', '3 Well?', '4 Hello', '5 Yes?'],
+  ],
+  [
+    'one that was changed elsewhere is there once',
+    [said(1, 'Hi'), asked(2, 'Helo', { sentAfter: 1 })],
+    [asked(2, 'Hello')],
+    ['1 Hi', '2 Hello'],
+  ],
+  [
     'texts and pictures of the same number stand side by side',
     [photos('8-append-image', { sequence: 9, url: 'a' })],
     [said(9, 'Look')],

@@ -66,7 +66,7 @@ function createKeyFinder({ messages, messageIds }: ChatRows) {
     const { id, sequence } = record;
     if (id || sequence === undefined || sequence === null || sequence === '') return id || undefined;
     const isSame = (key: string) => !!messages[key] && isSamePlace(messages[key], record);
-    const isKnown = (key: string) => isSame(key) && !isUnconfirmed(messages[key]!);
+    const isKnown = (key: string) => isSame(key) && !isLocal(messages[key]!);
     const own = String(sequence);
     if (isKnown(own)) return own;
     const candidates = [...unconfirmed].filter((key) => confirms(record, messages[key]!));
