@@ -67,7 +67,7 @@ test('a message can be said differently afterwards', async ({ page, service }) =
   await choose(page, 'I have a cat', 'Edit');
   await page.keyboard.type(' and a dog');
   await page.getByRole('button', { name: 'Done' }).click();
-  await expect(page.getByRole('button', { name: 'Done' })).toBeHidden();
+  await expect(page.getByRole('textbox', { name: 'Message', exact: true })).toBeHidden();
   await expect(page.getByText('I have a cat and a dog', { exact: true })).toBeVisible();
   await page.reload();
   await expect(page.getByText('I have a cat and a dog', { exact: true })).toBeVisible();

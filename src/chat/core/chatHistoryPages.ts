@@ -91,6 +91,21 @@ export async function reloadHistory(history: HistoryOf): Promise<HistoryPages> {
   return pages;
 }
 
+/** Done when the newest page has come, or could not. */
+export function whenNewestIsThere(history: HistoryOf): Promise<void> {
+  const store = historyOf(history);
+  return new Promise((resolve) => {
+    const check = () => {
+      const { pages, error } = store.getState();
+      if (!pages && !error) return;
+      stop();
+      resolve();
+    };
+    const stop = store.subscribe(check);
+    check();
+  });
+}
+
 /** One page more. Does nothing while one is loading or when there is none. */
 export async function loadOlderPage(history: HistoryOf): Promise<void> {
   const { pages, load, olderLoad } = historyOf(history).getState();

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { callsOf } from '#/chat/core/callsOf';
+import { whenNewestIsThere } from '#/chat/core/chatHistoryPages';
 import { getMsgCache } from '#/chat/core/getMsgCache';
 import { sequenceNumber } from '#/chat/core/mergeMessages';
 import { normalizeHistoryMessages } from '#/chat/core/normalizeHistoryMessages';
@@ -26,6 +27,8 @@ export function useMessagePaging(chat: Chat) {
   async function loadUpTo(sequence: number): Promise<number[]> {
     setIsLoading(true);
     try {
+      // The list follows its end: what comes there later would take the reader along.
+      await whenNewestIsThere(chat);
       const page = await callsOf(chat).getHistory(sequence, PAGE_SIZE, i18n.language, true);
       getMsgCache(chatKey).getState().addOrUpdateMessages(normalizeHistoryMessages(page));
       return page.map(sequenceNumber);
