@@ -8,6 +8,8 @@ const paths = {
   DailyGemEntry: 'profile/daily-gem-entry',
   UserBalance: 'profile/user-balance',
   ChatDetailPage: 'chat/detail',
+  // Loaded again, it opens as every other chat does, which finds out what kind it is.
+  ChatDetailHtml: 'chat/detail',
   Notification: 'chat/letter',
   ProfileDetail: 'create/profile-detail',
 };
