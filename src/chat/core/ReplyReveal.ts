@@ -43,13 +43,14 @@ export class ReplyReveal {
 
   private receive(text: string): void {
     this.received = text;
-    this.bubble.getState().setLatestText(text);
     this.frame ??= requestAnimationFrame(this.step);
   }
 
   private step = (): void => {
     this.frame = undefined;
     const { received } = this;
+    // Together with what is shown of it, so that both are drawn at once.
+    this.bubble.getState().setLatestText(received);
     if (this.shown < received.length) {
       this.shown = Math.min(received.length, this.shown + stepFor(received.length - this.shown));
       // Never half of an emoji.
