@@ -6,6 +6,7 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { chromium } from '@playwright/test';
 import { buildWeb } from './buildWeb.mjs';
+import { followConversation } from './followConversation.mjs';
 import { manyEntries, plainPage, scrollFeed } from './scrollFeed.mjs';
 import { command, ensureBrowser, ensurePackages, root, SetupError, step } from './setup.mjs';
 
@@ -152,8 +153,9 @@ const IN_TIME = 95;
 function reportFrames(what, times, plainTimes) {
   const inTime = (all) => (100 * all.filter((time) => time <= 25).length) / all.length;
   const verdict = inTime(times) >= IN_TIME ? 'good' : 'TOO FEW';
+  const plain = plainTimes ? `, ${inTime(plainTimes).toFixed(0)} on a page without scripts` : '';
   console.log(
-    `${what}: ${inTime(times).toFixed(0)} of 100 frames in time, ${inTime(plainTimes).toFixed(0)} on a page without scripts (at least ${IN_TIME}): ${verdict}`,
+    `${what}: ${inTime(times).toFixed(0)} of 100 frames in time${plain} (at least ${IN_TIME}): ${verdict}`,
   );
 }
 
@@ -183,6 +185,7 @@ await command(async () => {
     slowdown: SLOWDOWN,
     content: plainPage(entries),
   });
+  const conversation = await followConversation(browser, addresses[0], SLOWDOWN);
   await browser.close();
 
   const kilobytes = (runs) => median(runs.map(({ bytes }) => bytes)) / 1000;
@@ -192,6 +195,11 @@ await command(async () => {
   report('Start to the first screen', time(ours, 0), time(bare, 0), 'ms', 1.8);
   report('Start to a usable Home', time(ours, 1), time(bare, 0), 'ms', 1.8);
   reportFrames('Scrolling 600 entries', feed, plain);
+  reportFrames('Scrolling 1,000 messages', conversation.scrolling);
+  reportFrames('Following a reply after them', conversation.reply);
+  console.log(
+    `Messages drawn at a time: ${conversation.rows} (at most 40): ${conversation.rows <= 40 ? 'good' : 'TOO MANY'}`,
+  );
   report('Memory after 30 chats', after30 / 1e6, after10 / 1e6, 'MB', 1.2, 'that after 10 chats,');
 });
 rmSync(temporary, { recursive: true, force: true });
