@@ -50,9 +50,12 @@ async function restoreToken(): Promise<void> {
   if (keyValueStore.getString(DELETE_PENDING_KEY)) {
     return writePersistedAuthToken(null).catch(logFailure);
   }
-  // Older installs kept a plain copy, the newer of the two. It moves to the secure place.
+  // Older installs kept a plain copy, the newer of the two. It moves to the secure place, and nobody waits for that.
   const plain = keyValueStore.getString(TOKEN_STORAGE_KEY);
-  if (plain) return writePersistedAuthToken(unwrapToken(plain)).catch(logFailure);
+  if (plain) {
+    writePersistedAuthToken(unwrapToken(plain)).catch(logFailure);
+    return;
+  }
 
   const stored = await secureStore.get(TOKEN_STORAGE_KEY);
   // A sign-in may have been faster.

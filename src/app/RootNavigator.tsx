@@ -1,10 +1,11 @@
 import { NavigationContainer, useNavigationContainerRef } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { type ComponentProps, Suspense, useEffect, useState } from 'react';
+import { type ComponentProps, Suspense, useEffect } from 'react';
 import { LoginScreen } from '#/account/login/LoginScreen';
 import { useAuthStore } from '#/account/useAuthStore';
 import { useUserStore } from '#/account/useUserStore';
 import { routingInstrumentation } from '#/platform/crashReporter';
+import { useLater } from '#/ui/useLater';
 import { useModule } from '#/ui/useModule';
 import { ChatDetailStackNavigator } from './ChatDetailStackNavigator';
 import { CreateStackNavigator } from './CreateStackNavigator';
@@ -26,19 +27,10 @@ const Overlays = lazyComponent(() => import('./Overlays'), 'Overlays');
 
 type Props = Omit<ComponentProps<typeof NavigationContainer<RootStackParamList>>, 'children'>;
 
-/** Nothing that is not seen at once may hold up the first screen: false until so long after it was drawn. */
-function useLater(delay: number): boolean {
-  const [reached, setReached] = useState(false);
-  useEffect(() => {
-    const timer = setTimeout(() => setReached(true), delay);
-    return () => clearTimeout(timer);
-  }, [delay]);
-  return reached;
-}
-
 /** The whole app: its pages, and over them what any page may need at any time. */
 export function RootNavigator(props: Props) {
   const navigation = useNavigationContainerRef<RootStackParamList>();
+  // Nothing that is not seen at once may hold up the first screen.
   const services = useModule(useLater(0), loadServices);
   const settled = useLater(1500);
   // What a new account has to answer first can't wait.

@@ -1,26 +1,21 @@
-import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useTranslation } from '#/i18n/useTranslation';
 import { useAppWindow } from '#/platform/appWindow';
 import { EmptyState } from '#/ui/EmptyState';
 import { ImageSkeleton } from '#/ui/ImageSkeleton';
 import { ScaledSheet } from '#/ui/ScaledSheet';
-import { CARD_GAP, cardStyle } from './feedLayout';
+import { useLater } from '#/ui/useLater';
+import { CardOutlines } from './HomeOutline';
 
-const places = ['a', 'b', 'c', 'd', 'e', 'f'];
-
-/** The feed's cards while nothing is known of them. */
-export const FeedSkeleton = () => (
-  <View style={styles.grid} aria-busy>
-    {places.map((place) => (
-      <View key={place} style={styles.column}>
-        <View style={[cardStyle, styles.card]}>
-          <ImageSkeleton visible />
-        </View>
-      </View>
-    ))}
-  </View>
-);
+/** The feed's cards while nothing is known of them. Most answers are there before the light over them would be. */
+export function FeedSkeleton() {
+  const isLate = useLater(1000);
+  return (
+    <View aria-busy>
+      <CardOutlines>{isLate && <ImageSkeleton visible />}</CardOutlines>
+    </View>
+  );
+}
 
 /** Stands where cards would, while the service doesn't answer. The feed goes on by itself once it does. */
 export function ConnectionNotice({ onRetry }: { onRetry: () => void }) {
@@ -40,11 +35,7 @@ export function ConnectionNotice({ onRetry }: { onRetry: () => void }) {
 export function NobodyFollowed() {
   const { t } = useTranslation();
   const { height } = useAppWindow();
-  const [isSettled, setSettled] = useState(false);
-  useEffect(() => {
-    const timer = setTimeout(setSettled, 50, true);
-    return () => clearTimeout(timer);
-  }, []);
+  const isSettled = useLater(50);
   return (
     <View style={[styles.nobody, { height: height / 2 }]}>
       {isSettled && <Text style={styles.text}>{t("Empty. You haven't followed anyone yet.")}</Text>}
@@ -53,9 +44,6 @@ export function NobodyFollowed() {
 }
 
 const styles = StyleSheet.create({
-  grid: { flexDirection: 'row', flexWrap: 'wrap' },
-  column: { width: '50%', paddingHorizontal: CARD_GAP / 2 },
-  card: { overflow: 'hidden' },
   nobody: { alignItems: 'center', justifyContent: 'center' },
   ...ScaledSheet.create({
     notice: { paddingVertical: 32 },

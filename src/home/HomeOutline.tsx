@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { ScaledSheet } from '#/ui/ScaledSheet';
@@ -18,16 +19,21 @@ export function HomeOutline() {
           <View key={place} style={[styles.pill, styles.tab]} />
         ))}
       </View>
-      <View style={[styles.cards, { paddingHorizontal: FEED_PADDING }]}>
-        {places.map((place) => (
-          <View key={place} style={[styles.column, { paddingHorizontal: CARD_GAP / 2 }]}>
-            <View style={[cardStyle, styles.card]} />
-          </View>
-        ))}
-      </View>
+      <CardOutlines />
     </View>
   );
 }
+
+/** The places of the first cards, with what `children` lays over each. */
+export const CardOutlines = ({ children }: { children?: ReactNode }) => (
+  <View style={[styles.cards, { paddingHorizontal: FEED_PADDING }]}>
+    {places.map((place) => (
+      <View key={place} style={[styles.column, { paddingHorizontal: CARD_GAP / 2 }]}>
+        <View style={[cardStyle, styles.card]}>{children}</View>
+      </View>
+    ))}
+  </View>
+);
 
 const styles = ScaledSheet.create({
   page: { flex: 1, overflow: 'hidden' },
@@ -38,5 +44,5 @@ const styles = ScaledSheet.create({
   tab: { width: 72 },
   cards: { flexDirection: 'row', flexWrap: 'wrap' },
   column: { width: '50%' },
-  card: { backgroundColor: 'rgba(255, 255, 255, 0.05)' },
+  card: { overflow: 'hidden', backgroundColor: 'rgba(255, 255, 255, 0.05)' },
 });

@@ -18,12 +18,15 @@ export function getAppWindow(): WindowSize {
   return current;
 }
 
+// Looked at only when it changes: a page that is being built would be laid out once more for each look.
+window.addEventListener('resize', getAppWindow);
+
 function subscribe(changed: () => void): () => void {
   window.addEventListener('resize', changed);
   return () => window.removeEventListener('resize', changed);
 }
 
-export const useAppWindow = (): WindowSize => useSyncExternalStore(subscribe, getAppWindow);
+export const useAppWindow = (): WindowSize => useSyncExternalStore(subscribe, () => current);
 
 export function measureInAppWindow(view: View | null, measured: (rect: WindowRect) => void): void {
   if (!view) return;

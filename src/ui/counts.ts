@@ -1,14 +1,26 @@
+import { getDeviceLocales } from '#/platform/locales';
+
 type Count = number | null | undefined;
 
 const isNumber = (value: Count): value is number => typeof value === 'number' && !Number.isNaN(value);
 
-/** Making one takes longer than drawing the card that shows its number. */
-const plain = new Intl.NumberFormat();
+/** Where thousands are parted by a comma. */
+const ENGLISH = /^en(-(AU|CA|GB|IE|IN|NZ|US))?$/;
+
+/**
+ * As the device writes numbers. The first use of `Intl` takes a browser as long as the first screen, which shows
+ * such numbers: most devices are spared it.
+ */
+function writeNumber(value: number): string {
+  const [locale] = getDeviceLocales();
+  if (!Number.isInteger(value) || !ENGLISH.test(locale?.languageTag ?? '')) return value.toLocaleString();
+  return String(value).replace(/\B(?=\d{3}$)/, ',');
+}
 
 /** 9,999 / 12.3K / 1.2M */
 export function formatNumber(value: Count): string {
   if (!isNumber(value)) return '0';
-  if (value < 10_000) return plain.format(value);
+  if (value < 10_000) return writeNumber(value);
   return value < 1e6 ? `${(value / 1000).toFixed(1)}K` : `${(value / 1e6).toFixed(1)}M`;
 }
 
