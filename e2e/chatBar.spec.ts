@@ -24,6 +24,20 @@ test('what was typed waits in its own chat', async ({ page, service }) => {
   await expect(messageField(page)).toHaveValue('');
 });
 
+test('what the app fetches after its start leaves the cursor in the field', async ({ page, service }) => {
+  let letOverlaysCome = () => {};
+  const isTyping = new Promise<void>((resolve) => {
+    letOverlaysCome = resolve;
+  });
+  await page.route('**/Overlays-*.js', (route) => isTyping.then(() => route.continue()));
+  await openChat(page, service);
+  await messageField(page).click();
+  letOverlaysCome();
+  // They ask for it once they are drawn.
+  await page.waitForRequest('**/SearchScreen-*.js');
+  await expect(messageField(page)).toBeFocused();
+});
+
 test('a long message is written on the whole screen and sent from the bar', async ({ page, service }) => {
   await openChat(page, service);
   await messageField(page).click();
@@ -65,9 +79,11 @@ test('a message can be said differently afterwards', async ({ page, service }) =
   await say(page, 'I have a cat');
   await expect(retell(page)).toBeVisible();
   await choose(page, 'I have a cat', 'Edit');
+  const editor = page.getByRole('textbox', { name: 'Message', exact: true });
+  await expect(editor).toBeFocused();
   await page.keyboard.type(' and a dog');
   await page.getByRole('button', { name: 'Done' }).click();
-  await expect(page.getByRole('textbox', { name: 'Message', exact: true })).toBeHidden();
+  await expect(editor).toBeHidden();
   await expect(page.getByText('I have a cat and a dog', { exact: true })).toBeVisible();
   await page.reload();
   await expect(page.getByText('I have a cat and a dog', { exact: true })).toBeVisible();

@@ -1,6 +1,7 @@
 import { useEffect } from 'react';
 import LinkAccountModal from '#/account/login/LinkAccountModal';
 import { useAuthStore } from '#/account/useAuthStore';
+import { useSessionStore } from '#/account/useSessionStore';
 import { useUserStore } from '#/account/useUserStore';
 import { HomeFilterDrawer } from '#/home/HomeFilterDrawer';
 import { fetchFont } from '#/platform/fonts';
@@ -23,6 +24,11 @@ export function Overlays() {
   const hasNoProfile = useUserStore(({ userId, basicRulesCompleted }) => !!userId && !basicRulesCompleted);
   const isSettingUp = useLinger(authReady && hasNoProfile, LEAVING_MS);
   const isGreeting = useLinger(showFirstEnter, LEAVING_MS);
+  // A drawer puts the keyboard away when it is mounted, also a closed one; by now somebody may be typing.
+  const isFiltering = useLinger(
+    useSessionStore((state) => state.homeFilterDrawerOpen),
+    LEAVING_MS,
+  );
   // Whoever signs in may be new here.
   const mayBeNew = loginModalOpen || hasNoProfile || showFirstEnter;
   const profileSetup = useModule(mayBeNew, loadProfileSetup);
@@ -37,7 +43,7 @@ export function Overlays() {
       <LinkAccountModal />
       {isSettingUp && profileSetup && <profileSetup.ProfileSetupScreen />}
       {isGreeting && firstEnter && <firstEnter.FirstEnterScreen />}
-      <HomeFilterDrawer />
+      {isFiltering && <HomeFilterDrawer />}
       {/* Rating */}
       {/* Update, while useUpdate reports one */}
       {/* VideoPlayerPoolInitializer */}

@@ -118,6 +118,7 @@ export function WexlyDrawer({
       ref={dialog}
       role={open ? 'dialog' : undefined}
       aria-modal={open}
+      aria-hidden={!open}
       aria-label={title}
       style={styles.area}
     >
