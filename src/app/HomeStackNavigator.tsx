@@ -7,10 +7,11 @@ const loadHome = () => import('#/home/Home');
 // Nearly every start needs it: it's on its way before anything is drawn.
 loadHome().catch(() => {});
 
+const openHome = async () => (await loadHome()).openHome();
+
 /** The app opens here: its first screen stands before the feed's code has come. */
 function HomeScreen() {
-  const feed = useModule(true, loadHome);
-  return feed ? <feed.Home /> : <HomeOutline />;
+  return useModule(true, openHome) ?? <HomeOutline />;
 }
 
 const pages: Pages<HomeStackParamList> = {

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import useSWR from 'swr';
+import useSWR, { preload } from 'swr';
 import { clearWithUser } from '#/account/userData';
 import { parseJson } from '#/net/parseJson';
 import { keyValueStore } from '#/platform/keyValueStore';
@@ -12,6 +12,11 @@ clearWithUser(() => keyValueStore.remove(KEY));
 function readLastRun(): ActivityList | undefined {
   const text = keyValueStore.getString(KEY);
   return text ? parseJson(text) : undefined;
+}
+
+/** For a screen that is about to be drawn: it takes the answer over, or the failure. */
+export function preloadActivityList(): void {
+  preload(getActivityListUrl, getActivityList).catch(() => {});
 }
 
 /** The campaigns. Until the service tells them, those of the last run: nothing has to move when it does. */

@@ -48,7 +48,8 @@ export function CardGrid<Item>({
   const [firstRow, setFirstRow] = useState(0);
   const [spareRows, setSpareRows] = useState(0);
   // What can be seen comes first.
-  useEffect(() => startTransition(() => setSpareRows(SPARE_ROWS)), []);
+  const hasItems = items.length > 0;
+  useEffect(() => startTransition(() => setSpareRows(hasItems ? SPARE_ROWS : 0)), [hasItems]);
 
   const rowCount = Math.ceil(items.length / COLUMNS);
   const endRow = firstRow + Math.ceil(height / ROW_HEIGHT);

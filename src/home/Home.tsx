@@ -6,12 +6,14 @@ import { useConfigPersistStore } from '#/account/useConfigPersistStore';
 import { initializeRecommendTracking } from '#/analytics/recommendTracking';
 import { sendEvent } from '#/analytics/sendEvent';
 import { useSeenItems } from '#/analytics/useSeenItems';
+import { preloadActivityList } from '#/campaigns/useActivityList';
 import { useVisibleItemsTracking } from '#/media/visibleItems';
 import { Loading } from '#/ui/Loading';
 import { PullIndicator } from '#/ui/PullIndicator';
 import { FLOATING_TAB_BAR_HEIGHT } from '#/ui/tabBarMetrics';
 import { usePullToRefresh } from '#/ui/usePullToRefresh';
 import { useRefreshControl } from '#/ui/useRefreshControl';
+import { useWhenIdle } from '#/ui/useWhenIdle';
 import { BannerSlot } from './BannerSlot';
 import { CardGrid } from './CardGrid';
 import { getRowKeys, insertBannerPlaceholders, type Series } from './composeFeed';
@@ -23,15 +25,21 @@ import { SeriesTabs } from './SeriesTabs';
 import { trackSeenCard } from './trackSeenCard';
 import { useBannerSlots } from './useBannerSlots';
 import { useFirstCovers } from './useFirstCovers';
-import { useHomeFeed } from './useHomeFeed';
+import { preloadHomeFeed, useHomeFeed } from './useHomeFeed';
+
+/** Gives the screen with its first requests under way: their answers come while it is drawn. */
+export function openHome() {
+  preloadActivityList();
+  return <Home firstSessionId={preloadHomeFeed()} />;
+}
 
 /** The tab that the app opens on: characters, stories and games to choose from. */
-export function Home() {
+function Home({ firstSessionId }: { firstSessionId: string }) {
   const { top, bottom } = useSafeAreaInsets();
   const [selected, setSelected] = useState<Series>('For You');
   // The tab answers at once; the feed follows when it is drawn.
   const series = useDeferredValue(selected);
-  const feed = useHomeFeed(series);
+  const feed = useHomeFeed(series, firstSessionId);
   const { list } = feed;
   const banners = useBannerSlots();
   const entries = insertBannerPlaceholders(feed.entries, banners.isReserved);
@@ -49,11 +57,17 @@ export function Home() {
   }));
 
   useEffect(() => {
+    sendEvent('page_exposure', { page_name: 'discover', platform: 'app' });
+  }, []);
+
+  // The first cards need none of this.
+  const isSettled = useWhenIdle(!!(list.data || list.error));
+  useEffect(() => {
+    if (!isSettled) return;
     initializeRecommendTracking();
     useConfigPersistStore.getState().hydrateTags();
     useConfigPersistStore.getState().hydrateSupportedLanguages();
-    sendEvent('page_exposure', { page_name: 'discover', platform: 'app' });
-  }, []);
+  }, [isSettled]);
 
   const isBusy = list.isLoading || list.isValidating;
   // The next page is the one behind those that came: one that failed is asked for again.

@@ -1,3 +1,4 @@
+import { preload } from 'swr';
 import useSWRInfinite from 'swr/infinite';
 import { getSimulatorGameList, getSimulatorGameListKey } from '#/games/simulatorGameApi';
 import { HomeSeries } from '#/net/appConstants';
@@ -42,6 +43,12 @@ function getSource(series: Series, params: ListParams) {
       };
     }
   }
+}
+
+/** Asks for the first page of a series before its list is drawn. The list takes the answer over, or the failure. */
+export function preloadCharacterList(series: Series, params: ListParams): void {
+  const { getKey, fetch } = getSource(series, params);
+  preload(getKey(0), ({ req }: { req: ListParams }) => fetch(req)).catch(() => {});
 }
 
 /** The pages of one series, loaded one after the other. While it starts anew, the old pages stay. */

@@ -1,6 +1,7 @@
 import { useEffect } from 'react';
 import { HomeGender } from '#/net/appConstants';
 import type { ForYouEntry } from '#/net/types';
+import { useWhenIdle } from '#/ui/useWhenIdle';
 import type { Series } from './composeFeed';
 import { useForYouListCache } from './forYouListCache';
 import { useCharacterList } from './useCharacterList';
@@ -11,33 +12,35 @@ interface Filter {
   /** A key of `HomeGender`; anything else asks for everybody. */
   gender: string;
   nsfw: boolean;
-  simulatorEnabled?: boolean;
   selectedTags: { tags: string[]; contentTypes: number[] };
   language: string;
+}
+
+export const toListParams = ({ gender, nsfw, selectedTags: { tags, contentTypes }, language }: Filter) => ({
+  gender: HomeGender[gender as keyof typeof HomeGender],
+  nsfw,
+  language_code: language,
+  tag_ids: tags,
+  content_type: contentTypes.length === 1 ? contentTypes[0] : undefined,
+});
+
+interface Options extends Filter {
+  simulatorEnabled?: boolean;
   forYouSessionId: string;
   selectedSeries: Series;
 }
 
 /** The list of the selected series. The others load their first page too, so that their tabs open at once. */
 export function useHomeCharacterLists({
-  gender,
-  nsfw,
   simulatorEnabled = true,
-  selectedTags: { tags, contentTypes },
-  language,
   forYouSessionId,
   selectedSeries,
-}: Filter) {
-  const params = {
-    gender: HomeGender[gender as keyof typeof HomeGender],
-    nsfw,
-    language_code: language,
-    tag_ids: tags,
-    content_type: contentTypes.length === 1 ? contentTypes[0] : undefined,
-  };
+  ...filter
+}: Options) {
+  const params = toListParams(filter);
   const forYou = useCharacterList('For You', { ...params, session_id: forYouSessionId });
   // The first screen comes first: the other series wait for it, unless one of them is asked for.
-  const isStarted = forYou.data !== undefined;
+  const isStarted = useWhenIdle(forYou.data !== undefined);
   const isWanted = (series: Series) => isStarted || series === selectedSeries;
   const lists = {
     'For You': forYou,

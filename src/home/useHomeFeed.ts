@@ -1,5 +1,6 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useRef, useState } from 'react';
+import { shallow } from 'zustand/shallow';
 import { useConfigPersistStore } from '#/account/useConfigPersistStore';
 import { useSessionStore } from '#/account/useSessionStore';
 import { i18n } from '#/i18n/i18n';
@@ -7,23 +8,31 @@ import { useTranslation } from '#/i18n/useTranslation';
 import { randomId } from '#/platform/random';
 import { composeEntries, isListEnded, type Series } from './composeFeed';
 import { useForYouListCache } from './forYouListCache';
-import { useHomeCharacterLists } from './useHomeCharacterLists';
+import { preloadCharacterList } from './useCharacterList';
+import { toListParams, useHomeCharacterLists } from './useHomeCharacterLists';
 
 /** Everything that the recommendations depend on. The screen may be asleep when it changes, the stores are not. */
-function getFilter(): unknown[] {
+function getFilter() {
   const { gender, nsfw } = useConfigPersistStore.getState();
-  return [gender, nsfw, useSessionStore.getState().selectedTags, i18n.language];
+  return { gender, nsfw, selectedTags: useSessionStore.getState().selectedTags, language: i18n.language };
+}
+
+/** Asks for the recommendations while the screen is still to be drawn. Gives the id of their session. */
+export function preloadHomeFeed(): string {
+  const sessionId = randomId();
+  preloadCharacterList('For You', { ...toListParams(getFilter()), session_id: sessionId });
+  return sessionId;
 }
 
 /** The entries of a series, and what starts them anew. */
-export function useHomeFeed(series: Series) {
+export function useHomeFeed(series: Series, firstSessionId: string) {
   const gender = useConfigPersistStore((state) => state.gender);
   const nsfw = useConfigPersistStore((state) => state.nsfw);
   const selectedTags = useSessionStore((state) => state.selectedTags);
   const { language } = useTranslation();
   const { tags, contentTypes } = selectedTags;
 
-  const [forYouSessionId, setForYouSessionId] = useState(randomId);
+  const [forYouSessionId, setForYouSessionId] = useState(firstSessionId);
   const { getCache } = useForYouListCache();
   const [lastRun] = useState(getCache);
   const [showForYouCache, setShowForYouCache] = useState(true);
@@ -46,11 +55,10 @@ export function useHomeFeed(series: Series) {
 
   // What was changed on other screens starts the recommendations anew. What is changed on this one has asked
   // for them already, and whoever comes back from a chat finds the feed where it was.
-  const left = useRef<unknown[]>(undefined);
+  const left = useRef<ReturnType<typeof getFilter>>(undefined);
   useFocusEffect(
     useCallback(() => {
-      const now = getFilter();
-      if (left.current?.some((value, i) => value !== now[i])) refresh();
+      if (left.current && !shallow(left.current, getFilter())) refresh();
       return () => {
         left.current = getFilter();
       };

@@ -16,7 +16,8 @@ export const commonHeaders = () => ({
 
 /** An HTTP client that reads the service's JSON and knows nothing of sessions. */
 export function createClient(): AxiosInstance {
-  const client = axios.create({ transformResponse: [readBody] });
+  // The service uses no cookies. Looking for one would hold every request back until the screen is drawn.
+  const client = axios.create({ transformResponse: [readBody], withXSRFToken: false });
   client.interceptors.response.use(undefined, (error) => {
     throw hideFromLogs(error, 'config', 'request', 'response');
   });

@@ -15,10 +15,10 @@ import { chatMediaFreeImageCountUrl, getChatMediaFreeImageCount } from '#/media/
 import { FirstChatPrompts } from '#/onboarding/FirstChatPrompts';
 import { AppEventEmitter } from '#/platform/AppEventEmitter';
 import { useKeyboard } from '#/platform/useKeyboard';
-import { whenIdle } from '#/platform/whenIdle';
 import { AppBackground } from '#/ui/AppBackground';
 import { OverlayHost } from '#/ui/Overlay';
 import { useScreenFocus } from '#/ui/useScreenFocus';
+import { useWhenIdle } from '#/ui/useWhenIdle';
 import { AppChatWindow } from './AppChatWindow';
 import { begunChats } from './begunChats';
 import { ChatPager } from './ChatPager';
@@ -147,8 +147,7 @@ function useIsAnswered(): boolean {
 
 /** True once the conversation stands: what is not seen at once, and what it needs, comes after it. */
 function useSettled(characterId: string, isDrawn: boolean): boolean {
-  const [isSettled, setIsSettled] = useState(false);
-  useEffect(() => (isDrawn ? whenIdle(() => setIsSettled(true)) : undefined), [isDrawn]);
+  const isSettled = useWhenIdle(isDrawn);
   useEffect(() => {
     if (isSettled) void fetchLatestChatMedia(characterId);
   }, [isSettled, characterId]);
