@@ -30,7 +30,9 @@ test('what the app fetches after its start leaves the cursor in the field', asyn
     letOverlaysCome = resolve;
   });
   await page.route('**/Overlays-*.js', (route) => isTyping.then(() => route.continue()));
-  await openChat(page, service);
+  await service.signInPage(page, `${crypto.randomUUID()}@wexly.test`);
+  // On a slow machine the page has not finished loading before they come.
+  await page.goto(`/chat/detail?characterId=${ODALYS}`, { waitUntil: 'commit' });
   await messageField(page).click();
   letOverlaysCome();
   // They ask for it once they are drawn.

@@ -1,4 +1,5 @@
 import { gzipSync } from 'node:zlib';
+import { ODALYS } from './chatSteps';
 import { expect, test } from './fixtures';
 
 test.beforeEach(({ page, service }) => service.signInPage(page, 'demo@wexly.test'));
@@ -32,8 +33,10 @@ test('the first screen waits for little code', async ({ request }) => {
 });
 
 test('a link opens its chat, and back leads to the chat list', async ({ page }) => {
-  await page.goto('/chat/detail?characterId=1001');
-  await expect(page).toHaveURL('/chat/detail?characterId=1001');
+  const link = `/chat/detail?characterId=${ODALYS}`;
+  await page.goto(link);
+  await expect(page.getByRole('button', { name: 'Odalys Fenn', exact: true })).toBeVisible();
+  await expect(page).toHaveURL(link);
   await expect(page.getByRole('tab')).toHaveCount(0);
 
   await page.getByRole('button', { name: 'Back' }).click();

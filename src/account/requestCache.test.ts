@@ -1,9 +1,12 @@
 import { act, renderHook, waitFor } from '@testing-library/react';
 import useSWR from 'swr';
 import useSWRInfinite from 'swr/infinite';
+import { onReturn } from '#/platform/onReturn';
 import './requestCache';
 import { useAuthStore } from './useAuthStore';
 import { useUserStore } from './useUserStore';
+
+jest.mock('#/platform/onReturn');
 
 const { setUser } = useUserStore.getState();
 
@@ -25,4 +28,20 @@ test('answers go with their user, and the screen is filled for the next one', as
 
   act(() => setUser({ user_id: '2' }));
   await waitFor(() => expect(result.current).toEqual(['2', ['2']]));
+});
+
+test('who comes back to the app gets fresh answers, except those that are to stay', async () => {
+  let version = 1;
+  const atOnce = { dedupingInterval: 0, focusThrottleInterval: 0 };
+  const { result } = renderHook(() => [
+    useSWR('feed', async () => version, { ...atOnce, revalidateOnFocus: false }).data,
+    useSWR('bell', async () => version, atOnce).data,
+  ]);
+  await waitFor(() => expect(result.current).toEqual([1, 1]));
+
+  version = 2;
+  await new Promise((resolve) => setTimeout(resolve, 10));
+  const [comeBack] = jest.mocked(onReturn).mock.calls[0]!;
+  comeBack();
+  await waitFor(() => expect(result.current).toEqual([1, 2]));
 });

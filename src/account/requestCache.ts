@@ -1,4 +1,6 @@
 import { unload } from 'swr';
+import { cache, revalidateEvents, SWRGlobalState } from 'swr/_internal';
+import { onReturn } from '#/platform/onReturn';
 import { useAuthStore } from './useAuthStore';
 import { useUserStore } from './useUserStore';
 
@@ -11,4 +13,13 @@ useUserStore.subscribe(({ userId }, previous) => {
   // A restored session was there before its user was known: the answers are theirs.
   const isRestored = !previous.userId && !useAuthStore.getState().authReady;
   if (!isRestored) unload({ revalidate: !!userId });
+});
+
+/**
+ * The cache knows only a browser's signs that the user is back. It takes others only together with a store of
+ * one's own, which `mutate`, `preload` and `unload` would not reach. Each request's `revalidateOnFocus` holds.
+ */
+onReturn(() => {
+  const [listenersByKey] = SWRGlobalState.get(cache)!;
+  for (const [first] of Object.values(listenersByKey)) first?.(revalidateEvents.FOCUS_EVENT);
 });
