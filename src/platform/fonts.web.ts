@@ -7,11 +7,34 @@ const files: Record<string, string> = {
   Inter_Black_Italic: require('@expo-google-fonts/inter/900Black_Italic/Inter_900Black_Italic.ttf'),
 };
 
+/**
+ * The phone's own font, which all sizes are made for. Texts name it after those of the common systems, so only
+ * a browser that has none of them fetches it; its last resort is often a much wider one.
+ */
+const roboto = [
+  {
+    weight: '400',
+    name: 'Roboto',
+    url: require('@expo-google-fonts/roboto/400Regular/Roboto_400Regular.ttf'),
+  },
+  {
+    weight: '700',
+    name: 'Roboto Bold',
+    url: require('@expo-google-fonts/roboto/700Bold/Roboto_700Bold.ttf'),
+  },
+];
+
 /** The browser fetches a font when a text first asks for it, and shows another one until then. */
 export function registerFonts(): void {
   const style = document.createElement('style');
-  style.textContent = Object.entries(files)
-    .map(([family, url]) => `@font-face{font-family:${family};src:url("${url}");font-display:swap}`)
+  style.textContent = [
+    ...Object.entries(files).map(([family, url]) => `font-family:${family};src:url("${url}")`),
+    ...roboto.map(
+      ({ weight, name, url }) =>
+        `font-family:Roboto;font-weight:${weight};src:local("${name}"),url("${url}")`,
+    ),
+  ]
+    .map((face) => `@font-face{${face};font-display:swap}`)
     .join('');
   document.head.append(style);
 }
