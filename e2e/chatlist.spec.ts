@@ -52,13 +52,13 @@ test('chats are resumed, drafted, pinned and deleted, on the list and on the map
     await page.getByRole('button', { name: 'Send', exact: true }).click();
     await expect(page.getByRole('button', { name: 'Retell' })).toBeVisible();
   }
-  await page.getByRole('button', { name: 'Back' }).click();
+  await page.getByRole('button', { name: 'Back', exact: true }).click();
   await expect.poll(() => order(page)).toEqual([MARISOL.name, ODALYS.name, BISCUIT.name]);
 
   await row(page, BISCUIT).click();
   await expect(page.getByText('Hello!')).toBeVisible();
   await page.locator('textarea:not([readonly])').fill('About that trifle');
-  await page.getByRole('button', { name: 'Back' }).click();
+  await page.getByRole('button', { name: 'Back', exact: true }).click();
   await expect(row(page, BISCUIT)).toContainText('[Draft] About that trifle');
   await expect.poll(() => order(page)).toEqual([BISCUIT.name, MARISOL.name, ODALYS.name]);
 
@@ -118,7 +118,7 @@ test('a message that a character sent unasked is new until it is opened', async 
   await service.fault({ path: '/user/chatted/update_push_message_view_time', delayMs: 1500 });
   const known = page.waitForResponse('**/update_push_message_view_time');
   await chat.click();
-  await page.getByRole('button', { name: 'Back' }).click();
+  await page.getByRole('button', { name: 'Back', exact: true }).click();
   await expect(chat).toBeVisible();
   await expect(dot).toHaveCount(0);
   await known;
@@ -190,7 +190,7 @@ for (const [when, end] of Object.entries(endings)) {
     await signInWithChats(page, service, [ODALYS]);
     await page.goto(`/chat/detail?characterId=${ODALYS.id}`);
     await page.locator('textarea:not([readonly])').fill('A secret');
-    await page.getByRole('button', { name: 'Back' }).click();
+    await page.getByRole('button', { name: 'Back', exact: true }).click();
     await expect(row(page, ODALYS)).toContainText('A secret');
 
     // Whether the next user's screen shows it, be it for a moment.

@@ -49,7 +49,7 @@ test('the feed goes on to its end, and stands where it was after a chat', async 
   const place = await card.boundingBox();
   await card.click({ position: { x: 90, y: 60 } });
   await expect(card).toBeHidden();
-  await page.getByRole('button', { name: 'Back' }).click();
+  await page.getByRole('button', { name: 'Back', exact: true }).click();
   await expect(card).toBeVisible();
   expect(await card.boundingBox()).toEqual(place);
 });

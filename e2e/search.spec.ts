@@ -27,7 +27,7 @@ test('a mistyped name is found; its card opens the chat at once, and the results
   await expect(page.getByText('Tagline:').first()).toBeVisible();
   await expect(page.getByRole('button', { name: 'Cindra Vael', exact: true })).toBeVisible();
 
-  await page.getByRole('button', { name: 'Back' }).click();
+  await page.getByRole('button', { name: 'Back', exact: true }).click();
   await expect(card).toBeVisible();
   // An empty field shows what was searched for, until that is cleared.
   await page.getByRole('button', { name: 'Clear' }).click();

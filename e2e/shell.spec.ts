@@ -39,7 +39,7 @@ test('a link opens its chat, and back leads to the chat list', async ({ page }) 
   await expect(page).toHaveURL(link);
   await expect(page.getByRole('tab')).toHaveCount(0);
 
-  await page.getByRole('button', { name: 'Back' }).click();
+  await page.getByRole('button', { name: 'Back', exact: true }).click();
   await expect(page.getByRole('tab', { name: 'Chats' })).toHaveAttribute('aria-selected', 'true');
 });
 

@@ -76,7 +76,7 @@ test('a session that ended leaves nothing of its user on the device', async ({ p
   await say(page, 'Between you and me.');
   await expect(retell(page)).toBeVisible();
   await messageField(page).fill('And another thing');
-  await page.getByRole('button', { name: 'Back' }).click();
+  await page.getByRole('button', { name: 'Back', exact: true }).click();
   await expect(page.getByText('And another thing')).toBeVisible();
   const traces = ['Between you and me', 'And another thing', 'last_message_content', '@wexly.test'];
   const found = () =>

@@ -8,12 +8,12 @@ import { sendEvent } from '#/analytics/sendEvent';
 import { useSeenItems } from '#/analytics/useSeenItems';
 import { preloadActivityList } from '#/campaigns/useActivityList';
 import { useVisibleItemsTracking } from '#/media/visibleItems';
+import { whenIdle } from '#/platform/whenIdle';
 import { Loading } from '#/ui/Loading';
 import { PullIndicator } from '#/ui/PullIndicator';
 import { FLOATING_TAB_BAR_HEIGHT } from '#/ui/tabBarMetrics';
 import { usePullToRefresh } from '#/ui/usePullToRefresh';
 import { useRefreshControl } from '#/ui/useRefreshControl';
-import { useWhenIdle } from '#/ui/useWhenIdle';
 import { BannerSlot } from './BannerSlot';
 import { CardGrid } from './CardGrid';
 import { getRowKeys, insertBannerPlaceholders, type Series } from './composeFeed';
@@ -58,16 +58,13 @@ function Home({ firstSessionId }: { firstSessionId: string }) {
 
   useEffect(() => {
     sendEvent('page_exposure', { page_name: 'discover', platform: 'app' });
+    // The first cards need none of this.
+    return whenIdle(() => {
+      initializeRecommendTracking();
+      useConfigPersistStore.getState().hydrateTags();
+      useConfigPersistStore.getState().hydrateSupportedLanguages();
+    });
   }, []);
-
-  // The first cards need none of this.
-  const isSettled = useWhenIdle(!!(list.data || list.error));
-  useEffect(() => {
-    if (!isSettled) return;
-    initializeRecommendTracking();
-    useConfigPersistStore.getState().hydrateTags();
-    useConfigPersistStore.getState().hydrateSupportedLanguages();
-  }, [isSettled]);
 
   const isBusy = list.isLoading || list.isValidating;
   // The next page is the one behind those that came: one that failed is asked for again.
