@@ -1,4 +1,13 @@
-import { memo, type ReactElement, type ReactNode, startTransition, useEffect, useRef, useState } from 'react';
+import {
+  memo,
+  type ReactElement,
+  type ReactNode,
+  startTransition,
+  useDeferredValue,
+  useEffect,
+  useRef,
+  useState,
+} from 'react';
 import { type RefreshControlProps, ScrollView, StyleSheet, View } from 'react-native';
 import { useAppWindow } from '#/platform/appWindow';
 import { CARD_GAP, FEED_PADDING, ROW_HEIGHT } from './feedLayout';
@@ -77,9 +86,11 @@ export function CardGrid<Item>({
     startTransition(() => setFirstRow(row));
   };
 
+  // Of a page that has just come, the rows below the screen are drawn between the frames too.
+  const spareEnd = Math.min(useDeferredValue(rowCount), endRow + spareRows);
+  const end = Math.min(rowCount, Math.max(endRow, spareEnd));
   const rows: number[] = [];
-  for (let row = Math.max(0, firstRow - spareRows); row < Math.min(rowCount, endRow + spareRows); row += 1)
-    rows.push(row);
+  for (let row = Math.max(0, firstRow - spareRows); row < end; row += 1) rows.push(row);
 
   return (
     <ScrollView
