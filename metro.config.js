@@ -1,4 +1,5 @@
-const { join } = require('node:path');
+const { realpathSync } = require('node:fs');
+const { join, sep } = require('node:path');
 const { getConfig } = require('expo/config');
 const { getDefaultConfig } = require('expo/metro-config');
 
@@ -11,8 +12,9 @@ config.transformer.asyncRequireModulePath = require.resolve('./scripts/importPar
 
 // A file runs when something of it is first used, not when the file that imports it does. Only what a chat draws
 // runs as soon as it has been fetched, which is before anybody opens one: a tap must not wait for it.
-const ofChat = ['view/', 'input/', 'core/ChatPage', 'core/AppChatWindow'].map((path) =>
-  join(__dirname, 'src/chat', path),
+// A room that has moved stops the build here.
+const ofChat = ['view', 'input', 'header', 'dialogs', 'page'].map((room) =>
+  join(realpathSync(join(__dirname, 'src/chat', room)), sep),
 );
 const blockList = new Proxy({}, { has: (_, path) => ofChat.some((folder) => path.startsWith(folder)) });
 config.transformer.getTransformOptions = async () => ({

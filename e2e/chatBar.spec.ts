@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import type { HistoryRecord } from '#/chat/core/types';
+import type { HistoryRecord } from '#/chat/api/types';
 import { messageField, ODALYS, openChat, pressSend, retell, say, scrollTo, talk } from './chatSteps';
 import { expect, type Service, test } from './fixtures';
 

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import type { HistoryRecord } from '#/chat/core/types';
+import type { HistoryRecord } from '#/chat/api/types';
 import type { Fault } from '../local-service/faults';
 import { seededRandom } from '../local-service/seededRandom';
 import { expect, test } from './fixtures';

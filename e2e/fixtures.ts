@@ -1,7 +1,7 @@
 import { type ChildProcess, spawn } from 'node:child_process';
 import { join } from 'node:path';
 import { test as base, type Page } from '@playwright/test';
-import type { HistoryRecord } from '#/chat/core/types';
+import type { HistoryRecord } from '#/chat/api/types';
 import type { Fault } from '../local-service/faults';
 
 const root = join(__dirname, '..');

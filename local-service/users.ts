@@ -1,5 +1,5 @@
 import { randomInt } from 'node:crypto';
-import type { UserRecord as SentUserRecord } from '../src/account/types';
+import type { UserRecord as SentUserRecord } from '#/stores/types';
 
 /** The user record as "/user/info" sends it. */
 export type UserRecord = Required<SentUserRecord>;

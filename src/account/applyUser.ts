@@ -1,9 +1,9 @@
 import { i18n } from '#/i18n/i18n';
 import { normalizeLanguageCode } from '#/i18n/languages';
-import type { UserRecord } from './types';
+import type { UserRecord } from '#/stores/types';
+import { useUserStore } from '#/stores/useUserStore';
 import { useChatPersistStore } from './useChatPersistStore';
 import { useGuideStatusStore } from './useGuideStatusStore';
-import { useUserStore } from './useUserStore';
 
 /** Takes over a user record that was just fetched; done when the user's guide flags are loaded. */
 export async function applyUser(user: UserRecord): Promise<void> {

@@ -60,7 +60,7 @@ test('the configuration drops damaged tags when it is read', () => {
 
 test('the id of an older user record becomes text', () => {
   put('user-storage', { userId: 1767225600000000000, nickname: 'Ada' });
-  const { useUserStore } = require('./useUserStore');
+  const { useUserStore } = require('#/stores/useUserStore');
   expect(useUserStore.getState()).toMatchObject({ userId: '1767225600000000000', nickname: 'Ada' });
 });
 

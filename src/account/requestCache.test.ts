@@ -3,8 +3,8 @@ import useSWR from 'swr';
 import useSWRInfinite from 'swr/infinite';
 import { onReturn } from '#/platform/onReturn';
 import './requestCache';
-import { useAuthStore } from './useAuthStore';
-import { useUserStore } from './useUserStore';
+import { useAuthStore } from '#/stores/useAuthStore';
+import { useUserStore } from '#/stores/useUserStore';
 
 jest.mock('#/platform/onReturn');
 

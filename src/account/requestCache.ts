@@ -1,8 +1,8 @@
 import { unload } from 'swr';
 import { cache, revalidateEvents, SWRGlobalState } from 'swr/_internal';
 import { onReturn } from '#/platform/onReturn';
-import { useAuthStore } from './useAuthStore';
-import { useUserStore } from './useUserStore';
+import { useAuthStore } from '#/stores/useAuthStore';
+import { useUserStore } from '#/stores/useUserStore';
 
 /**
  * The answers that screens keep were given to one user. They go when the user does, and what is on screen is

@@ -3,7 +3,7 @@ import { logFailure } from '#/net/logFailure';
 import { savePushToken } from '#/net/userApi';
 import { deviceInfo } from '#/platform/deviceInfo';
 import { getDeviceLocales, getTimeZone } from '#/platform/locales';
-import { useAuthStore } from './useAuthStore';
+import { useAuthStore } from '#/stores/useAuthStore';
 
 /** Tells the service how the signed-in user is reached on this device, if notifications are allowed. */
 export function tellPushToken(): void {

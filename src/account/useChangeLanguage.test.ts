@@ -1,9 +1,9 @@
 import { act, renderHook } from '@testing-library/react';
 import { i18n } from '#/i18n/i18n';
 import { getUser, setUserLanguage } from '#/net/userApi';
+import { useUserStore } from '#/stores/useUserStore';
 import { useChangeLanguage } from './useChangeLanguage';
 import { useConfigPersistStore } from './useConfigPersistStore';
-import { useUserStore } from './useUserStore';
 
 jest.mock('#/net/userApi');
 jest.mock('./guideStatusApi', () => ({

@@ -3,9 +3,9 @@ import { i18n } from '#/i18n/i18n';
 import { normalizeLanguageCode } from '#/i18n/languages';
 import { getUser, setUserLanguage } from '#/net/userApi';
 import { getDeviceLocales } from '#/platform/locales';
+import { useUserStore } from '#/stores/useUserStore';
 import { applyUser } from './applyUser';
 import { useConfigPersistStore } from './useConfigPersistStore';
-import { useUserStore } from './useUserStore';
 
 /** What the list marks for a user who never chose: the device's language, with English for any Chinese. */
 function deviceLanguageCode(): string {

@@ -1,10 +1,10 @@
 import { create } from 'zustand';
 import { persist } from 'zustand/middleware';
-import { ChatModeType } from '#/chat/core/types';
 import { deviceStorage } from '#/platform/deviceStorage';
 import { keyValueStore } from '#/platform/keyValueStore';
+import { ChatModeType } from '#/stores/chatModes';
+import { AUTH_STORAGE_KEY } from '#/stores/useAuthStore';
 import { fieldSetters, knownFields } from './fieldSetters';
-import { AUTH_STORAGE_KEY } from './useAuthStore';
 
 const STORAGE_KEY = 'chat-persist-storage';
 

@@ -1,14 +1,13 @@
 import { create } from 'zustand';
 import { persist } from 'zustand/middleware';
-import { ChatPageType } from '#/chat/core/types';
-import { MemoryLengthMode } from '#/chat/settings/types';
 import { getCharacterTags } from '#/net/catalogueApi';
 import type { ChatModel, SupportedLanguage, TagRecord } from '#/net/types';
 import { getSupportedLanguages } from '#/net/userApi';
 import { deviceStorage } from '#/platform/deviceStorage';
+import { ChatPageType, MemoryLengthMode } from '#/stores/chatModes';
+import type { TagInfo } from '#/stores/types';
+import { clearWithUser } from '#/stores/userData';
 import { fieldSetters, knownFields } from './fieldSetters';
-import type { TagInfo } from './types';
-import { clearWithUser } from './userData';
 
 /** A copy of the server's settings for the character and the story that were opened last. */
 const chatSettings = {

@@ -1,4 +1,5 @@
 import { keyValueStore } from '#/platform/keyValueStore';
+import { useUserStore } from '#/stores/useUserStore';
 import { GuideRegistryKey as Guide, type GuideStatus } from './guideStatus';
 import { getGuideStatus, updateGuideStatus } from './guideStatusApi';
 import { buildMigratePatchFromLegacyStores } from './legacyGuideFlags';
@@ -6,7 +7,6 @@ import { useChatPersistStore } from './useChatPersistStore';
 import { useConfigPersistStore } from './useConfigPersistStore';
 import { useGuideStatusStore } from './useGuideStatusStore';
 import { ratingStoreRead, useRatingStore } from './useRatingStore';
-import { useUserStore } from './useUserStore';
 
 jest.mock('./guideStatusApi');
 const get = jest.mocked(getGuideStatus);

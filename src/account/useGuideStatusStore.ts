@@ -1,12 +1,12 @@
 import { create } from 'zustand';
 import { persist } from 'zustand/middleware';
 import { deviceStorage } from '#/platform/deviceStorage';
+import { clearWithUser } from '#/stores/userData';
+import { useUserStore } from '#/stores/useUserStore';
 import { type GuideKey, GuideRegistryKey, type GuideStatus, type GuideValue } from './guideStatus';
 import { getGuideStatus, updateGuideStatus } from './guideStatusApi';
 import { applyServerStatusToLegacyStores, buildMigratePatchFromLegacyStores } from './legacyGuideFlags';
 import { ratingStoreRead } from './useRatingStore';
-import { clearWithUser } from './userData';
-import { useUserStore } from './useUserStore';
 
 interface GuideState {
   /** The flags of `activeUserId`. */

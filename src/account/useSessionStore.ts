@@ -1,5 +1,5 @@
 import { create } from 'zustand';
-import { clearWithUser } from './userData';
+import { clearWithUser } from '#/stores/userData';
 
 interface HomeFilter {
   /** Ids of character tags. */

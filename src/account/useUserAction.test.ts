@@ -3,11 +3,11 @@ import { AxiosError, type InternalAxiosRequestConfig } from 'axios';
 import { i18n } from '#/i18n/i18n';
 import { authClient } from '#/net/authClient';
 import { directClient } from '#/net/http';
+import { useAuthStore } from '#/stores/useAuthStore';
+import { useTokenStore } from '#/stores/useTokenStore';
+import { useUserStore } from '#/stores/useUserStore';
 import { LinkAccountModalStore } from './LinkAccountModalStore';
-import { useAuthStore } from './useAuthStore';
-import { useTokenStore } from './useTokenStore';
 import { useUserAction } from './useUserAction';
-import { useUserStore } from './useUserStore';
 
 const { login, logout, restoreSession } = renderHook(useUserAction).result.current;
 

@@ -14,14 +14,14 @@ import {
   signInWithGoogle,
   signOutOfProvider,
 } from '#/platform/identityProvider';
+import { useAuthStore } from '#/stores/useAuthStore';
+import { useUserStore } from '#/stores/useUserStore';
 import { applyUser } from './applyUser';
 import { bindFacebookAnonymousDeviceId } from './attributionApi';
 import { getUserAvatar } from './getUserAvatar';
 import { LinkAccountModalStore } from './LinkAccountModalStore';
 import { tellPushToken } from './tellPushToken';
-import { useAuthStore } from './useAuthStore';
 import { useGuideStatusStore } from './useGuideStatusStore';
-import { useUserStore } from './useUserStore';
 
 export type SignInMethod = 'google' | 'apple' | 'email';
 

@@ -1,5 +1,5 @@
 import { act, renderHook } from '@testing-library/react';
-import { useUserStore } from '#/account/useUserStore';
+import { useUserStore } from '#/stores/useUserStore';
 import { fetchABTestFromServer, sendEventForH5 } from './QtTracking';
 import { useQtAuth } from './useQtAuth';
 

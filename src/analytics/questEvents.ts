@@ -1,4 +1,4 @@
-import { useUserStore } from '#/account/useUserStore';
+import { useUserStore } from '#/stores/useUserStore';
 import { isNewUserById } from './isNewUserById';
 import { sendEvent } from './sendEvent';
 

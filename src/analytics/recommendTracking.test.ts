@@ -14,7 +14,7 @@ const NOW = 1_800_000_000_000;
 function start(userId: string | null = '1') {
   jest.clearAllTimers();
   jest.resetModules();
-  const { useUserStore } = require('#/account/useUserStore') as typeof import('#/account/useUserStore');
+  const { useUserStore } = require('#/stores/useUserStore') as typeof import('#/stores/useUserStore');
   useUserStore.getState().setUserId(userId);
   const tracking = require('./recommendTracking') as typeof import('./recommendTracking');
   const { ApiResponseError } = require('#/net/apiResponse') as typeof import('#/net/apiResponse');

@@ -3,8 +3,6 @@
  * on the device until they are uploaded, so that none is lost offline or when the app is closed.
  */
 import { AppState } from 'react-native';
-import { clearWithUser } from '#/account/userData';
-import { useUserStore } from '#/account/useUserStore';
 import { ApiResponseError, AppRespCode } from '#/net/apiResponse';
 import { authPost } from '#/net/authClient';
 import { APP_VERSION } from '#/net/buildChannel';
@@ -12,6 +10,8 @@ import { publicPost } from '#/net/publicClient';
 import { nativeVersion } from '#/platform/appInfo';
 import { keyValueStore } from '#/platform/keyValueStore';
 import { watchConnectionType } from '#/platform/networkStatus';
+import { clearWithUser } from '#/stores/userData';
+import { useUserStore } from '#/stores/useUserStore';
 import {
   buildPendingRecommendTrackingEvent,
   calculateServerTimeOffsetSec,

@@ -8,3 +8,15 @@ export interface RecommendTrackingContext {
   sourcePage?: string;
   itemLangCode?: string;
 }
+
+/** Where a chat was opened from, when that was a search result. */
+export interface SearchTracking {
+  contentId?: string;
+  sessionId?: string;
+  searchTab?: string;
+  /** Counted from 1. */
+  itemPosition?: number;
+}
+
+/** The context of a recommended card, reported back when its chat is left. */
+export type RecommendTracking = RecommendTrackingContext;

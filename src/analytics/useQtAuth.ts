@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react';
-import { useUserStore } from '#/account/useUserStore';
 import { nativeBuild, nativeVersion } from '#/platform/appInfo';
 import { deviceInfo } from '#/platform/deviceInfo';
+import { useUserStore } from '#/stores/useUserStore';
 import { profileSignIn, profileSignOff, registerGlobalProperty } from './QtTracking';
 
 /** Tells the analytics service who is signed in: once for each sign-in, and again when the user goes. */

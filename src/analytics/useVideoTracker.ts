@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { AppState } from 'react-native';
-import { clearWithUser } from '#/account/userData';
 import { getKeyValueStore } from '#/platform/keyValueStore';
+import { clearWithUser } from '#/stores/userData';
 
 interface Watch {
   /** Whole seconds. */

@@ -1,16 +1,16 @@
 import type { NavigationContainerRef } from '@react-navigation/native';
 import { useEffect, useRef } from 'react';
-import { useAuthStore } from '#/account/useAuthStore';
 import { useUserAction } from '#/account/useUserAction';
-import { useUserStore } from '#/account/useUserStore';
 import { initializeABTests, initializeQt } from '#/analytics/QtTracking';
 import { useQt } from '#/analytics/useQt';
 import { useQtAuth } from '#/analytics/useQtAuth';
 import { logFailure } from '#/net/logFailure';
+import { useAuthStore } from '#/stores/useAuthStore';
+import { useUserStore } from '#/stores/useUserStore';
 import { useWidget } from '#/widget/useWidget';
 import { FirstEnter } from './FirstEnter';
 import './keptForUser';
-import type { RootStackParamList } from './routeTypes';
+import type { RootStackParamList } from '#/navigation/routeTypes';
 import { trackUsage, usage } from './usage';
 import { useNotifications } from './useNotifications';
 

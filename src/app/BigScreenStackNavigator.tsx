@@ -1,6 +1,6 @@
+import type { BigScreenStackParamList } from '#/navigation/routeTypes';
 import { PageStack, type Pages } from './PageStack';
 import { placeholder } from './PlaceholderScreen';
-import type { BigScreenStackParamList } from './routeTypes';
 
 const pages: Pages<BigScreenStackParamList> = {
   BigScreen: placeholder,

@@ -3,14 +3,14 @@ import {
   createNativeStackNavigator,
   type NativeStackNavigationOptions,
 } from '@react-navigation/native-stack';
+import type { ChatStackParamList, RootStackParamList } from '#/navigation/routeTypes';
 import { lazyScreen } from './lazyScreen';
 import { type Pages, pageLayout, pageOptions } from './PageStack';
 import { placeholder } from './PlaceholderScreen';
-import type { ChatStackParamList, RootStackParamList } from './routeTypes';
 import { returnTo } from './stackRouters';
 
 /** Characters with a chat of another kind have this one until theirs stands. */
-export const chatPage = lazyScreen(() => import('#/chat/core/ChatPage'), 'ChatPage');
+export const chatPage = lazyScreen(() => import('#/chat/page/ChatPage'), 'ChatPage');
 
 const pages: Pages<ChatStackParamList> = {
   ChatDetailPage: chatPage,

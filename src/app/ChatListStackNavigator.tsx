@@ -1,6 +1,6 @@
+import type { ChatListStackParamList } from '#/navigation/routeTypes';
 import { lazyScreen } from './lazyScreen';
 import { PageStack, type Pages } from './PageStack';
-import type { ChatListStackParamList } from './routeTypes';
 
 const pages: Pages<ChatListStackParamList> = {
   ChatListPage: lazyScreen(() => import('#/chatlist/ChatList'), 'ChatList'),

@@ -1,6 +1,6 @@
+import type { CreateStackParamList } from '#/navigation/routeTypes';
 import { PageStack, type Pages } from './PageStack';
 import { placeholder } from './PlaceholderScreen';
-import type { CreateStackParamList } from './routeTypes';
 
 const pages: Pages<CreateStackParamList> = {
   Create: placeholder,

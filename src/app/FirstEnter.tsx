@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
-import { useAuthStore } from '#/account/useAuthStore';
 import { initializeMarketingSdk } from '#/platform/attribution';
+import { useAuthStore } from '#/stores/useAuthStore';
 
 /** Starts the marketing services shortly after every launch; push registration waits for their turn to end. */
 export function FirstEnter() {

@@ -1,7 +1,7 @@
 import { HomeOutline } from '#/home/HomeOutline';
-import { useModule } from '#/ui/useModule';
+import { useModule } from '#/lib/useModule';
+import type { HomeStackParamList } from '#/navigation/routeTypes';
 import { PageStack, type Pages } from './PageStack';
-import type { HomeStackParamList } from './routeTypes';
 
 const loadHome = () => import('#/home/Home');
 // Nearly every start needs it: it's on its way before anything is drawn.

@@ -1,6 +1,6 @@
+import type { NotificationStackParamList } from '#/navigation/routeTypes';
 import { PageStack, type Pages } from './PageStack';
 import { placeholder } from './PlaceholderScreen';
-import type { NotificationStackParamList } from './routeTypes';
 
 const pages: Pages<NotificationStackParamList> = {
   Notification: placeholder,

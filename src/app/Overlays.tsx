@@ -1,13 +1,13 @@
 import { useEffect } from 'react';
-import LinkAccountModal from '#/account/login/LinkAccountModal';
-import { useAuthStore } from '#/account/useAuthStore';
 import { useSessionStore } from '#/account/useSessionStore';
-import { useUserStore } from '#/account/useUserStore';
 import { HomeFilterDrawer } from '#/home/HomeFilterDrawer';
+import { useLinger } from '#/lib/useLinger';
+import { useModule } from '#/lib/useModule';
+import LinkAccountModal from '#/login/LinkAccountModal';
 import { fetchFont } from '#/platform/fonts';
-import { ToastHost } from '#/ui/ToastHost';
-import { useLinger } from '#/ui/useLinger';
-import { useModule } from '#/ui/useModule';
+import { useAuthStore } from '#/stores/useAuthStore';
+import { useUserStore } from '#/stores/useUserStore';
+import { ToastHost } from '#/ui/toasts/ToastHost';
 import { chatPage } from './ChatDetailStackNavigator';
 import { searchPage } from './SearchStackNavigator';
 

@@ -3,10 +3,11 @@ import { Component, type ReactNode } from 'react';
 import { Text, View } from 'react-native';
 import { useTranslation } from '#/i18n/useTranslation';
 import { crashReporter } from '#/platform/crashReporter';
-import { AppBackground } from '#/ui/AppBackground';
-import { colors } from '#/ui/colors';
-import { ScaledSheet } from '#/ui/ScaledSheet';
-import { WexlyHeader } from '#/ui/WexlyHeader';
+import { WexlyHeader } from '#/ui/controls/WexlyHeader';
+import { AppBackground } from '#/ui/theme/AppBackground';
+import { colors } from '#/ui/theme/colors';
+import { ScaledSheet } from '#/ui/theme/ScaledSheet';
+import { textStyles } from '#/ui/theme/textStyles';
 
 /** A page that fails takes nothing else down: it can be left, or opened anew. */
 export class PageBoundary extends Component<{ children: ReactNode }> {
@@ -44,16 +45,15 @@ function FailedPage({ onRetry }: { onRetry: () => void }) {
 /** The look of `EmptyState`. */
 const styles = ScaledSheet.create({
   middle: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 16 },
-  text: { fontSize: 14, lineHeight: 20, textAlign: 'center', color: 'rgba(255, 255, 255, 0.5)' },
+  text: { fontSize: 14, lineHeight: 20, textAlign: 'center', color: colors.textMuted },
   button: {
+    ...textStyles.secondary,
     width: 200,
     paddingVertical: 10,
     borderRadius: 20,
     overflow: 'hidden',
-    fontSize: 14,
     lineHeight: 20,
     textAlign: 'center',
-    color: 'rgba(255, 255, 255, 0.7)',
     backgroundColor: colors.accent,
   },
 });

@@ -6,7 +6,8 @@ import {
 import { type ComponentType, type ReactElement, Suspense } from 'react';
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 import { useTranslation } from '#/i18n/useTranslation';
-import { useIsUnreachable } from '#/ui/untilLoaded';
+import { useIsUnreachable } from '#/lib/untilLoaded';
+import { colors } from '#/ui/theme/colors';
 import { PageBoundary } from './PageBoundary';
 
 /**
@@ -31,7 +32,7 @@ function WaitingPage() {
   const isUnreachable = useIsUnreachable();
   return (
     <View style={styles.waiting}>
-      <ActivityIndicator color="white" />
+      <ActivityIndicator color={colors.text} />
       {isUnreachable && (
         <Text role="alert" style={styles.notice}>
           {t("We can't reach Wexly right now. We'll keep trying.")}
@@ -61,12 +62,12 @@ export function PageStack<List extends ParamListBase>({ pages }: { pages: Pages<
 }
 
 const styles = StyleSheet.create({
-  waiting: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 16, backgroundColor: '#34212A' },
+  waiting: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 16, backgroundColor: colors.base },
   notice: {
     maxWidth: 270,
     fontSize: 14,
     lineHeight: 20,
     textAlign: 'center',
-    color: 'rgba(255, 255, 255, 0.5)',
+    color: colors.textMuted,
   },
 });

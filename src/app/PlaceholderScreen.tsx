@@ -2,10 +2,11 @@ import { useNavigation, useRoute } from '@react-navigation/native';
 import Sparkles from 'lucide-react-native/icons/sparkles';
 import { Text, View } from 'react-native';
 import { useTranslation } from '#/i18n/useTranslation';
-import { AppBackground } from '#/ui/AppBackground';
-import { Icon } from '#/ui/Icon';
-import { ScaledSheet, s } from '#/ui/ScaledSheet';
-import { WexlyHeader } from '#/ui/WexlyHeader';
+import { WexlyHeader } from '#/ui/controls/WexlyHeader';
+import { Icon } from '#/ui/icons/Icon';
+import { AppBackground } from '#/ui/theme/AppBackground';
+import { colors } from '#/ui/theme/colors';
+import { ScaledSheet, s } from '#/ui/theme/ScaledSheet';
 
 /** Stands in for a page that the app does not have yet. It comes with the first screen, so it is drawn with little. */
 function PlaceholderScreen() {
@@ -38,8 +39,8 @@ const styles = ScaledSheet.create({
     borderRadius: 44,
     alignItems: 'center',
     justifyContent: 'center',
-    backgroundColor: 'rgba(255, 255, 255, 0.08)',
+    backgroundColor: colors.surfaceRaised,
   },
-  note: { color: 'rgba(255, 255, 255, 0.5)', fontSize: 14, textAlign: 'center' },
-  name: { color: 'white', fontSize: 22, fontWeight: '600', textAlign: 'center' },
+  note: { color: colors.textMuted, fontSize: 14, textAlign: 'center' },
+  name: { color: colors.text, fontSize: 22, fontWeight: '600', textAlign: 'center' },
 });

@@ -1,6 +1,6 @@
+import type { ProfileStackParamList } from '#/navigation/routeTypes';
 import { PageStack, type Pages } from './PageStack';
 import { placeholder } from './PlaceholderScreen';
-import type { ProfileStackParamList } from './routeTypes';
 
 const pages: Pages<ProfileStackParamList> = {
   UserProfile: placeholder,

@@ -6,7 +6,7 @@ import { registerFonts } from '#/platform/fonts';
 import { GestureRoot } from '#/platform/GestureRoot';
 import { pushNotifications } from '#/platform/pushNotifications';
 import { splashScreen } from '#/platform/splashScreen';
-import { OverlayHost, OverlayProvider } from '#/ui/Overlay';
+import { OverlayHost, OverlayProvider } from '#/ui/overlays/Overlay';
 import { linking } from './linking';
 import { RootNavigator } from './RootNavigator';
 

@@ -1,6 +1,6 @@
+import type { SearchStackParamList } from '#/navigation/routeTypes';
 import { lazyScreen } from './lazyScreen';
 import { PageStack, type Pages } from './PageStack';
-import type { SearchStackParamList } from './routeTypes';
 
 export const searchPage = lazyScreen(() => import('#/home/search/SearchScreen'), 'SearchScreen');
 

@@ -1,7 +1,7 @@
+import type { SettingStackParamList } from '#/navigation/routeTypes';
 import { lazyScreen } from './lazyScreen';
 import { PageStack, type Pages } from './PageStack';
 import { placeholder } from './PlaceholderScreen';
-import type { SettingStackParamList } from './routeTypes';
 
 const pages: Pages<SettingStackParamList> = {
   Settings: placeholder,

@@ -1,5 +1,5 @@
 import type { EventParams } from '#/platform/analyticsSdk';
-import { formatTimestamp } from '#/ui/times';
+import { formatTimestamp } from '#/ui/text/times';
 import { queryOf } from './tapTarget';
 
 const REPORT_MS = 600_000;

@@ -8,7 +8,7 @@ import { App } from './App';
 
 // The gallery of controls is a page of the browser build only.
 if (window.location.pathname === '/gallery') {
-  import('#/ui/gallery/Gallery').then(({ Gallery }) => {
+  import('#/gallery/Gallery').then(({ Gallery }) => {
     registerRootComponent(Gallery);
     splashScreen.hide();
   });

@@ -5,8 +5,8 @@
 import '#/analytics/recommendTracking';
 import '#/analytics/useVideoTracker';
 import '#/campaigns/useActivityList';
-import '#/chat/core/chatDrafts';
-import '#/chat/core/unsentMessages';
+import '#/chat/state/chatDrafts';
+import '#/chat/state/unsentMessages';
 import '#/chatlist/chatListCache';
 import '#/home/forYouListCache';
 import '#/widget/useWidget';

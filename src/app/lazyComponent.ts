@@ -1,5 +1,5 @@
 import { type ComponentType, lazy } from 'react';
-import { untilLoaded } from '#/ui/untilLoaded';
+import { untilLoaded } from '#/lib/untilLoaded';
 
 /** A component whose code is fetched when it is first shown. It needs a `Suspense` around it. */
 export function lazyComponent<Name extends string, Props>(

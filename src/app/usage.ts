@@ -1,8 +1,8 @@
 import { AppState, Linking } from 'react-native';
-import { useUserStore } from '#/account/useUserStore';
 import { sendEvent } from '#/analytics/sendEvent';
 import { keyValueStore } from '#/platform/keyValueStore';
 import { pushNotifications } from '#/platform/pushNotifications';
+import { useUserStore } from '#/stores/useUserStore';
 import { createUsageReports } from './createUsageReports';
 
 export const usage = createUsageReports({

@@ -1,10 +1,10 @@
 import type { NavigationContainerRef } from '@react-navigation/native';
 import { useEffect } from 'react';
 import { Linking } from 'react-native';
-import { updatePushMessageViewed, updatePushNotificationViewed } from '#/chat/core/chatApi';
+import { updatePushMessageViewed, updatePushNotificationViewed } from '#/chat/api/chatApi';
+import type { RootStackParamList } from '#/navigation/routeTypes';
 import { logFailure } from '#/net/logFailure';
 import { type NotificationTap, pushNotifications } from '#/platform/pushNotifications';
-import type { RootStackParamList } from './routeTypes';
 import { getTapTarget } from './tapTarget';
 
 type Navigation = NavigationContainerRef<RootStackParamList>;

@@ -1,11 +1,11 @@
 import type { NavigationContainerRef } from '@react-navigation/native';
 import { act, renderHook } from '@testing-library/react';
-import { useAuthStore } from '#/account/useAuthStore';
-import { useUserStore } from '#/account/useUserStore';
-import { updatePushMessageViewed } from '#/chat/core/chatApi';
+import { updatePushMessageViewed } from '#/chat/api/chatApi';
+import type { RootStackParamList } from '#/navigation/routeTypes';
 import { savePushToken, updatePushTokenStatus } from '#/net/userApi';
 import type { NotificationTap } from '#/platform/pushNotifications';
-import type { RootStackParamList } from './routeTypes';
+import { useAuthStore } from '#/stores/useAuthStore';
+import { useUserStore } from '#/stores/useUserStore';
 import { useNotifications } from './useNotifications';
 
 const tap: NotificationTap = { id: '1', scene: '', url: 'wexly://chat/detail?characterId=C&messageId=M' };
@@ -24,7 +24,7 @@ jest.mock('#/platform/pushNotifications', () => ({
   },
 }));
 jest.mock('#/platform/deviceInfo', () => ({ deviceInfo: { isPhysical: true } }));
-jest.mock('#/chat/core/chatApi', () => ({ updatePushMessageViewed: jest.fn(async () => {}) }));
+jest.mock('#/chat/api/chatApi', () => ({ updatePushMessageViewed: jest.fn(async () => {}) }));
 jest.mock('#/net/userApi', () => ({
   savePushToken: jest.fn(async () => {}),
   updatePushTokenStatus: jest.fn(async () => {}),

@@ -2,15 +2,15 @@ import type { NavigationContainerRef } from '@react-navigation/native';
 import { useEffect } from 'react';
 import { AppState } from 'react-native';
 import { tellPushToken } from '#/account/tellPushToken';
-import { useAuthStore } from '#/account/useAuthStore';
-import { useUserStore } from '#/account/useUserStore';
 import { i18n } from '#/i18n/i18n';
+import type { RootStackParamList } from '#/navigation/routeTypes';
 import { logFailure } from '#/net/logFailure';
 import { updatePushTokenStatus } from '#/net/userApi';
 import { deviceInfo } from '#/platform/deviceInfo';
 import { pushNotifications } from '#/platform/pushNotifications';
 import { showAlert } from '#/platform/showAlert';
-import type { RootStackParamList } from './routeTypes';
+import { useAuthStore } from '#/stores/useAuthStore';
+import { useUserStore } from '#/stores/useUserStore';
 import { useNotificationObserver } from './useNotificationObserver';
 
 /** This device's push token; nothing when notifications are not allowed or the push service fails. */

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import useSWR, { preload } from 'swr';
-import { clearWithUser } from '#/account/userData';
 import { parseJson } from '#/net/parseJson';
 import { keyValueStore } from '#/platform/keyValueStore';
+import { clearWithUser } from '#/stores/userData';
 import { type ActivityList, getActivityList, getActivityListUrl } from './activityApi';
 
 const KEY = 'activity-list';

@@ -6,12 +6,13 @@ import type { SwipeableMethods } from 'react-native-gesture-handler/ReanimatedSw
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useSeenItems } from '#/analytics/useSeenItems';
-import { getChatDrafts } from '#/chat/core/chatDrafts';
-import type { ChattedItem } from '#/chat/core/types';
+import type { ChattedItem } from '#/chat/api/types';
+import { getChatDrafts } from '#/chat/state/chatDrafts';
 import { getSimulatorTrackingFromChatItem, trackSimulatorCardExposure } from '#/games/simulatorCardTracking';
-import { PullIndicator } from '#/ui/PullIndicator';
-import { usePullToRefresh } from '#/ui/usePullToRefresh';
-import { useRefreshControl } from '#/ui/useRefreshControl';
+import { PullIndicator } from '#/ui/scrolling/PullIndicator';
+import { usePullToRefresh } from '#/ui/scrolling/usePullToRefresh';
+import { useRefreshControl } from '#/ui/scrolling/useRefreshControl';
+import { colors } from '#/ui/theme/colors';
 import { ChatListItemComponent, ROW_HEIGHT, ROW_SPACE } from './ChatListItemComponent';
 import { type ChatRow, orderChats } from './orderChats';
 import { useRelationshipStats } from './useRelationshipStats';
@@ -112,7 +113,7 @@ export function ChatGrid({
           onEndReached={onEndReached}
           onEndReachedThreshold={0.5}
           viewabilityConfigCallbackPairs={[seenRows]}
-          refreshControl={<RefreshControl {...control} colors={['white']} tintColor="white" />}
+          refreshControl={<RefreshControl {...control} colors={['white']} tintColor={colors.text} />}
         />
       </Animated.View>
     </View>

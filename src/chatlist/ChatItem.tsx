@@ -3,17 +3,18 @@ import { LinearGradient } from 'expo-linear-gradient';
 import Chat from 'lucide-react-native/icons/message-circle';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { useConfigPersistStore } from '#/account/useConfigPersistStore';
-import type { ChattedItem } from '#/chat/core/types';
+import type { ChattedItem } from '#/chat/api/types';
 import { useTranslation } from '#/i18n/useTranslation';
 import { AnimatedCoverMedia } from '#/media/AnimatedCoverMedia';
 import { isVideoAddress } from '#/media/isVideoAddress';
 import { transformImage } from '#/media/transformImage';
-import { BadgeDot } from '#/ui/BadgeDot';
-import { formatNumber } from '#/ui/counts';
-import { hapticsFeedback } from '#/ui/haptics';
-import { Icon } from '#/ui/Icon';
-import { maskTextWithPlatform } from '#/ui/maskText';
-import { formatChatGridTime } from '#/ui/times';
+import { hapticsFeedback } from '#/ui/controls/haptics';
+import { BadgeDot } from '#/ui/icons/BadgeDot';
+import { Icon } from '#/ui/icons/Icon';
+import { formatNumber } from '#/ui/text/counts';
+import { maskTextWithPlatform } from '#/ui/text/maskText';
+import { formatChatGridTime } from '#/ui/text/times';
+import { colors } from '#/ui/theme/colors';
 import { countMessages } from './countMessages';
 
 const noChat = require('#/assets/images/chatlist/noChat.png');
@@ -52,7 +53,7 @@ export function ChatItem({ item, onPress, onLongPress }: Props) {
             {isStory && <Text style={styles.story}>{t('Story')}</Text>}
           </View>
           <View style={styles.line}>
-            <Icon icon={Chat} size={12} color="rgba(255, 255, 255, 0.7)" />
+            <Icon icon={Chat} size={12} color={colors.textSecondary} />
             <Text style={styles.fact}>{formatNumber(countMessages(item))}</Text>
             <View style={styles.divider} />
             <Text numberOfLines={1} style={[styles.fact, styles.time]}>
@@ -101,19 +102,19 @@ const styles = StyleSheet.create({
   card: { ...StyleSheet.absoluteFill, overflow: 'hidden', borderRadius: 4, backgroundColor: '#241A20' },
   // A mouse would pick the picture up instead of turning the row.
   cover: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
-  none: { borderRadius: 8, backgroundColor: 'rgba(0, 0, 0, 0.9)' },
+  none: { borderRadius: 8, backgroundColor: colors.scrimDense },
   band: { position: 'absolute', left: 0, right: 0, bottom: 0, gap: 4, padding: 8, paddingTop: 28 },
   line: { flexDirection: 'row', alignItems: 'center', gap: 4 },
-  name: { flexShrink: 1, color: 'white', fontSize: 14, lineHeight: 18, fontWeight: '600' },
+  name: { flexShrink: 1, color: colors.text, fontSize: 14, lineHeight: 18, fontWeight: '600' },
   story: {
     paddingHorizontal: 4,
     borderRadius: 4,
-    color: 'white',
+    color: colors.text,
     fontSize: 9,
     lineHeight: 14,
     backgroundColor: 'rgba(255, 255, 255, 0.25)',
   },
-  fact: { color: 'rgba(255, 255, 255, 0.7)', fontSize: 11, lineHeight: 14 },
+  fact: { color: colors.textSecondary, fontSize: 11, lineHeight: 14 },
   divider: { width: 1, height: 8, marginHorizontal: 2, backgroundColor: 'rgba(255, 255, 255, 0.3)' },
   time: { flexShrink: 1 },
   dot: { top: -4, right: -2, width: 8, height: 8 },

@@ -4,20 +4,22 @@ import { useCallback, useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useConfigPersistStore } from '#/account/useConfigPersistStore';
-import { useUserStore } from '#/account/useUserStore';
 import {
   markFirstInteractive,
   shouldMarkListInteractive,
   startFirstInteractive,
 } from '#/analytics/firstInteractive';
 import { sendEvent } from '#/analytics/sendEvent';
-import { CHATTED_PAGE_SIZE } from '#/chat/core/chatConstants';
-import { ChatPageType, type ChattedItem } from '#/chat/core/types';
+import { CHATTED_PAGE_SIZE } from '#/chat/api/chatConstants';
+import type { ChattedItem } from '#/chat/api/types';
 import { useTranslation } from '#/i18n/useTranslation';
 import { transformImage } from '#/media/transformImage';
-import { EmptyState } from '#/ui/EmptyState';
-import { WexlyAvatar } from '#/ui/WexlyAvatar';
-import { WexlyBottomSheet } from '#/ui/WexlyBottomSheet';
+import { ChatPageType } from '#/stores/chatModes';
+import { useUserStore } from '#/stores/useUserStore';
+import { WexlyAvatar } from '#/ui/icons/WexlyAvatar';
+import { EmptyState } from '#/ui/loading/EmptyState';
+import { WexlyBottomSheet } from '#/ui/overlays/WexlyBottomSheet';
+import { colors } from '#/ui/theme/colors';
 import { ChatGrid } from './ChatGrid';
 import { ChatListHeader } from './ChatListHeader';
 import { ChatMap } from './ChatMap';
@@ -160,7 +162,7 @@ function NoChats({ onLayout }: { onLayout: () => void }) {
 const styles = StyleSheet.create({
   page: { flex: 1 },
   question: { alignItems: 'center', gap: 12 },
-  questionText: { color: 'white', fontSize: 15, lineHeight: 21, textAlign: 'center' },
+  questionText: { color: colors.text, fontSize: 15, lineHeight: 21, textAlign: 'center' },
   empty: { flex: 1, justifyContent: 'center', paddingBottom: 60 },
   emptyPicture: { width: 220, height: 127 },
 });

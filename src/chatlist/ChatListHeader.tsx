@@ -5,13 +5,14 @@ import List from 'lucide-react-native/icons/list';
 import { type ComponentProps, useCallback, useEffectEvent } from 'react';
 import { Pressable, Text, View } from 'react-native';
 import { useConfigPersistStore } from '#/account/useConfigPersistStore';
-import { ChatPageType } from '#/chat/core/types';
 import { useTranslation } from '#/i18n/useTranslation';
-import { BadgeDot } from '#/ui/BadgeDot';
-import { Icon } from '#/ui/Icon';
-import { IconButton } from '#/ui/IconButton';
-import { ScaledSheet, s } from '#/ui/ScaledSheet';
-import { WexlyHeaderLayout } from '#/ui/WexlyHeaderLayout';
+import { ChatPageType } from '#/stores/chatModes';
+import { IconButton } from '#/ui/controls/IconButton';
+import { WexlyHeaderLayout } from '#/ui/controls/WexlyHeaderLayout';
+import { BadgeDot } from '#/ui/icons/BadgeDot';
+import { Icon } from '#/ui/icons/Icon';
+import { colors } from '#/ui/theme/colors';
+import { ScaledSheet, s } from '#/ui/theme/ScaledSheet';
 import { useLetterReadStatus } from './useLetterReadStatus';
 
 /** Above the chats: how they are shown, and the way to the inbox. */
@@ -82,13 +83,13 @@ function InboxBell() {
 }
 
 const styles = ScaledSheet.create({
-  title: { flexShrink: 1, color: 'white', fontSize: 20, fontWeight: '700' },
+  title: { flexShrink: 1, color: colors.text, fontSize: 20, fontWeight: '700' },
   views: {
     flexDirection: 'row',
     alignItems: 'center',
     height: 30,
     borderRadius: 15,
-    backgroundColor: 'rgba(255, 255, 255, 0.08)',
+    backgroundColor: colors.surfaceRaised,
   },
   view: { width: 40, height: 30, alignItems: 'center', justifyContent: 'center' },
   dot: { top: 4, right: 4, width: 6, height: 6 },

@@ -4,20 +4,22 @@ import Phone from 'lucide-react-native/icons/smartphone';
 import { memo, useRef, useState } from 'react';
 import { Pressable, Text, View } from 'react-native';
 import ReanimatedSwipeable, { type SwipeableMethods } from 'react-native-gesture-handler/ReanimatedSwipeable';
-import { useUserStore } from '#/account/useUserStore';
-import { updateChatPinned, updateChatUnpinned } from '#/chat/core/chatApi';
-import type { ChattedItem } from '#/chat/core/types';
+import { updateChatPinned, updateChatUnpinned } from '#/chat/api/chatApi';
+import type { ChattedItem } from '#/chat/api/types';
 import { CastBadge } from '#/home/cardBadges';
 import { useTranslation } from '#/i18n/useTranslation';
 import { transformImage } from '#/media/transformImage';
 import { logFailure } from '#/net/logFailure';
 import { takeOverTouch } from '#/platform/takeOverTouch';
 import { getLevelColor, getLevelImage } from '#/relationship/levelLook';
-import { BadgeDot } from '#/ui/BadgeDot';
-import { Icon } from '#/ui/Icon';
-import { maskTextWithPlatform } from '#/ui/maskText';
-import { ScaledSheet, s } from '#/ui/ScaledSheet';
-import { showToast } from '#/ui/showToast';
+import { useUserStore } from '#/stores/useUserStore';
+import { BadgeDot } from '#/ui/icons/BadgeDot';
+import { Icon } from '#/ui/icons/Icon';
+import { maskTextWithPlatform } from '#/ui/text/maskText';
+import { colors } from '#/ui/theme/colors';
+import { ScaledSheet, s } from '#/ui/theme/ScaledSheet';
+import { textStyles } from '#/ui/theme/textStyles';
+import { showToast } from '#/ui/toasts/showToast';
 import { withPinToggled } from './chattedPages';
 import { formatRowTime, getLastMessageText } from './rowTexts';
 import { StreakIcon } from './StreakIcon';
@@ -140,7 +142,7 @@ export const ChatListItemComponent = memo(function ChatListItemComponent({
             {item.is_push_message && !item.is_push_message_viewed ? (
               <BadgeDot style={styles.dot} />
             ) : (
-              item.is_pinned && <Icon icon={Pin} size={s(14)} color="rgba(255,255,255,0.4)" />
+              item.is_pinned && <Icon icon={Pin} size={s(14)} color={colors.textFaint} />
             )}
           </View>
         </View>
@@ -188,7 +190,7 @@ const styles = ScaledSheet.create({
     width: 48,
     height: 48,
     borderRadius: 24,
-    backgroundColor: 'rgba(255,255,255,0.08)',
+    backgroundColor: colors.surfaceRaised,
     pointerEvents: 'none',
   },
   badge: { position: 'absolute', right: -2, bottom: -2 },
@@ -202,7 +204,7 @@ const styles = ScaledSheet.create({
   },
   middle: { flex: 1, gap: 5 },
   nameRow: { flexDirection: 'row', alignItems: 'center', gap: 6 },
-  name: { flexShrink: 1, color: 'white', fontSize: 15, lineHeight: 20, fontWeight: '600' },
+  name: { ...textStyles.label, flexShrink: 1, lineHeight: 20, fontWeight: '600' },
   tag: { flexDirection: 'row', alignItems: 'center', gap: 2 },
   levelImage: { width: 12, height: 12 },
   tagText: { fontSize: 10, lineHeight: 12, fontWeight: '700' },
@@ -211,7 +213,7 @@ const styles = ScaledSheet.create({
   message: { color: 'rgba(255,255,255,0.55)', fontSize: 13, lineHeight: 18 },
   draft: { color: '#E8837A' },
   right: { alignItems: 'flex-end', gap: 5 },
-  time: { color: 'rgba(255,255,255,0.4)', fontSize: 11, lineHeight: 20 },
+  time: { color: colors.textFaint, fontSize: 11, lineHeight: 20 },
   marker: { width: 16, height: 18, alignItems: 'center', justifyContent: 'center' },
   dot: { top: 5, right: 4 },
 });

@@ -8,13 +8,15 @@ import Animated, {
   useSharedValue,
 } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
-import type { ChattedItem } from '#/chat/core/types';
+import type { ChattedItem } from '#/chat/api/types';
 import { getSimulatorTrackingFromChatItem, trackSimulatorCardExposure } from '#/games/simulatorCardTracking';
 import { useTranslation } from '#/i18n/useTranslation';
 import { snapColumn, snapStart } from '#/platform/snapScroll';
-import { formatNumber } from '#/ui/counts';
-import { Icon } from '#/ui/Icon';
-import { ScaledSheet } from '#/ui/ScaledSheet';
+import { Icon } from '#/ui/icons/Icon';
+import { formatNumber } from '#/ui/text/counts';
+import { colors } from '#/ui/theme/colors';
+import { ScaledSheet } from '#/ui/theme/ScaledSheet';
+import { textStyles } from '#/ui/theme/textStyles';
 import { countMessages } from './countMessages';
 import { groupByDay } from './groupByDay';
 import { ListItem } from './ListItem';
@@ -120,7 +122,7 @@ export function ChatMap({ data, mutate, setSelectedItem, setSelectedModalShow, o
         </Animated.ScrollView>
       </View>
       <Animated.View style={[styles.arrow, isMoved]}>
-        <Icon icon={ArrowDown} size={18} color="rgba(255, 255, 255, 0.6)" />
+        <Icon icon={ArrowDown} size={18} color={colors.textSoft} />
       </Animated.View>
       <View style={styles.bar}>
         <Total label={t('Chats')} count={data.length} />
@@ -151,10 +153,10 @@ const styles = ScaledSheet.create({
     marginHorizontal: 12,
     marginBottom: 8,
     borderRadius: 22,
-    backgroundColor: 'rgba(255, 255, 255, 0.08)',
+    backgroundColor: colors.surfaceRaised,
   },
   total: { flex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 8 },
   divider: { width: 1, height: 16, backgroundColor: 'rgba(255, 255, 255, 0.15)' },
-  label: { color: 'rgba(255, 255, 255, 0.6)', fontSize: 13 },
-  count: { color: 'white', fontSize: 15, fontWeight: '700' },
+  label: { color: colors.textSoft, fontSize: 13 },
+  count: { ...textStyles.label, fontWeight: '700' },
 });

@@ -6,18 +6,18 @@ import { useEffect } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
-import type { ChattedItem } from '#/chat/core/types';
+import type { ChattedItem } from '#/chat/api/types';
 import { useTranslation } from '#/i18n/useTranslation';
 import { transformImage } from '#/media/transformImage';
 import { useAppWindow } from '#/platform/appWindow';
-import { Backdrop } from '#/ui/Backdrop';
-import { colors } from '#/ui/colors';
-import { formatNumber } from '#/ui/counts';
-import { Icon } from '#/ui/Icon';
-import { ModalWindow } from '#/ui/ModalWindow';
-import { maskTextWithPlatform } from '#/ui/maskText';
-import { WexlyCell } from '#/ui/WexlyCell';
-import { WexlyShadowView } from '#/ui/WexlyShadowView';
+import { WexlyCell } from '#/ui/controls/WexlyCell';
+import { Icon } from '#/ui/icons/Icon';
+import { Backdrop } from '#/ui/overlays/Backdrop';
+import { ModalWindow } from '#/ui/overlays/ModalWindow';
+import { formatNumber } from '#/ui/text/counts';
+import { maskTextWithPlatform } from '#/ui/text/maskText';
+import { colors } from '#/ui/theme/colors';
+import { WexlyShadowView } from '#/ui/theme/WexlyShadowView';
 import { countMessages } from './countMessages';
 
 interface Props {
@@ -110,12 +110,12 @@ const styles = StyleSheet.create({
   middle: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 10, pointerEvents: 'box-none' },
   card: { aspectRatio: 345 / 460 },
   corners: { borderRadius: 10 },
-  picture: { overflow: 'hidden', backgroundColor: 'rgba(255, 255, 255, 0.05)' },
+  picture: { overflow: 'hidden', backgroundColor: colors.surface },
   shade: { position: 'absolute', left: 0, right: 0, bottom: 0, height: 230 },
   texts: { position: 'absolute', left: 16, right: 16, bottom: 16, gap: 8 },
-  name: { color: 'white', fontSize: 20, fontWeight: '700' },
+  name: { color: colors.text, fontSize: 20, fontWeight: '700' },
   count: { flexDirection: 'row', alignItems: 'center', gap: 6 },
-  number: { color: 'white', fontSize: 16 },
+  number: { color: colors.text, fontSize: 16 },
   actions: { width: 208, backgroundColor: '#231B1F' },
   action: { height: 54, paddingHorizontal: 16 },
   delete: { color: colors.errorText, fontSize: 15 },

@@ -5,10 +5,11 @@ import Animated, {
   useDerivedValue,
   withTiming,
 } from 'react-native-reanimated';
-import type { ChattedItem } from '#/chat/core/types';
+import type { ChattedItem } from '#/chat/api/types';
 import { useTranslation } from '#/i18n/useTranslation';
 import { useAppWindow } from '#/platform/appWindow';
-import { ScaledSheet } from '#/ui/ScaledSheet';
+import { ScaledSheet } from '#/ui/theme/ScaledSheet';
+import { textStyles } from '#/ui/theme/textStyles';
 import { ChatItem, NoChatItem } from './ChatItem';
 import { corridorPath, placeInCorridor } from './corridorPath';
 import type { ChatDay } from './groupByDay';
@@ -83,5 +84,5 @@ export function ListItem({ day, position, scrollY, rowHeight, onPress, onLongPre
 const styles = ScaledSheet.create({
   day: { alignItems: 'center', justifyContent: 'center', pointerEvents: 'box-none' },
   title: { position: 'absolute', left: -40, right: -40, bottom: '100%', paddingBottom: 6 },
-  titleText: { color: 'white', fontSize: 14, lineHeight: 18, fontWeight: '600', textAlign: 'center' },
+  titleText: { ...textStyles.body, lineHeight: 18, fontWeight: '600', textAlign: 'center' },
 });

@@ -5,7 +5,8 @@ import type { ComponentProps } from 'react';
 import { Pressable, StyleSheet, Text } from 'react-native';
 import Animated, { type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
 import { useTranslation } from '#/i18n/useTranslation';
-import { Icon } from '#/ui/Icon';
+import { Icon } from '#/ui/icons/Icon';
+import { colors } from '#/ui/theme/colors';
 
 const WIDTH = 148;
 
@@ -64,5 +65,5 @@ const Action = ({ icon, label, color, onPress }: ActionProps) => (
 const styles = StyleSheet.create({
   panel: { flexDirection: 'row', width: WIDTH },
   action: { width: WIDTH / 2, alignItems: 'center', justifyContent: 'center', gap: 4 },
-  label: { color: 'white', fontSize: 11 },
+  label: { color: colors.text, fontSize: 11 },
 });

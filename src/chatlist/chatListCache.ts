@@ -1,7 +1,7 @@
-import { clearWithUser } from '#/account/userData';
-import type { ChattedItem } from '#/chat/core/types';
+import type { ChattedItem } from '#/chat/api/types';
 import { logFailure } from '#/net/logFailure';
 import { getKeyValueStore } from '#/platform/keyValueStore';
+import { clearWithUser } from '#/stores/userData';
 
 const store = getKeyValueStore('chat-list-cache');
 const KEY = 'chattedListCache';

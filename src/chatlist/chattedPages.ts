@@ -1,4 +1,4 @@
-import type { ChattedItem } from '#/chat/core/types';
+import type { ChattedItem } from '#/chat/api/types';
 
 /** The list as the server sends it, page by page. */
 export type ChattedPages = ChattedItem[][];

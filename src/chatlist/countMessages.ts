@@ -1,4 +1,4 @@
-import type { ChattedItem } from '#/chat/core/types';
+import type { ChattedItem } from '#/chat/api/types';
 
 /** Some entries come without a count. */
 export const countMessages = ({ message_num }: ChattedItem): number => Number(message_num) || 0;

@@ -1,5 +1,5 @@
-import type { ChattedItem } from '#/chat/core/types';
-import { formatChatMapTime } from '#/ui/times';
+import type { ChattedItem } from '#/chat/api/types';
+import { formatChatMapTime } from '#/ui/text/times';
 
 export interface ChatDay {
   /** Its place in the corridor: the days behind may change while it stays where it is. */

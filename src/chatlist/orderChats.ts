@@ -1,5 +1,5 @@
-import type { ChatDraft } from '#/chat/core/chatDrafts';
-import type { ChattedItem } from '#/chat/core/types';
+import type { ChattedItem } from '#/chat/api/types';
+import type { ChatDraft } from '#/chat/state/chatDrafts';
 
 export interface ChatRow {
   item: ChattedItem;

@@ -1,6 +1,6 @@
 import dayjs from 'dayjs';
-import { convertCinemaXmlToMarkdown } from '#/chat/core/cinemaScript';
-import type { ChattedItem } from '#/chat/core/types';
+import type { ChattedItem } from '#/chat/api/types';
+import { convertCinemaXmlToMarkdown } from '#/chat/text/cinemaScript';
 
 /** What a row says of a chat in one line. Empty when there is nothing to say. */
 export function getLastMessageText(item: ChattedItem): string {

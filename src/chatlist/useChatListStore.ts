@@ -1,6 +1,6 @@
 import { create } from 'zustand';
-import { clearWithUser } from '#/account/userData';
 import type { CharRelationshipStatus } from '#/relationship/relationshipApi';
+import { clearWithUser } from '#/stores/userData';
 
 interface ChatListState {
   /** By character id. */

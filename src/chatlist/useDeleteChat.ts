@@ -3,12 +3,12 @@ import {
   deleteUserChattedCharacter,
   deleteUserChattedGame,
   deleteUserChattedStory,
-} from '#/chat/core/chatApi';
-import { forgetChat } from '#/chat/core/forgetChat';
-import type { ChattedItem } from '#/chat/core/types';
+} from '#/chat/api/chatApi';
+import type { ChattedItem } from '#/chat/api/types';
+import { forgetChat } from '#/chat/state/forgetChat';
 import { useTranslation } from '#/i18n/useTranslation';
 import { logFailure } from '#/net/logFailure';
-import { showToast } from '#/ui/showToast';
+import { showToast } from '#/ui/toasts/showToast';
 import { type ChattedPages, withChatBack, withoutChat } from './chattedPages';
 import type { ChattedListChange } from './useUserChattedList';
 

@@ -1,5 +1,5 @@
 import useSWR from 'swr';
-import { useUserStore } from '#/account/useUserStore';
+import { useUserStore } from '#/stores/useUserStore';
 import { getUnreadMessageStatus, getUnreadMessageStatusKey } from './inboxApi';
 
 /** What is unread in the inbox. All who ask share one answer, so that a change shows everywhere at once. */

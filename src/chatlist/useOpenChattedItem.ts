@@ -1,8 +1,8 @@
 import { useNavigation } from '@react-navigation/native';
-import { updatePushMessageViewed } from '#/chat/core/chatApi';
-import { getChatPreloadCache } from '#/chat/core/getChatPreloadCache';
-import { type ChatListEntryType, useChatNavigation } from '#/chat/core/toChatPage';
-import type { ChattedItem } from '#/chat/core/types';
+import { updatePushMessageViewed } from '#/chat/api/chatApi';
+import type { ChattedItem } from '#/chat/api/types';
+import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
+import { type ChatListEntryType, useChatNavigation } from '#/chat/state/toChatPage';
 import { navigateToSimulatorGame } from '#/games/navigateToSimulatorGame';
 import { getSimulatorTrackingFromChatItem, trackSimulatorCardClick } from '#/games/simulatorCardTracking';
 import { logFailure } from '#/net/logFailure';

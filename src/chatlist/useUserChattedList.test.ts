@@ -1,12 +1,12 @@
 import { act, renderHook, waitFor } from '@testing-library/react';
 import { useEffect } from 'react';
 import '#/account/requestCache';
-import { useUserStore } from '#/account/useUserStore';
-import type { ChattedItem } from '#/chat/core/types';
+import type { ChattedItem } from '#/chat/api/types';
 import { i18n } from '#/i18n/i18n';
 import { authClient } from '#/net/authClient';
 import { AppEventEmitter } from '#/platform/AppEventEmitter';
 import { getKeyValueStore } from '#/platform/keyValueStore';
+import { useUserStore } from '#/stores/useUserStore';
 import { getChatListCache, setChatListCache } from './chatListCache';
 import { useUserChattedList } from './useUserChattedList';
 

@@ -1,10 +1,10 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import useSWRInfinite from 'swr/infinite';
-import { useUserStore } from '#/account/useUserStore';
-import { type ChattedListRequest, getUserChattedList, getUserChattedListKey } from '#/chat/core/chatApi';
-import { CHATTED_PAGE_SIZE } from '#/chat/core/chatConstants';
+import { type ChattedListRequest, getUserChattedList, getUserChattedListKey } from '#/chat/api/chatApi';
+import { CHATTED_PAGE_SIZE } from '#/chat/api/chatConstants';
 import { useTranslation } from '#/i18n/useTranslation';
 import { AppEventEmitter } from '#/platform/AppEventEmitter';
+import { useUserStore } from '#/stores/useUserStore';
 import { getChatListCache, setChatListCache } from './chatListCache';
 import type { ChattedPages } from './chattedPages';
 

@@ -1,4 +1,4 @@
-import type { StackNavigation } from '#/app/routeTypes';
+import type { StackNavigation } from '#/navigation/routeTypes';
 import { logFailure } from '#/net/logFailure';
 import { getSimulatorGameDetail } from './simulatorGameApi';
 

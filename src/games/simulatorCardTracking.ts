@@ -1,5 +1,5 @@
 import { sendEvent } from '#/analytics/sendEvent';
-import type { ChattedItem } from '#/chat/core/types';
+import type { ChattedItem } from '#/chat/api/types';
 import type { SimulatorGame } from './simulatorGameApi';
 
 type Id = string | number | null | undefined;

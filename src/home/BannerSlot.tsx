@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
-import { Loading } from '#/ui/Loading';
+import { Loading } from '#/ui/loading/Loading';
+import { colors } from '#/ui/theme/colors';
 import { cardStyle } from './feedLayout';
 
 /** The place of the campaigns' banners. */
@@ -12,5 +13,5 @@ export function BannerSlot() {
 }
 
 const styles = StyleSheet.create({
-  waiting: { alignItems: 'center', justifyContent: 'center', backgroundColor: 'rgba(0,0,0,0.3)' },
+  waiting: { alignItems: 'center', justifyContent: 'center', backgroundColor: colors.shade },
 });

@@ -5,7 +5,7 @@ import { AnimatedCoverMedia } from '#/media/AnimatedCoverMedia';
 import { transformImage } from '#/media/transformImage';
 import type { TagRecord } from '#/net/types';
 import { VerticalGradient } from '#/platform/VerticalGradient';
-import { resolveTagWatermarkForEntity } from '#/ui/tagDisplay';
+import { resolveTagWatermarkForEntity } from '#/ui/text/tagDisplay';
 
 interface CoverProps {
   id: string;

@@ -10,6 +10,7 @@ import {
 } from 'react';
 import { type RefreshControlProps, ScrollView, StyleSheet, View } from 'react-native';
 import { useAppWindow } from '#/platform/appWindow';
+import { colors } from '#/ui/theme/colors';
 import { CARD_GAP, FEED_PADDING, ROW_HEIGHT } from './feedLayout';
 import { VisibleRows, type Watcher } from './VisibleRows';
 
@@ -152,7 +153,7 @@ const styles = StyleSheet.create({
     position: 'absolute',
     left: FEED_PADDING,
     right: FEED_PADDING,
-    backgroundColor: 'rgba(255, 255, 255, 0.05)',
+    backgroundColor: colors.surface,
   },
   row: {
     position: 'absolute',

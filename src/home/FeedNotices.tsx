@@ -1,10 +1,11 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { useTranslation } from '#/i18n/useTranslation';
+import { useLater } from '#/lib/useLater';
 import { useAppWindow } from '#/platform/appWindow';
-import { EmptyState } from '#/ui/EmptyState';
-import { ImageSkeleton } from '#/ui/ImageSkeleton';
-import { ScaledSheet } from '#/ui/ScaledSheet';
-import { useLater } from '#/ui/useLater';
+import { EmptyState } from '#/ui/loading/EmptyState';
+import { ImageSkeleton } from '#/ui/loading/ImageSkeleton';
+import { colors } from '#/ui/theme/colors';
+import { ScaledSheet } from '#/ui/theme/ScaledSheet';
 import { CardOutlines } from './HomeOutline';
 
 /** The feed's cards while nothing is known of them. Most answers are there before the light over them would be. */
@@ -47,6 +48,6 @@ const styles = StyleSheet.create({
   nobody: { alignItems: 'center', justifyContent: 'center' },
   ...ScaledSheet.create({
     notice: { paddingVertical: 32 },
-    text: { color: 'rgba(255,255,255,0.5)', fontSize: 12, lineHeight: 18, textAlign: 'center' },
+    text: { color: colors.textMuted, fontSize: 12, lineHeight: 18, textAlign: 'center' },
   }),
 });

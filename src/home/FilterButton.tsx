@@ -1,10 +1,10 @@
 import Filter from 'lucide-react-native/icons/sliders-horizontal';
 import { Pressable } from 'react-native';
 import { useTranslation } from '#/i18n/useTranslation';
-import { BadgeDot } from '#/ui/BadgeDot';
-import { colors } from '#/ui/colors';
-import { Icon } from '#/ui/Icon';
-import { ScaledSheet, s } from '#/ui/ScaledSheet';
+import { BadgeDot } from '#/ui/icons/BadgeDot';
+import { Icon } from '#/ui/icons/Icon';
+import { colors } from '#/ui/theme/colors';
+import { ScaledSheet, s } from '#/ui/theme/ScaledSheet';
 
 interface Props {
   onPress: () => void;
@@ -38,7 +38,7 @@ const styles = ScaledSheet.create({
     borderRadius: 16,
     alignItems: 'center',
     justifyContent: 'center',
-    backgroundColor: 'rgba(255,255,255,0.08)',
+    backgroundColor: colors.surfaceRaised,
   },
   on: { backgroundColor: colors.accent },
 });

@@ -1,10 +1,11 @@
 import type { ReactNode } from 'react';
 import { Pressable, Text, View } from 'react-native';
-import type { TagInfo } from '#/account/types';
-import { BadgeDot } from '#/ui/BadgeDot';
-import { colors } from '#/ui/colors';
-import { ScaledSheet, s } from '#/ui/ScaledSheet';
-import { TagDisplayLabel } from '#/ui/TagDisplayLabel';
+import type { TagInfo } from '#/stores/types';
+import { BadgeDot } from '#/ui/icons/BadgeDot';
+import { TagDisplayLabel } from '#/ui/text/TagDisplayLabel';
+import { colors } from '#/ui/theme/colors';
+import { ScaledSheet, s } from '#/ui/theme/ScaledSheet';
+import { textStyles } from '#/ui/theme/textStyles';
 
 interface PillProps {
   picked: boolean;
@@ -62,9 +63,9 @@ const styles = ScaledSheet.create({
     backgroundColor: 'rgba(255,255,255,0.04)',
   },
   picked: { backgroundColor: colors.accent },
-  text: { color: 'white', fontSize: 13 },
+  text: textStyles.small,
   marks: { position: 'absolute', top: -6, right: -8, flexDirection: 'row', gap: 2, pointerEvents: 'none' },
   besideDot: { right: 8 },
   mark: { height: 14, justifyContent: 'center', paddingHorizontal: 5, borderRadius: 7 },
-  markText: { color: 'white', fontSize: 8, lineHeight: 10, fontWeight: '700' },
+  markText: { color: colors.text, fontSize: 8, lineHeight: 10, fontWeight: '700' },
 });

@@ -7,9 +7,11 @@ import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { useConfigPersistStore } from '#/account/useConfigPersistStore';
 import { useTranslation } from '#/i18n/useTranslation';
 import { HomeGender } from '#/net/appConstants';
-import { Icon } from '#/ui/Icon';
-import { Popover } from '#/ui/Popover';
-import { ScaledSheet, s } from '#/ui/ScaledSheet';
+import { Icon } from '#/ui/icons/Icon';
+import { Popover } from '#/ui/overlays/Popover';
+import { colors } from '#/ui/theme/colors';
+import { ScaledSheet, s } from '#/ui/theme/ScaledSheet';
+import { textStyles } from '#/ui/theme/textStyles';
 
 const choices = Object.keys(HomeGender);
 
@@ -69,18 +71,18 @@ export function GenderFilter({ onChoose }: { onChoose: () => void }) {
 
 const styles = ScaledSheet.create({
   button: { flexDirection: 'row', alignItems: 'center', height: 50 },
-  label: { color: 'white', fontSize: 13 },
+  label: textStyles.small,
   arrow: { width: 32, height: 32, alignItems: 'center', justifyContent: 'center' },
   panel: {
     minWidth: 180,
     maxWidth: 350,
     borderRadius: 8,
     borderWidth: 0.5,
-    borderColor: 'rgba(255,255,255,0.2)',
+    borderColor: colors.outline,
     overflow: 'hidden',
   },
   choice: { height: 48, justifyContent: 'center', paddingHorizontal: 16 },
   line: { borderBottomWidth: 1, borderBottomColor: 'rgba(255,255,255,0.05)' },
-  choiceText: { color: 'rgba(255,255,255,0.5)', fontSize: 15, lineHeight: 16 },
-  chosen: { color: 'white' },
+  choiceText: { color: colors.textMuted, fontSize: 15, lineHeight: 16 },
+  chosen: { color: colors.text },
 });

@@ -9,11 +9,12 @@ import { useSeenItems } from '#/analytics/useSeenItems';
 import { preloadActivityList } from '#/campaigns/useActivityList';
 import { useVisibleItemsTracking } from '#/media/visibleItems';
 import { whenIdle } from '#/platform/whenIdle';
-import { Loading } from '#/ui/Loading';
-import { PullIndicator } from '#/ui/PullIndicator';
-import { FLOATING_TAB_BAR_HEIGHT } from '#/ui/tabBarMetrics';
-import { usePullToRefresh } from '#/ui/usePullToRefresh';
-import { useRefreshControl } from '#/ui/useRefreshControl';
+import { Loading } from '#/ui/loading/Loading';
+import { PullIndicator } from '#/ui/scrolling/PullIndicator';
+import { usePullToRefresh } from '#/ui/scrolling/usePullToRefresh';
+import { useRefreshControl } from '#/ui/scrolling/useRefreshControl';
+import { colors } from '#/ui/theme/colors';
+import { FLOATING_TAB_BAR_HEIGHT } from '#/ui/theme/tabBarMetrics';
 import { BannerSlot } from './BannerSlot';
 import { CardGrid } from './CardGrid';
 import { getRowKeys, insertBannerPlaceholders, type Series } from './composeFeed';
@@ -103,7 +104,12 @@ function Home({ firstSessionId }: { firstSessionId: string }) {
               onEndNear={() => !list.error && loadMore()}
               watchers={[visibleCards, seenCards]}
               refreshControl={
-                <RefreshControl {...control} colors={['white']} tintColor="white" progressViewOffset={40} />
+                <RefreshControl
+                  {...control}
+                  colors={['white']}
+                  tintColor={colors.text}
+                  progressViewOffset={40}
+                />
               }
               header={
                 <SeriesTabs

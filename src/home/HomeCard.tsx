@@ -4,19 +4,21 @@ import Chat from 'lucide-react-native/icons/message-circle';
 import { Pressable, type StyleProp, Text, View, type ViewStyle } from 'react-native';
 import { trackHomeRecommendClick } from '#/analytics/recommendTracking';
 import { sendEvent } from '#/analytics/sendEvent';
+import type { RecommendTracking, SearchTracking } from '#/analytics/types';
 import { getWinnerBadgeSource } from '#/campaigns/winnerBadge';
-import { profileOfCharacter } from '#/chat/core/chatProfiles';
-import { getChatPreloadCache } from '#/chat/core/getChatPreloadCache';
-import { replaceCharIntroductionPlaceHolders } from '#/chat/core/replaceCharIntroductionPlaceHolders';
-import { useChatNavigation } from '#/chat/core/toChatPage';
-import type { RecommendTracking, SearchTracking } from '#/chat/core/types';
+import { profileOfCharacter } from '#/chat/state/chatProfiles';
+import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
+import { useChatNavigation } from '#/chat/state/toChatPage';
+import { replaceCharIntroductionPlaceHolders } from '#/chat/text/replaceCharIntroductionPlaceHolders';
 import { normalizeLanguageCode } from '#/i18n/languages';
 import { useTranslation } from '#/i18n/useTranslation';
 import type { CharacterEntry } from '#/net/types';
-import { formatNumber } from '#/ui/counts';
-import { Icon } from '#/ui/Icon';
-import { maskTextWithPlatform } from '#/ui/maskText';
-import { ScaledSheet, s } from '#/ui/ScaledSheet';
+import { Icon } from '#/ui/icons/Icon';
+import { formatNumber } from '#/ui/text/counts';
+import { maskTextWithPlatform } from '#/ui/text/maskText';
+import { colors } from '#/ui/theme/colors';
+import { ScaledSheet, s } from '#/ui/theme/ScaledSheet';
+import { textStyles } from '#/ui/theme/textStyles';
 import { validateVoiceParam } from '#/voice/validateVoiceParam';
 import { CardCover, CardWatermark } from './CardCover';
 import { CastBadge, MatureBadge, VoiceSign } from './cardBadges';
@@ -165,16 +167,16 @@ const styles = ScaledSheet.create({
   },
   bottom: { position: 'absolute', left: 10, right: 10, bottom: 12, pointerEvents: 'box-none' },
   nameRow: { flexDirection: 'row', alignItems: 'center', gap: 4, pointerEvents: 'none' },
-  name: { flexShrink: 1, color: 'white', fontSize: 13, lineHeight: 18, fontWeight: '600' },
+  name: { ...textStyles.small, flexShrink: 1, lineHeight: 18, fontWeight: '600' },
   badge: { width: 18, height: 18 },
   introduction: {
     marginTop: 2,
-    color: 'rgba(255,255,255,0.4)',
+    color: colors.textFaint,
     fontSize: 11,
     lineHeight: 14,
     pointerEvents: 'none',
   },
   lastRow: { flexDirection: 'row', alignItems: 'center', gap: 3, marginTop: 6 },
   space: { flex: 1 },
-  small: { color: 'white', fontSize: 12, lineHeight: 16 },
+  small: { color: colors.text, fontSize: 12, lineHeight: 16 },
 });

@@ -1,13 +1,14 @@
 import { Pressable, Text } from 'react-native';
 import { GuideRegistryKey } from '#/account/guideStatus';
-import type { TagInfo } from '#/account/types';
 import { useConfigPersistStore } from '#/account/useConfigPersistStore';
 import { useGuideStatusStore } from '#/account/useGuideStatusStore';
 import { useSessionStore } from '#/account/useSessionStore';
 import { useTranslation } from '#/i18n/useTranslation';
-import { ScaledSheet } from '#/ui/ScaledSheet';
-import { shouldShowTagBadgeDot } from '#/ui/tagDisplay';
-import { WexlyDrawer } from '#/ui/WexlyDrawer';
+import type { TagInfo } from '#/stores/types';
+import { WexlyDrawer } from '#/ui/overlays/WexlyDrawer';
+import { shouldShowTagBadgeDot } from '#/ui/text/tagDisplay';
+import { ScaledSheet } from '#/ui/theme/ScaledSheet';
+import { textStyles } from '#/ui/theme/textStyles';
 import { FilterPill, TagPill } from './FilterPill';
 import { toggle, usePicks } from './usePicks';
 
@@ -91,7 +92,7 @@ export function HomeFilterDrawer() {
 
 const styles = ScaledSheet.create({
   content: { flexDirection: 'row', flexWrap: 'wrap', gap: 6, paddingHorizontal: 12, paddingBottom: 20 },
-  title: { width: '100%', marginTop: 8, marginBottom: 4, color: 'white', fontSize: 15 },
-  reset: { color: 'white', fontSize: 15 },
+  title: { ...textStyles.label, width: '100%', marginTop: 8, marginBottom: 4 },
+  reset: textStyles.label,
   faint: { color: '#999', fontSize: 15 },
 });

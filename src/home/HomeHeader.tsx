@@ -3,8 +3,9 @@ import Search from 'lucide-react-native/icons/search';
 import { Pressable, Text, View } from 'react-native';
 import { sendEvent } from '#/analytics/sendEvent';
 import { useTranslation } from '#/i18n/useTranslation';
-import { Icon } from '#/ui/Icon';
-import { ScaledSheet, s } from '#/ui/ScaledSheet';
+import { Icon } from '#/ui/icons/Icon';
+import { colors } from '#/ui/theme/colors';
+import { ScaledSheet, s } from '#/ui/theme/ScaledSheet';
 import { GenderFilter } from './GenderFilter';
 
 interface Props {
@@ -25,7 +26,7 @@ export function HomeHeader({ setShowForYouCache }: Props) {
     <View style={styles.row}>
       <Pressable role="button" aria-label={t('Search')} onPress={openSearch} style={styles.search}>
         <View style={styles.searchIcon}>
-          <Icon icon={Search} size={s(16)} color="rgba(255,255,255,0.5)" />
+          <Icon icon={Search} size={s(16)} color={colors.textMuted} />
         </View>
         <Text style={styles.searchText}>{t('Search')}</Text>
       </Pressable>
@@ -49,8 +50,8 @@ const styles = ScaledSheet.create({
     alignItems: 'center',
     height: 32,
     borderRadius: 20,
-    backgroundColor: 'rgba(255,255,255,0.08)',
+    backgroundColor: colors.surfaceRaised,
   },
   searchIcon: { width: 32, height: 32, alignItems: 'center', justifyContent: 'center' },
-  searchText: { color: 'rgba(255,255,255,0.5)', fontSize: 13 },
+  searchText: { color: colors.textMuted, fontSize: 13 },
 });

@@ -1,7 +1,8 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { ScaledSheet } from '#/ui/ScaledSheet';
+import { colors } from '#/ui/theme/colors';
+import { ScaledSheet } from '#/ui/theme/ScaledSheet';
 import { CARD_GAP, cardStyle, FEED_PADDING } from './feedLayout';
 
 const places = ['a', 'b', 'c', 'd', 'e', 'f'];
@@ -39,10 +40,10 @@ const styles = ScaledSheet.create({
   page: { flex: 1, overflow: 'hidden' },
   header: { height: 50, justifyContent: 'center', paddingLeft: 12, paddingRight: 59 },
   tabs: { height: 44, flexDirection: 'row', alignItems: 'center', gap: 6, paddingLeft: 12 },
-  pill: { height: 32, borderRadius: 20, backgroundColor: 'rgba(255, 255, 255, 0.08)' },
+  pill: { height: 32, borderRadius: 20, backgroundColor: colors.surfaceRaised },
   search: { width: '100%' },
   tab: { width: 72 },
   cards: { flexDirection: 'row', flexWrap: 'wrap' },
   column: { width: '50%' },
-  card: { overflow: 'hidden', backgroundColor: 'rgba(255, 255, 255, 0.05)' },
+  card: { overflow: 'hidden', backgroundColor: colors.surface },
 });

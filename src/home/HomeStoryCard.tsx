@@ -2,16 +2,17 @@ import Book from 'lucide-react-native/icons/book-open';
 import Chat from 'lucide-react-native/icons/message-circle';
 import { Pressable, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { trackHomeRecommendClick } from '#/analytics/recommendTracking';
-import { profileOfStory } from '#/chat/core/chatProfiles';
-import { getChatPreloadCache } from '#/chat/core/getChatPreloadCache';
-import { useChatNavigation } from '#/chat/core/toChatPage';
-import type { RecommendTracking } from '#/chat/core/types';
+import type { RecommendTracking } from '#/analytics/types';
+import { profileOfStory } from '#/chat/state/chatProfiles';
+import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
+import { useChatNavigation } from '#/chat/state/toChatPage';
 import { normalizeLanguageCode } from '#/i18n/languages';
 import { useTranslation } from '#/i18n/useTranslation';
 import type { StoryInfo } from '#/net/types';
-import { formatNumber } from '#/ui/counts';
-import { Icon } from '#/ui/Icon';
-import { maskTextWithPlatform } from '#/ui/maskText';
+import { Icon } from '#/ui/icons/Icon';
+import { formatNumber } from '#/ui/text/counts';
+import { maskTextWithPlatform } from '#/ui/text/maskText';
+import { colors } from '#/ui/theme/colors';
 import { CardCover, CardWatermark } from './CardCover';
 import { MatureBadge } from './cardBadges';
 import { type CardFilter, trackCardClick } from './trackCardClick';
@@ -126,15 +127,15 @@ const styles = StyleSheet.create({
     paddingRight: 10,
     borderTopRightRadius: 16,
     borderBottomRightRadius: 16,
-    backgroundColor: 'rgba(0,0,0,0.3)',
+    backgroundColor: colors.shade,
   },
-  pillText: { color: 'rgba(255,255,255,0.7)', fontSize: 10 },
+  pillText: { color: colors.textSecondary, fontSize: 10 },
   space: { flex: 1 },
   bottom: { position: 'absolute', left: 10, right: 10, bottom: 0 },
-  title: { color: 'white', fontSize: 13, lineHeight: 18, fontWeight: '600' },
-  summary: { marginTop: 2, color: 'rgba(255,255,255,0.4)', fontSize: 11, lineHeight: 14 },
+  title: { color: colors.text, fontSize: 13, lineHeight: 18, fontWeight: '600' },
+  summary: { marginTop: 2, color: colors.textFaint, fontSize: 11, lineHeight: 14 },
   creator: { height: 34, paddingBottom: 10, alignItems: 'flex-start', justifyContent: 'center' },
   noCreator: { height: 10 },
-  small: { color: 'white', fontSize: 12, lineHeight: 16 },
+  small: { color: colors.text, fontSize: 12, lineHeight: 16 },
   tapArea: { position: 'absolute', top: 0, left: 0, right: 0, height: '85%' },
 });

@@ -7,8 +7,10 @@ import { useSessionStore } from '#/account/useSessionStore';
 import { useTranslation } from '#/i18n/useTranslation';
 import { HomeSeries } from '#/net/appConstants';
 import { GradientMask } from '#/platform/GradientMask';
-import { ScaledSheet } from '#/ui/ScaledSheet';
-import { getBadgeDotTagNames } from '#/ui/tagDisplay';
+import { getBadgeDotTagNames } from '#/ui/text/tagDisplay';
+import { colors } from '#/ui/theme/colors';
+import { ScaledSheet } from '#/ui/theme/ScaledSheet';
+import { textStyles } from '#/ui/theme/textStyles';
 import type { Series } from './composeFeed';
 import { FilterButton } from './FilterButton';
 
@@ -103,9 +105,9 @@ const styles = ScaledSheet.create({
     borderRadius: 16,
     paddingHorizontal: 14,
     justifyContent: 'center',
-    backgroundColor: 'rgba(255,255,255,0.05)',
+    backgroundColor: colors.surface,
   },
-  selected: { backgroundColor: 'rgba(255,255,255,0.2)' },
-  label: { color: 'rgba(255,255,255,0.5)', fontSize: 12 },
-  selectedLabel: { color: 'white' },
+  selected: { backgroundColor: colors.surfaceBright },
+  label: textStyles.caption,
+  selectedLabel: { color: colors.text },
 });

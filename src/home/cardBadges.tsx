@@ -1,8 +1,8 @@
 import Cast from 'lucide-react-native/icons/users-round';
 import { StyleSheet, Text, View } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
-import { colors } from '#/ui/colors';
-import { Icon } from '#/ui/Icon';
+import { Icon } from '#/ui/icons/Icon';
+import { colors } from '#/ui/theme/colors';
 
 /** Several characters speak in this chat. */
 export const CastBadge = ({ size }: { size: number }) => (
@@ -30,7 +30,7 @@ export const VoiceSign = ({ size }: { size: number }) => (
 );
 
 const styles = StyleSheet.create({
-  cast: { alignItems: 'center', justifyContent: 'center', backgroundColor: 'rgba(0,0,0,0.4)' },
+  cast: { alignItems: 'center', justifyContent: 'center', backgroundColor: colors.shadeMedium },
   mature: { alignItems: 'center', justifyContent: 'center', backgroundColor: colors.accent },
-  matureText: { color: 'white', fontWeight: '700' },
+  matureText: { color: colors.text, fontWeight: '700' },
 });

@@ -1,7 +1,7 @@
 import type { SimulatorGamePage } from '#/games/simulatorGameApi';
+import { unionBy } from '#/lib/lists';
 import type { HomeSeries } from '#/net/appConstants';
 import type { CharacterEntry, ForYouEntry, StoryInfo } from '#/net/types';
-import { unionBy } from '#/ui/lists';
 import { type BannerPlaceholder, getHomeCoverTrackingKey, getItemId, type HomeFeedItem } from './feedItems';
 
 export type Series = keyof typeof HomeSeries;

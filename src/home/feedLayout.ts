@@ -1,5 +1,5 @@
 import { StyleSheet } from 'react-native';
-import { s } from '#/ui/ScaledSheet';
+import { s } from '#/ui/theme/ScaledSheet';
 
 /** Between two cards, across and down. */
 export const CARD_GAP = 1;

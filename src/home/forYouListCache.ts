@@ -1,7 +1,7 @@
-import { clearWithUser } from '#/account/userData';
 import { logFailure } from '#/net/logFailure';
 import type { ForYouEntry } from '#/net/types';
 import { getKeyValueStore } from '#/platform/keyValueStore';
+import { clearWithUser } from '#/stores/userData';
 
 const store = getKeyValueStore('for-you-cache');
 const KEY = 'forYouListCache';

@@ -1,5 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
-import { useUserStore } from '#/account/useUserStore';
+import { useUserStore } from '#/stores/useUserStore';
 
 /** Opens the profile of a card's creator: the user's own stands in a tab. */
 export function useCreatorLink(): (creatorId: string) => void {

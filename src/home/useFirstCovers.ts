@@ -1,11 +1,11 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect, useRef } from 'react';
-import { useUserStore } from '#/account/useUserStore';
 import {
   cancelFirstInteractive,
   markFirstInteractive,
   startFirstInteractive,
 } from '#/analytics/firstInteractive';
+import { useUserStore } from '#/stores/useUserStore';
 import { areHomeFirstCoversReady, getFirstCoverKeys } from './composeFeed';
 import type { HomeFeedItem } from './feedItems';
 

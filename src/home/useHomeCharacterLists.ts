@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
+import { useWhenIdle } from '#/lib/useWhenIdle';
 import { HomeGender } from '#/net/appConstants';
 import type { ForYouEntry } from '#/net/types';
-import { useWhenIdle } from '#/ui/useWhenIdle';
 import type { Series } from './composeFeed';
 import { useForYouListCache } from './forYouListCache';
 import { useCharacterList } from './useCharacterList';

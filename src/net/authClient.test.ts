@@ -1,9 +1,9 @@
 import { inspect } from 'node:util';
 import { type AxiosAdapter, AxiosError, type InternalAxiosRequestConfig } from 'axios';
-import { useAuthStore } from '#/account/useAuthStore';
-import { useTokenStore } from '#/account/useTokenStore';
-import { useUserStore } from '#/account/useUserStore';
-import { useChatModalStore } from '#/chat/core/useChatModalStore';
+import { useAuthStore } from '#/stores/useAuthStore';
+import { useChatModalStore } from '#/stores/useChatModalStore';
+import { useTokenStore } from '#/stores/useTokenStore';
+import { useUserStore } from '#/stores/useUserStore';
 import { ApiResponseError, TokenExpiredError } from './apiResponse';
 import { authClient } from './authClient';
 import { BASE_API_URL } from './http';

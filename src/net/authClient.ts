@@ -1,7 +1,7 @@
 import type { AxiosResponse } from 'axios';
-import { useAuthStore } from '#/account/useAuthStore';
-import { useUserStore } from '#/account/useUserStore';
-import { useChatModalStore } from '#/chat/core/useChatModalStore';
+import { useAuthStore } from '#/stores/useAuthStore';
+import { useChatModalStore } from '#/stores/useChatModalStore';
+import { useUserStore } from '#/stores/useUserStore';
 import { type ApiResponse, AppRespCode, TokenExpiredError } from './apiResponse';
 import { getAuthToken, hasJwtNotExpired } from './authToken';
 import { BASE_API_URL, commonHeaders, createClient, postWith, requireSuccess } from './http';

@@ -1,5 +1,5 @@
 import type { InternalAxiosRequestConfig } from 'axios';
-import { useTokenStore } from '#/account/useTokenStore';
+import { useTokenStore } from '#/stores/useTokenStore';
 import { getAuthToken, hasJwtNotExpired, parseJwtPayload, removeAuthToken, setAuthToken } from './authToken';
 import { directClient } from './http';
 

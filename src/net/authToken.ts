@@ -1,5 +1,5 @@
-import { readPersistedAuthToken, writePersistedAuthToken } from '#/account/authTokenStorage';
-import { useTokenStore } from '#/account/useTokenStore';
+import { readPersistedAuthToken, writePersistedAuthToken } from '#/stores/authTokenStorage';
+import { useTokenStore } from '#/stores/useTokenStore';
 import type { ApiResponse } from './apiResponse';
 import { BASE_API_URL, commonHeaders, directClient, requireSuccess } from './http';
 import { logFailure } from './logFailure';

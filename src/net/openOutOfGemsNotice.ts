@@ -1,5 +1,5 @@
-import { useUserStore } from '#/account/useUserStore';
-import { useChatModalStore } from '#/chat/core/useChatModalStore';
+import { useChatModalStore } from '#/stores/useChatModalStore';
+import { useUserStore } from '#/stores/useUserStore';
 
 /** Registered within the last three days; the id is the time of registration in nanoseconds. */
 function isNewUser(): boolean {

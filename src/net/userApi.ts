@@ -1,4 +1,4 @@
-import type { UserRecord } from '#/account/types';
+import type { UserRecord } from '#/stores/types';
 import type { ApiResponse } from './apiResponse';
 import { authClient, authPost } from './authClient';
 import { BASE_API_URL } from './http';

@@ -7,12 +7,12 @@ import Star from 'lucide-react-native/icons/star';
 import { type ComponentProps, useRef, useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import Animated, { type CSSTransitionProperties, FadeIn, LinearTransition } from 'react-native-reanimated';
-import { loginSoftIn } from '#/account/login/loginAnimations';
 import { useTranslation } from '#/i18n/useTranslation';
+import { loginSoftIn } from '#/login/loginAnimations';
 import { measureInAppWindow, type WindowRect } from '#/platform/appWindow';
-import { colors } from '#/ui/colors';
-import { Icon } from '#/ui/Icon';
-import { ImageSkeleton } from '#/ui/ImageSkeleton';
+import { Icon } from '#/ui/icons/Icon';
+import { ImageSkeleton } from '#/ui/loading/ImageSkeleton';
+import { colors } from '#/ui/theme/colors';
 import { fitCardTags } from './fitCardTags';
 import { formatCompactCount } from './formatCompactCount';
 import type { StarterPickCharacter } from './starterPicksApi';
@@ -171,7 +171,7 @@ const styles = StyleSheet.create({
     flex: 1,
     borderRadius: 13,
     overflow: 'hidden',
-    backgroundColor: 'rgba(255, 255, 255, 0.08)',
+    backgroundColor: colors.surfaceRaised,
   },
   texts: { ...StyleSheet.absoluteFill, justifyContent: 'flex-end', padding: 12 },
   shade: { position: 'absolute', left: 0, right: 0, bottom: 0, height: 180 },
@@ -186,7 +186,7 @@ const styles = StyleSheet.create({
   },
   besideCheck: { right: 42 },
   check: { position: 'absolute', top: 10, right: 10, borderRadius: 12, backgroundColor: colors.accent },
-  name: { fontSize: 20, fontWeight: '700', fontStyle: 'italic', color: 'white' },
+  name: { fontSize: 20, fontWeight: '700', fontStyle: 'italic', color: colors.text },
   tags: { flexDirection: 'row', flexWrap: 'wrap', gap: 8, marginTop: 7, overflow: 'hidden' },
   tag: {
     height: 28,
@@ -196,7 +196,7 @@ const styles = StyleSheet.create({
     borderRadius: 22,
     backgroundColor: 'rgba(0, 0, 0, 0.45)',
   },
-  tagText: { fontSize: 10, color: 'white' },
+  tagText: { fontSize: 10, color: colors.text },
   arrow: {
     width: 28,
     height: 28,
@@ -207,5 +207,5 @@ const styles = StyleSheet.create({
   },
   counts: { flexDirection: 'row', gap: 12, marginTop: 8 },
   count: { flexDirection: 'row', alignItems: 'center', gap: 4 },
-  countText: { fontSize: 10, color: 'white' },
+  countText: { fontSize: 10, color: colors.text },
 });

@@ -10,10 +10,11 @@ import Animated, {
   withTiming,
 } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
-import { loginSoftIn } from '#/account/login/loginAnimations';
+import { loginSoftIn } from '#/login/loginAnimations';
 import { measureInAppWindow, useAppWindow, type WindowRect } from '#/platform/appWindow';
 import { snapCard, snapRow } from '#/platform/snapScroll';
-import { ImageSkeleton } from '#/ui/ImageSkeleton';
+import { ImageSkeleton } from '#/ui/loading/ImageSkeleton';
+import { colors } from '#/ui/theme/colors';
 import { CharacterCard } from './CharacterCard';
 import { Crossfade } from './Crossfade';
 import { getCarouselLayout } from './getCarouselLayout';
@@ -319,11 +320,11 @@ const styles = StyleSheet.create({
     borderWidth: 1,
     borderRadius: 22,
     borderColor: 'transparent',
-    backgroundColor: 'rgba(255, 255, 255, 0.1)',
+    backgroundColor: colors.surfaceHigh,
   },
   selectedPill: { borderColor: 'white' },
-  pillText: { fontSize: 12, color: 'rgba(255, 255, 255, 0.6)' },
-  selectedPillText: { color: 'white' },
+  pillText: { fontSize: 12, color: colors.textSoft },
+  selectedPillText: { color: colors.text },
   awaited: { borderRadius: 15, overflow: 'hidden' },
   carousel: { flexGrow: 0, flexShrink: 0, marginLeft: -MARGIN },
   dots: {
@@ -340,7 +341,7 @@ const styles = StyleSheet.create({
   flying: {
     position: 'absolute',
     overflow: 'hidden',
-    backgroundColor: 'rgba(255, 255, 255, 0.08)',
+    backgroundColor: colors.surfaceRaised,
     pointerEvents: 'none',
   },
 });

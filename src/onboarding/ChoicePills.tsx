@@ -1,5 +1,6 @@
 import { Pressable, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { useTranslation } from '#/i18n/useTranslation';
+import { colors } from '#/ui/theme/colors';
 
 interface Props {
   /** What is chosen here, for those who don't see the label beside the pills. */
@@ -44,8 +45,8 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     paddingHorizontal: 10,
     borderRadius: 16,
-    backgroundColor: 'rgba(255, 255, 255, 0.08)',
+    backgroundColor: colors.surfaceRaised,
   },
-  text: { fontSize: 12, color: 'rgba(255, 255, 255, 0.5)' },
-  chosenText: { color: 'white' },
+  text: { fontSize: 12, color: colors.textMuted },
+  chosenText: { color: colors.text },
 });

@@ -1,6 +1,6 @@
 import { act, render, screen } from '@testing-library/react';
 import { Text } from 'react-native';
-import { loginSoftIn } from '#/account/login/loginAnimations';
+import { loginSoftIn } from '#/login/loginAnimations';
 import { Crossfade } from './Crossfade';
 
 test('the old content stays as it was until it has faded out, and can come back before', () => {

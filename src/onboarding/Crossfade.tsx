@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import type { LayoutRectangle, StyleProp, ViewStyle } from 'react-native';
 import Animated, { type CSSAnimationProperties } from 'react-native-reanimated';
-import { loginSoftOut } from '#/account/login/loginAnimations';
+import { loginSoftOut } from '#/login/loginAnimations';
 import { Still } from '#/ui/Still';
 
 interface Props {

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { useUserStore } from '#/account/useUserStore';
+import { useUserStore } from '#/stores/useUserStore';
 import { InvitationCodeModal } from './InvitationCodeModal';
 import { ProfileSetupModal } from './ProfileSetupModal';
 

@@ -1,10 +1,11 @@
 import { StyleSheet, Text } from 'react-native';
-import { useAuthStore } from '#/account/useAuthStore';
 import { useTranslation } from '#/i18n/useTranslation';
 import { type LegalPage, legalPageUrl } from '#/net/website';
 import { openInAppBrowser } from '#/platform/inAppBrowser';
-import { WexlyButton } from '#/ui/WexlyButton';
-import { WexlyModal } from '#/ui/WexlyModal';
+import { useAuthStore } from '#/stores/useAuthStore';
+import { WexlyButton } from '#/ui/controls/WexlyButton';
+import { WexlyModal } from '#/ui/overlays/WexlyModal';
+import { colors } from '#/ui/theme/colors';
 
 /** Greets a new account with the terms. It comes back after a restart until they are accepted. */
 export function FirstEnterScreen() {
@@ -45,6 +46,6 @@ export function FirstEnterScreen() {
 }
 
 const styles = StyleSheet.create({
-  text: { fontSize: 13, lineHeight: 16, textAlign: 'center', color: 'rgba(255, 255, 255, 0.7)' },
-  highlighted: { color: 'white' },
+  text: { fontSize: 13, lineHeight: 16, textAlign: 'center', color: colors.textSecondary },
+  highlighted: { color: colors.text },
 });

@@ -2,12 +2,12 @@ import X from 'lucide-react-native/icons/x';
 import { useEffect, useState } from 'react';
 import { Keyboard, StyleSheet, Text, View } from 'react-native';
 import { useTranslation } from '#/i18n/useTranslation';
-import BaseModal from '#/ui/BaseModal';
-import { colors } from '#/ui/colors';
-import { GemIcon } from '#/ui/GemIcon';
-import { IconButton } from '#/ui/IconButton';
-import { WexlyButton } from '#/ui/WexlyButton';
-import { WexlyInput } from '#/ui/WexlyInput';
+import { IconButton } from '#/ui/controls/IconButton';
+import { WexlyButton } from '#/ui/controls/WexlyButton';
+import { WexlyInput } from '#/ui/controls/WexlyInput';
+import { GemIcon } from '#/ui/icons/GemIcon';
+import BaseModal from '#/ui/overlays/BaseModal';
+import { colors } from '#/ui/theme/colors';
 import { getCheckInvitationCode, getNewUserInvitationGem } from '#/wallet/walletApi';
 import { PromptPanel } from './PromptPanel';
 
@@ -58,7 +58,7 @@ export function InvitationCodeModal({ open, onClose }: Props) {
       onClose={onClose}
       portalName="InvitationCodeModal"
       portalHostName="InvitationCodeModal"
-      backgroundColor="rgba(0, 0, 0, 0.5)"
+      backgroundColor={colors.scrim}
       aria-label={t('Have an invitation code?')}
     >
       <PromptPanel title={t('Have an invitation code?')} minHeight={252} picture={<Gift />}>
@@ -112,13 +112,13 @@ const Gift = () => (
 const ERROR = '#DE5D56';
 
 const styles = StyleSheet.create({
-  text: { fontSize: 13, lineHeight: 18, textAlign: 'center', color: 'rgba(255, 255, 255, 0.7)' },
+  text: { fontSize: 13, lineHeight: 18, textAlign: 'center', color: colors.textSecondary },
   field: { height: 38, paddingVertical: 0, fontSize: 16, lineHeight: 20 },
   wrong: { borderColor: ERROR },
   error: { marginTop: -6, fontSize: 12, color: ERROR },
   button: { height: 48 },
   // "Continue without a code" stands on one line.
-  buttonText: { fontSize: 16, color: 'white', fontWeight: '600' },
+  buttonText: { fontSize: 16, color: colors.text, fontWeight: '600' },
   close: { position: 'absolute', top: 8, right: 8 },
   gift: { alignSelf: 'center' },
   circle: {

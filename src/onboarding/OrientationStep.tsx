@@ -2,8 +2,9 @@ import { Image, type ImageProps } from 'expo-image';
 import { useEffect } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import Animated, { Easing, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
-import { loginSoftIn } from '#/account/login/loginAnimations';
 import { useTranslation } from '#/i18n/useTranslation';
+import { loginSoftIn } from '#/login/loginAnimations';
+import { colors } from '#/ui/theme/colors';
 import type { Orientation } from './starterPicksApi';
 
 interface Option {
@@ -113,5 +114,5 @@ const styles = StyleSheet.create({
   card: { aspectRatio: 92 / 163, borderWidth: 1, borderRadius: 8, overflow: 'hidden' },
   labelRow: { minHeight: 15, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 4 },
   check: { width: 12, height: 12 },
-  title: { height: 15, fontSize: 12, lineHeight: 15, textAlign: 'center', color: 'white' },
+  title: { height: 15, fontSize: 12, lineHeight: 15, textAlign: 'center', color: colors.text },
 });

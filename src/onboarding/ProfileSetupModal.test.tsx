@@ -1,10 +1,10 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { useConfigPersistStore } from '#/account/useConfigPersistStore';
-import { useUserStore } from '#/account/useUserStore';
 import { getProfileCardList, setProfileCard } from '#/net/catalogueApi';
-import { OverlayHost } from '#/ui/Overlay';
-import { useToastStore } from '#/ui/showToast';
+import { useUserStore } from '#/stores/useUserStore';
+import { OverlayHost } from '#/ui/overlays/Overlay';
 import { TestFrame } from '#/ui/TestFrame';
+import { useToastStore } from '#/ui/toasts/showToast';
 import { ProfileSetupModal } from './ProfileSetupModal';
 
 jest.mock('#/account/useUserAction', () => ({ useUserAction: () => ({ updateUserInfo: mockRefresh }) }));

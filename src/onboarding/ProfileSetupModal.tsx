@@ -3,16 +3,16 @@ import { Keyboard, StyleSheet, Text, View } from 'react-native';
 import { useConfigPersistStore } from '#/account/useConfigPersistStore';
 import { useSessionStore } from '#/account/useSessionStore';
 import { useUserAction } from '#/account/useUserAction';
-import { useUserStore } from '#/account/useUserStore';
 import { sendEvent } from '#/analytics/sendEvent';
 import { useTranslation } from '#/i18n/useTranslation';
 import { UserGender } from '#/net/appConstants';
 import { getProfileCardList, setProfileCard } from '#/net/catalogueApi';
 import type { Gender } from '#/net/types';
-import BaseModal from '#/ui/BaseModal';
-import { colors } from '#/ui/colors';
-import { WexlyButton } from '#/ui/WexlyButton';
-import { WexlyInput } from '#/ui/WexlyInput';
+import { useUserStore } from '#/stores/useUserStore';
+import { WexlyButton } from '#/ui/controls/WexlyButton';
+import { WexlyInput } from '#/ui/controls/WexlyInput';
+import BaseModal from '#/ui/overlays/BaseModal';
+import { colors } from '#/ui/theme/colors';
 import { ChoicePills } from './ChoicePills';
 import { homeGenderFromUserGender } from './homeGender';
 import { PromptPanel } from './PromptPanel';
@@ -71,7 +71,7 @@ export function ProfileSetupModal({ open, onClose, onCompleted, onHistoryRefresh
       onClose={onClose}
       portalName="ProfileSetupModal"
       portalHostName="ProfileSetupModal"
-      backgroundColor="rgba(0, 0, 0, 0.5)"
+      backgroundColor={colors.scrim}
       aria-label={t('What should they call you?')}
     >
       <PromptPanel title={t('What should they call you?')} minHeight={279}>
@@ -136,8 +136,8 @@ const styles = StyleSheet.create({
   group: { gap: 8 },
   label: { fontSize: 13, color: 'rgba(255, 255, 255, 0.9)' },
   field: { height: 38, paddingVertical: 0, fontSize: 16, lineHeight: 20 },
-  note: { fontSize: 12, lineHeight: 16, color: 'rgba(255, 255, 255, 0.4)' },
+  note: { fontSize: 12, lineHeight: 16, color: colors.textFaint },
   pills: { flexWrap: 'wrap', gap: 8 },
   button: { height: 48, marginTop: 8 },
-  buttonText: { color: 'white', fontWeight: '600' },
+  buttonText: { color: colors.text, fontWeight: '600' },
 });

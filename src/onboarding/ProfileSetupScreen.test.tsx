@@ -1,10 +1,10 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
-import { useAuthStore } from '#/account/useAuthStore';
 import { useConfigPersistStore } from '#/account/useConfigPersistStore';
-import { useUserStore } from '#/account/useUserStore';
 import { updateUserRegisterProfile } from '#/net/userApi';
-import { useToastStore } from '#/ui/showToast';
+import { useAuthStore } from '#/stores/useAuthStore';
+import { useUserStore } from '#/stores/useUserStore';
 import { TestFrame } from '#/ui/TestFrame';
+import { useToastStore } from '#/ui/toasts/showToast';
 import { getCheckInvitationCode, getNewUserInvitationGem } from '#/wallet/walletApi';
 import { ProfileSetupScreen } from './ProfileSetupScreen';
 

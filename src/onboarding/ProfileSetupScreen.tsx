@@ -2,20 +2,21 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { mutate } from 'swr';
-import { useAuthStore } from '#/account/useAuthStore';
 import { useConfigPersistStore } from '#/account/useConfigPersistStore';
 import { useUserAction } from '#/account/useUserAction';
-import { useUserStore } from '#/account/useUserStore';
 import { useTranslation } from '#/i18n/useTranslation';
 import { AgeRange, UserGender } from '#/net/appConstants';
 import { logFailure } from '#/net/logFailure';
 import type { Gender } from '#/net/types';
 import { updateUserRegisterProfile } from '#/net/userApi';
 import { useKeyboard } from '#/platform/useKeyboard';
-import { showToast } from '#/ui/showToast';
-import { WexlyButton } from '#/ui/WexlyButton';
-import { WexlyDrawer } from '#/ui/WexlyDrawer';
-import { WexlyInput } from '#/ui/WexlyInput';
+import { useAuthStore } from '#/stores/useAuthStore';
+import { useUserStore } from '#/stores/useUserStore';
+import { WexlyButton } from '#/ui/controls/WexlyButton';
+import { WexlyInput } from '#/ui/controls/WexlyInput';
+import { WexlyDrawer } from '#/ui/overlays/WexlyDrawer';
+import { colors } from '#/ui/theme/colors';
+import { showToast } from '#/ui/toasts/showToast';
 import { getCheckInvitationCode, getNewUserInvitationGem, getUserWalletUrl } from '#/wallet/walletApi';
 import { ChoicePills } from './ChoicePills';
 import { homeGenderFromUserGender } from './homeGender';
@@ -176,10 +177,10 @@ const styles = StyleSheet.create({
     paddingBottom: 10,
     fontSize: 18,
     fontWeight: '600',
-    color: 'white',
+    color: colors.text,
   },
   body: { flexGrow: 1, gap: 10, paddingHorizontal: SIDE },
-  notice: { fontSize: 12, lineHeight: 17, color: 'rgba(255, 255, 255, 0.5)' },
+  notice: { fontSize: 12, lineHeight: 17, color: colors.textMuted },
   row: { minHeight: 56, flexDirection: 'row', alignItems: 'center', gap: 12 },
   label: { fontSize: 14, color: 'rgba(255, 255, 255, 0.9)' },
   rest: { flex: 1 },
@@ -188,5 +189,5 @@ const styles = StyleSheet.create({
   pillsEnd: { paddingRight: SIDE },
   field: { height: 48, fontSize: 16, lineHeight: 20 },
   button: { height: 50, marginTop: 'auto', borderRadius: 30 },
-  buttonText: { color: 'white', fontWeight: '600' },
+  buttonText: { color: colors.text, fontWeight: '600' },
 });

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { KeyboardAvoidingView, ScrollView, StyleSheet, Text, View } from 'react-native';
-import { WarmGradient } from '#/ui/WarmGradient';
+import { colors } from '#/ui/theme/colors';
+import { WarmGradient } from '#/ui/theme/WarmGradient';
 
 interface Props {
   title: string;
@@ -34,5 +35,5 @@ const styles = StyleSheet.create({
   center: { flexGrow: 1, alignItems: 'center', justifyContent: 'center' },
   panel: { width: 311, padding: 24, gap: 12 },
   ground: { borderRadius: 12 },
-  title: { fontSize: 17, fontWeight: '600', textAlign: 'center', color: 'white' },
+  title: { fontSize: 17, fontWeight: '600', textAlign: 'center', color: colors.text },
 });

@@ -2,12 +2,12 @@ import { Image } from 'expo-image';
 import ChevronLeft from 'lucide-react-native/icons/chevron-left';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { loginSoftIn } from '#/account/login/loginAnimations';
 import { useTranslation } from '#/i18n/useTranslation';
-import BaseModal from '#/ui/BaseModal';
-import { colors } from '#/ui/colors';
-import { Icon } from '#/ui/Icon';
-import { WexlyButton } from '#/ui/WexlyButton';
+import { loginSoftIn } from '#/login/loginAnimations';
+import { WexlyButton } from '#/ui/controls/WexlyButton';
+import { Icon } from '#/ui/icons/Icon';
+import BaseModal from '#/ui/overlays/BaseModal';
+import { colors } from '#/ui/theme/colors';
 import { CharacterSelectionStep } from './CharacterSelectionStep';
 import { Crossfade } from './Crossfade';
 import { MARGIN } from './getTagGridLayout';
@@ -158,15 +158,15 @@ const styles = StyleSheet.create({
   screen: { width: '100%', height: '100%', paddingHorizontal: MARGIN, overflow: 'hidden' },
   header: { height: 44, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   hidden: { opacity: 0 },
-  skip: { fontSize: 14, color: 'rgba(255, 255, 255, 0.7)' },
+  skip: { fontSize: 14, color: colors.textSecondary },
   progress: { flexDirection: 'row', gap: 6, marginTop: 4 },
   segment: { flex: 1, height: 4, borderRadius: 2, backgroundColor: 'rgba(255, 255, 255, 0.15)' },
   reached: { backgroundColor: '#D26560' },
-  title: { marginVertical: 16, fontSize: 18, lineHeight: 24, fontWeight: '600', color: 'white' },
+  title: { marginVertical: 16, fontSize: 18, lineHeight: 24, fontWeight: '600', color: colors.text },
   largeTitle: { marginTop: 24, fontSize: 28, lineHeight: 34, fontWeight: '700' },
   content: { flex: 1 },
   footer: { paddingTop: 8, gap: 12 },
-  hint: { fontSize: 12, textAlign: 'center', color: 'rgba(255, 255, 255, 0.6)' },
+  hint: { fontSize: 12, textAlign: 'center', color: colors.textSoft },
   button: { height: 48 },
-  buttonText: { color: 'white', fontWeight: '600' },
+  buttonText: { color: colors.text, fontWeight: '600' },
 });

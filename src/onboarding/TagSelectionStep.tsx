@@ -4,11 +4,12 @@ import { useRef, useState } from 'react';
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
 import Animated, { LinearTransition } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { loginSoftIn } from '#/account/login/loginAnimations';
+import { useLinger } from '#/lib/useLinger';
+import { loginSoftIn } from '#/login/loginAnimations';
 import { measureInAppWindow, useAppWindow, type WindowRect } from '#/platform/appWindow';
-import { ImageSkeleton } from '#/ui/ImageSkeleton';
-import { Loading } from '#/ui/Loading';
-import { useLinger } from '#/ui/useLinger';
+import { ImageSkeleton } from '#/ui/loading/ImageSkeleton';
+import { Loading } from '#/ui/loading/Loading';
+import { colors } from '#/ui/theme/colors';
 import { getTagGridLayout, type TagGridLayout } from './getTagGridLayout';
 import type { StarterPickTag } from './starterPicksApi';
 
@@ -141,7 +142,7 @@ function TagCard({ item, index, onSelectTag, loading, isPending, layout }: CardP
         {isPending && (
           // Seen only when the answer takes its time.
           <Animated.View style={[styles.waiting, loginSoftIn(250, 200, 0)]}>
-            <Loading size={28} color="white" />
+            <Loading size={28} color={colors.text} />
           </Animated.View>
         )}
       </Pressable>
@@ -153,13 +154,13 @@ const styles = StyleSheet.create({
   list: { flex: 1, alignSelf: 'center' },
   grid: { flexDirection: 'row', flexWrap: 'wrap', rowGap: 8 },
   below: { position: 'absolute', top: 0, left: 0, right: 0, pointerEvents: 'none' },
-  card: { borderRadius: 12, overflow: 'hidden', backgroundColor: '#2A2A2A' },
+  card: { borderRadius: 12, overflow: 'hidden', backgroundColor: colors.panel },
   waiting: {
     ...StyleSheet.absoluteFill,
     alignItems: 'center',
     justifyContent: 'center',
-    backgroundColor: 'rgba(0, 0, 0, 0.4)',
+    backgroundColor: colors.shadeMedium,
   },
   band: { position: 'absolute', left: 0, right: 0, bottom: -1 },
-  name: { position: 'absolute', fontSize: 14, lineHeight: 20, fontWeight: '500', color: 'white' },
+  name: { position: 'absolute', fontSize: 14, lineHeight: 20, fontWeight: '500', color: colors.text },
 });

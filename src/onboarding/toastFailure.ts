@@ -1,6 +1,6 @@
 import { isAxiosError } from 'axios';
 import { i18n } from '#/i18n/i18n';
-import { showToast } from '#/ui/showToast';
+import { showToast } from '#/ui/toasts/showToast';
 
 /** Shows what an error says, or the given English text when it says nothing to people, as the network's do. */
 export function toastFailure(error: unknown, fallback: string): void {

@@ -2,8 +2,8 @@ import { act, renderHook } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { SWRConfig } from 'swr';
 import { useConfigPersistStore } from '#/account/useConfigPersistStore';
-import { useUserStore } from '#/account/useUserStore';
-import { useToastStore } from '#/ui/showToast';
+import { useUserStore } from '#/stores/useUserStore';
+import { useToastStore } from '#/ui/toasts/showToast';
 import {
   getStarterPicksTagCharacters,
   getStarterPicksTags,

@@ -3,11 +3,11 @@ import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 're
 import useSWR, { useSWRConfig } from 'swr';
 import { useConfigPersistStore } from '#/account/useConfigPersistStore';
 import { useUserAction } from '#/account/useUserAction';
-import { useUserStore } from '#/account/useUserStore';
 import { sendEvent } from '#/analytics/sendEvent';
-import { getChatPreloadCache } from '#/chat/core/getChatPreloadCache';
+import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
 import { useTranslation } from '#/i18n/useTranslation';
 import type { WindowRect } from '#/platform/appWindow';
+import { useUserStore } from '#/stores/useUserStore';
 import { FirstSeenOrder } from './FirstSeenOrder';
 import { homeGenderFromOrientation } from './homeGender';
 import {

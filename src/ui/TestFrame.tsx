@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
-import { OverlayHost, OverlayProvider } from './Overlay';
+import { OverlayHost, OverlayProvider } from '#/ui/overlays/Overlay';
 
 const metrics = {
   frame: { x: 0, y: 0, width: 375, height: 812 },

@@ -8,12 +8,13 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { scheduleOnRN } from 'react-native-worklets';
 import { useTranslation } from '#/i18n/useTranslation';
 import { isAndroidWidgetSupported } from '#/platform/widgetModule';
-import { Backdrop } from '#/ui/Backdrop';
-import { IconButton } from '#/ui/IconButton';
-import { ModalWindow } from '#/ui/ModalWindow';
-import { ScaledSheet, s } from '#/ui/ScaledSheet';
-import { WarmGradient } from '#/ui/WarmGradient';
-import { WexlyButton } from '#/ui/WexlyButton';
+import { IconButton } from '#/ui/controls/IconButton';
+import { WexlyButton } from '#/ui/controls/WexlyButton';
+import { Backdrop } from '#/ui/overlays/Backdrop';
+import { ModalWindow } from '#/ui/overlays/ModalWindow';
+import { ScaledSheet, s } from '#/ui/theme/ScaledSheet';
+import { textStyles } from '#/ui/theme/textStyles';
+import { WarmGradient } from '#/ui/theme/WarmGradient';
 import { requestWidgetPin } from './requestWidgetPin';
 
 interface Props {
@@ -102,8 +103,8 @@ const styles = ScaledSheet.create({
   },
   close: { position: 'absolute', top: 6, right: 6 },
   content: { alignItems: 'center', paddingTop: 28, paddingHorizontal: 20 },
-  title: { fontSize: 18, fontWeight: '600', textAlign: 'center', color: 'white' },
-  text: { marginTop: 6, fontSize: 14, textAlign: 'center', color: 'rgba(255, 255, 255, 0.7)' },
+  title: { ...textStyles.title, textAlign: 'center' },
+  text: { ...textStyles.secondary, marginTop: 6, textAlign: 'center' },
   picture: { width: 203, height: 158, marginTop: 10 },
   button: { width: '100%', marginTop: 18 },
 });

@@ -13,8 +13,10 @@ import Animated, {
   withSpring,
 } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
-import { Icon } from '#/ui/Icon';
-import { ScaledSheet, s } from '#/ui/ScaledSheet';
+import { Icon } from '#/ui/icons/Icon';
+import { colors } from '#/ui/theme/colors';
+import { ScaledSheet, s } from '#/ui/theme/ScaledSheet';
+import { textStyles } from '#/ui/theme/textStyles';
 
 export interface CarouselCard {
   id: string;
@@ -141,7 +143,7 @@ const styles = ScaledSheet.create({
     height: CARD,
     borderRadius: 20,
     overflow: 'hidden',
-    backgroundColor: 'rgba(255, 255, 255, 0.08)',
+    backgroundColor: colors.surfaceRaised,
   },
   // A mouse would pick the picture up instead of moving the row.
   picture: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
@@ -155,5 +157,5 @@ const styles = ScaledSheet.create({
     alignItems: 'center',
     gap: 8,
   },
-  name: { flex: 1, fontSize: 16, fontWeight: '600', color: 'white' },
+  name: { ...textStyles.heading, flex: 1 },
 });

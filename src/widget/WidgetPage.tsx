@@ -2,19 +2,20 @@ import { useNavigation, usePreventRemove } from '@react-navigation/native';
 import { useState } from 'react';
 import { ScrollView, Text, View } from 'react-native';
 import useSWR, { useSWRConfig } from 'swr';
-import { useUserStore } from '#/account/useUserStore';
-import { getUserChattedList } from '#/chat/core/chatApi';
+import { getUserChattedList } from '#/chat/api/chatApi';
 import { useTranslation } from '#/i18n/useTranslation';
 import { getCharacterAuth } from '#/net/catalogueApi';
 import { keyValueStore } from '#/platform/keyValueStore';
 import { showAlert } from '#/platform/showAlert';
-import { AppBackground } from '#/ui/AppBackground';
-import { colors } from '#/ui/colors';
-import { ScaledSheet } from '#/ui/ScaledSheet';
-import { showToast } from '#/ui/showToast';
-import { WexlyButton } from '#/ui/WexlyButton';
-import { WexlyHeader } from '#/ui/WexlyHeader';
-import { WexlyModal } from '#/ui/WexlyModal';
+import { useUserStore } from '#/stores/useUserStore';
+import { WexlyButton } from '#/ui/controls/WexlyButton';
+import { WexlyHeader } from '#/ui/controls/WexlyHeader';
+import { WexlyModal } from '#/ui/overlays/WexlyModal';
+import { AppBackground } from '#/ui/theme/AppBackground';
+import { colors } from '#/ui/theme/colors';
+import { ScaledSheet } from '#/ui/theme/ScaledSheet';
+import { textStyles } from '#/ui/theme/textStyles';
+import { showToast } from '#/ui/toasts/showToast';
 import { CharacterCarousel } from './CharacterCarousel';
 import { requestWidgetPin } from './requestWidgetPin';
 import { useWidget, WIDGET_CHARACTER_KEY } from './useWidget';
@@ -137,14 +138,14 @@ export function WidgetPage() {
 
 const styles = ScaledSheet.create({
   page: { paddingTop: 16, paddingBottom: 32 },
-  lead: { marginBottom: 20, paddingHorizontal: 20, fontSize: 16, textAlign: 'center', color: 'white' },
+  lead: { ...textStyles.large, marginBottom: 20, paddingHorizontal: 20, textAlign: 'center' },
   empty: {
     paddingVertical: 84,
     paddingHorizontal: 20,
     fontSize: 14,
     lineHeight: 20,
     textAlign: 'center',
-    color: 'rgba(255, 255, 255, 0.6)',
+    color: colors.textSoft,
   },
   apply: { marginTop: 28, marginHorizontal: 20 },
   notes: {
@@ -155,8 +156,8 @@ const styles = ScaledSheet.create({
     borderRadius: 12,
     backgroundColor: 'rgba(255, 255, 255, 0.06)',
   },
-  notesTitle: { fontSize: 14, fontWeight: '600', color: 'white' },
+  notesTitle: { ...textStyles.body, fontWeight: '600' },
   note: { flexDirection: 'row', gap: 8 },
-  noteText: { fontSize: 13, lineHeight: 18, color: 'rgba(255, 255, 255, 0.7)' },
+  noteText: { fontSize: 13, lineHeight: 18, color: colors.textSecondary },
   noteBody: { flex: 1 },
 });

@@ -1,9 +1,9 @@
-import { useUserStore } from '#/account/useUserStore';
 import { getCharacterAuth } from '#/net/catalogueApi';
 import { getHeightRelationshipCharacters } from '#/net/userApi';
 import { keyValueStore } from '#/platform/keyValueStore';
 import { pictureToBase64 } from '#/platform/pictureToBase64';
 import { widgetStorage } from '#/platform/widgetModule';
+import { useUserStore } from '#/stores/useUserStore';
 import { useWidget } from './useWidget';
 
 const mockSent: Record<string, unknown>[] = [];

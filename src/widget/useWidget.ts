@@ -1,6 +1,5 @@
 /** The app's side of the home-screen widget: which character it shows, and when it is told. */
-import { clearWithUser } from '#/account/userData';
-import { useUserStore } from '#/account/useUserStore';
+
 import { i18n } from '#/i18n/i18n';
 import { getCharacterAuth } from '#/net/catalogueApi';
 import type { CharacterDetail } from '#/net/types';
@@ -8,6 +7,8 @@ import { getHeightRelationshipCharacters } from '#/net/userApi';
 import { keyValueStore } from '#/platform/keyValueStore';
 import { pictureToBase64 } from '#/platform/pictureToBase64';
 import { widgetModule, widgetStorage } from '#/platform/widgetModule';
+import { clearWithUser } from '#/stores/userData';
+import { useUserStore } from '#/stores/useUserStore';
 
 /** What the widget draws itself from. */
 export interface WidgetPayload {

@@ -1,6 +1,6 @@
-import type { ChattedItem } from '#/chat/core/types';
+import type { ChattedItem } from '#/chat/api/types';
+import { unionBy } from '#/lib/lists';
 import type { CharacterInfo } from '#/net/types';
-import { unionBy } from '#/ui/lists';
 import type { CarouselCard } from './CharacterCarousel';
 
 const MOST_RECENT = 10;

@@ -1,9 +1,14 @@
 import type { AxiosResponse } from 'axios';
 import { useChatPersistStore } from '#/account/useChatPersistStore';
-import { useUserStore } from '#/account/useUserStore';
+import type { Chat, ChatMessage } from '#/chat/api/types';
+import { getMsgCache } from '#/chat/state/getMsgCache';
+import { isLocal } from '#/chat/state/mergeMessages';
+import { useChatStore } from '#/chat/state/useChatStore';
 import { authClient } from '#/net/authClient';
 import { BASE_API_URL, requireSuccess } from '#/net/http';
 import { readEventStream } from '#/net/readEventStream';
+import { useChatModalStore } from '#/stores/useChatModalStore';
+import { useUserStore } from '#/stores/useUserStore';
 import { characters } from '../../../local-service/catalogue/catalogue';
 import { stories } from '../../../local-service/catalogue/stories';
 import { chatOf } from '../../../local-service/chat/chats';
@@ -14,11 +19,6 @@ import { seededRandom } from '../../../local-service/seededRandom';
 import { addUser } from '../../../local-service/users';
 import { conversationOf } from './Conversation';
 import { historyOf, loadOlderPage, olderCursor, reloadHistory } from './chatHistoryPages';
-import { getMsgCache } from './getMsgCache';
-import { isLocal } from './mergeMessages';
-import type { Chat, ChatMessage } from './types';
-import { useChatModalStore } from './useChatModalStore';
-import { useChatStore } from './useChatStore';
 
 /**
  * A long, random use of a chat against the local service, over a connection that loses requests, answers and

@@ -1,18 +1,18 @@
 import type { AxiosResponse } from 'axios';
-import { useAuthStore } from '#/account/useAuthStore';
 import { useChatPersistStore } from '#/account/useChatPersistStore';
-import { useUserStore } from '#/account/useUserStore';
+import type { ChatMessage, StreamEvent } from '#/chat/api/types';
+import { getChatDraft, setChatDraft } from '#/chat/state/chatDrafts';
+import { getChatStreamingCache } from '#/chat/state/getChatStreamingCache';
+import { getMsgCache } from '#/chat/state/getMsgCache';
+import { useChatStore } from '#/chat/state/useChatStore';
 import { authClient } from '#/net/authClient';
 import { BASE_API_URL, requireSuccess } from '#/net/http';
 import { getStreamHeaders, readEventStream } from '#/net/readEventStream';
 import { AppEventEmitter } from '#/platform/AppEventEmitter';
-import { useToastStore } from '#/ui/showToast';
+import { useAuthStore } from '#/stores/useAuthStore';
+import { useUserStore } from '#/stores/useUserStore';
+import { useToastStore } from '#/ui/toasts/showToast';
 import { Conversation } from './Conversation';
-import { getChatDraft, setChatDraft } from './chatDrafts';
-import { getChatStreamingCache } from './getChatStreamingCache';
-import { getMsgCache } from './getMsgCache';
-import type { ChatMessage, StreamEvent } from './types';
-import { useChatStore } from './useChatStore';
 
 jest.mock('#/net/readEventStream', () => ({
   getStreamHeaders: jest.fn(async () => ({})),

@@ -1,18 +1,12 @@
 import { useChatPersistStore } from '#/account/useChatPersistStore';
-import { clearWithUser } from '#/account/userData';
 import { sendEvent } from '#/analytics/sendEvent';
-import { i18n } from '#/i18n/i18n';
-import { AppEventEmitter } from '#/platform/AppEventEmitter';
-import { branchConversation } from './branchConversation';
-import { buildPendingMessage, type PendingMessage } from './buildPendingMessage';
-import { callsOf } from './callsOf';
-import { CHAT_USER_SEND_MESSAGE_EVENT } from './chatConstants';
-import { historyOf, reloadHistory } from './chatHistoryPages';
-import { checkAndCommitRetell } from './checkAndCommitRetell';
-import { cutConversation } from './cutConversation';
-import { getChatPreloadCache } from './getChatPreloadCache';
-import { getChatStreamingCache } from './getChatStreamingCache';
-import { getMsgCache } from './getMsgCache';
+import type { SearchTracking } from '#/analytics/types';
+import { callsOf } from '#/chat/api/callsOf';
+import { CHAT_USER_SEND_MESSAGE_EVENT } from '#/chat/api/chatConstants';
+import type { Chat, ChatReply, VoiceRecord } from '#/chat/api/types';
+import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
+import { getChatStreamingCache } from '#/chat/state/getChatStreamingCache';
+import { getMsgCache } from '#/chat/state/getMsgCache';
 import {
   GREETING_KEY,
   type IncomingMessage,
@@ -21,15 +15,22 @@ import {
   keyOfText,
   mergeMessages,
   sequenceNumber,
-} from './mergeMessages';
-import { normalizeHistoryMessages } from './normalizeHistoryMessages';
+} from '#/chat/state/mergeMessages';
+import { normalizeHistoryMessages } from '#/chat/state/normalizeHistoryMessages';
+import { useChatStore } from '#/chat/state/useChatStore';
+import { i18n } from '#/i18n/i18n';
+import { AppEventEmitter } from '#/platform/AppEventEmitter';
+import { useChatModalStore } from '#/stores/useChatModalStore';
+import { clearWithUser } from '#/stores/userData';
+import { branchConversation } from './branchConversation';
+import { buildPendingMessage, type PendingMessage } from './buildPendingMessage';
+import { historyOf, reloadHistory } from './chatHistoryPages';
+import { checkAndCommitRetell } from './checkAndCommitRetell';
+import { cutConversation } from './cutConversation';
 import { runFollowUps } from './replyFollowUps';
 import { failureText, reportFailure, showError } from './reportFailure';
 import { retellReply } from './retellReply';
 import { streamReply } from './streamReply';
-import type { Chat, ChatReply, SearchTracking, VoiceRecord } from './types';
-import { useChatModalStore } from './useChatModalStore';
-import { useChatStore } from './useChatStore';
 
 /** How many of the newest messages tell whether a failed one had arrived after all: it may stand far back. */
 const RESEND_CHECK = 100;

@@ -1,8 +1,8 @@
+import type { StreamEvent } from '#/chat/api/types';
 import { getStreamHeaders, readEventStream } from '#/net/readEventStream';
-import { useToastStore } from '#/ui/showToast';
+import { useChatModalStore } from '#/stores/useChatModalStore';
+import { useToastStore } from '#/ui/toasts/showToast';
 import { ReplyStream } from './ReplyStream';
-import type { StreamEvent } from './types';
-import { useChatModalStore } from './useChatModalStore';
 
 jest.mock('#/net/readEventStream', () => ({
   getStreamHeaders: jest.fn(async () => ({})),

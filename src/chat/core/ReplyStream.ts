@@ -1,9 +1,9 @@
 import { createStore } from 'zustand/vanilla';
+import type { StreamEvent } from '#/chat/api/types';
 import { BASE_API_URL } from '#/net/http';
 import { openOutOfGemsNotice } from '#/net/openOutOfGemsNotice';
 import { getStreamHeaders, readEventStream } from '#/net/readEventStream';
-import { showToast } from '#/ui/showToast';
-import type { StreamEvent } from './types';
+import { showToast } from '#/ui/toasts/showToast';
 
 export const CHAT_SEND_MSG_STREAM_URL = `${BASE_API_URL}/chat/send_msg_stream`;
 export const CHAT_REPLY_MSG_STREAM_URL = `${BASE_API_URL}/chat/reply_msg_stream`;

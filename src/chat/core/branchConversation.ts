@@ -1,15 +1,15 @@
+import { saveAndRestartChatCreate } from '#/chat/api/chatApi';
+import type { Chat } from '#/chat/api/types';
+import { removeChatDraft } from '#/chat/state/chatDrafts';
+import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
+import { getMsgCache } from '#/chat/state/getMsgCache';
+import { sequenceNumber } from '#/chat/state/mergeMessages';
+import { normalizeHistoryMessages } from '#/chat/state/normalizeHistoryMessages';
 import { i18n } from '#/i18n/i18n';
 import { ApiResponseError } from '#/net/apiResponse';
 import { AppEventEmitter } from '#/platform/AppEventEmitter';
-import { saveAndRestartChatCreate } from './chatApi';
-import { removeChatDraft } from './chatDrafts';
 import { dropLoad, reloadHistory } from './chatHistoryPages';
 import { trimMessagesAfterSequence } from './cutConversation';
-import { getChatPreloadCache } from './getChatPreloadCache';
-import { getMsgCache } from './getMsgCache';
-import { sequenceNumber } from './mergeMessages';
-import { normalizeHistoryMessages } from './normalizeHistoryMessages';
-import type { Chat } from './types';
 
 /** The service keeps conversations by name, and people see it: it is "Default" in their language. */
 const conversationNames: Record<string, string> = {

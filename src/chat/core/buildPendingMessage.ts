@@ -1,7 +1,7 @@
-import { makeId } from '#/ui/makeId';
-import { getMsgCache } from './getMsgCache';
-import { isConfirmed, sequenceNumber } from './mergeMessages';
-import type { ChatMessage, MessageParty, VoiceRecord } from './types';
+import type { ChatMessage, MessageParty, VoiceRecord } from '#/chat/api/types';
+import { getMsgCache } from '#/chat/state/getMsgCache';
+import { isConfirmed, sequenceNumber } from '#/chat/state/mergeMessages';
+import { makeId } from '#/lib/makeId';
 
 export type PendingMessage = ChatMessage & { id: string };
 

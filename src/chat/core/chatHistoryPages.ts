@@ -1,11 +1,11 @@
 import { createStore, type StoreApi } from 'zustand/vanilla';
+import { callsOf } from '#/chat/api/callsOf';
+import type { Chat, HistoryRecord } from '#/chat/api/types';
+import { createChatCache } from '#/chat/state/createChatCache';
+import { getMsgCache } from '#/chat/state/getMsgCache';
+import { normalizeHistoryMessages } from '#/chat/state/normalizeHistoryMessages';
 import { i18n } from '#/i18n/i18n';
-import { callsOf } from './callsOf';
-import { createChatCache } from './createChatCache';
-import { getMsgCache } from './getMsgCache';
 import { loadFeedback } from './loadFeedback';
-import { normalizeHistoryMessages } from './normalizeHistoryMessages';
-import type { Chat, HistoryRecord } from './types';
 
 /** The newest page comes first; inside a page the oldest record does. */
 export type HistoryPages = HistoryRecord[][];

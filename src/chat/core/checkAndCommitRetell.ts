@@ -1,9 +1,9 @@
-import { callsOf } from './callsOf';
-import { getMsgCache } from './getMsgCache';
-import { isLocal } from './mergeMessages';
-import { isChatMediaMessage, isDialog } from './messageKinds';
+import { callsOf } from '#/chat/api/callsOf';
+import type { Chat, ChatMessage } from '#/chat/api/types';
+import { getMsgCache } from '#/chat/state/getMsgCache';
+import { isLocal } from '#/chat/state/mergeMessages';
+import { isChatMediaMessage, isDialog } from '#/chat/state/messageKinds';
 import { reportFailure } from './reportFailure';
-import type { Chat, ChatMessage } from './types';
 
 /** What people and characters said; pictures and rewards may have come after the newest reply. */
 const isSaid = (row: ChatMessage): boolean =>

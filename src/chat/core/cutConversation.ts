@@ -1,12 +1,12 @@
+import { callsOf } from '#/chat/api/callsOf';
+import type { Chat, ChatMessage } from '#/chat/api/types';
+import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
+import { getMsgCache } from '#/chat/state/getMsgCache';
+import { isLocal, sequenceNumber } from '#/chat/state/mergeMessages';
 import { ApiResponseError } from '#/net/apiResponse';
-import { callsOf } from './callsOf';
 import { dropLoad, reloadHistory } from './chatHistoryPages';
-import { getChatPreloadCache } from './getChatPreloadCache';
-import { getMsgCache } from './getMsgCache';
 import { loadFeedback } from './loadFeedback';
-import { isLocal, sequenceNumber } from './mergeMessages';
 import { failureText, showError } from './reportFailure';
-import type { Chat, ChatMessage } from './types';
 
 /** Takes the messages after this one from the device; gives what it took. */
 export function trimMessagesAfterSequence(chatKey: string, sequence: number): ChatMessage[] {

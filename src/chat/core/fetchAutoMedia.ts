@@ -1,9 +1,9 @@
 import { sendEvent } from '#/analytics/sendEvent';
-import { getAutoImgRes, getAutoVideoRes } from '#/media/chatMediaApi';
+import { getAutoImgRes, getAutoVideoRes } from '#/chat/api/chatMediaApi';
+import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
+import { getMsgCache } from '#/chat/state/getMsgCache';
 import { ApiResponseError, AppRespCode } from '#/net/apiResponse';
-import { getChatPreloadCache } from './getChatPreloadCache';
-import { getMsgCache } from './getMsgCache';
-import { useChatModalStore } from './useChatModalStore';
+import { useChatModalStore } from '#/stores/useChatModalStore';
 
 interface AutoMedia {
   sequence: number;

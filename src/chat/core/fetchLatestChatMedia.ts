@@ -1,6 +1,6 @@
+import { getLastChatMedia } from '#/chat/api/chatMediaApi';
+import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
 import { cacheVideo } from '#/media/cacheVideo';
-import { getLastChatMedia } from '#/media/chatMediaApi';
-import { getChatPreloadCache } from './getChatPreloadCache';
 
 /** Loads the newest picture or video that was made in a chat. After a failure the known one stays. */
 export async function fetchLatestChatMedia(characterId: string): Promise<void> {

@@ -1,7 +1,7 @@
+import { profileOfCharacter, profileOfStory } from '#/chat/state/chatProfiles';
+import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
 import { i18n } from '#/i18n/i18n';
 import { getCharacterAuth, getStoryPublic } from '#/net/catalogueApi';
-import { profileOfCharacter, profileOfStory } from './chatProfiles';
-import { getChatPreloadCache } from './getChatPreloadCache';
 
 /** Fetches who a chat is with, in the app's language. */
 export async function loadChatProfile(chatKey: string, isStory: boolean): Promise<void> {

@@ -1,7 +1,7 @@
-import { callsOf } from './callsOf';
-import { getChatPreloadCache } from './getChatPreloadCache';
-import { getMsgCache } from './getMsgCache';
-import type { Chat } from './types';
+import { callsOf } from '#/chat/api/callsOf';
+import type { Chat } from '#/chat/api/types';
+import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
+import { getMsgCache } from '#/chat/state/getMsgCache';
 
 /** Loads the likes and dislikes of the chat's newest reply, which the buttons beside it show. */
 export async function loadFeedback(chat: Chat, sequence: number): Promise<void> {

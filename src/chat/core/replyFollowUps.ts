@@ -2,17 +2,17 @@ import { GuideRegistryKey } from '#/account/guideStatus';
 import { useChatPersistStore } from '#/account/useChatPersistStore';
 import { useConfigPersistStore } from '#/account/useConfigPersistStore';
 import { useGuideStatusStore } from '#/account/useGuideStatusStore';
-import { MemoryLengthMode } from '#/chat/settings/types';
-import { AppEventEmitter } from '#/platform/AppEventEmitter';
-import { fetchAutoMedia } from './fetchAutoMedia';
-import { getMsgCache } from './getMsgCache';
+import type { Chat, ReplyFollowUps } from '#/chat/api/types';
+import { getMsgCache } from '#/chat/state/getMsgCache';
 import {
   addMysteryMessageIdsFromSpecialMessages,
   getSpecialMessagesFromPayload,
   hasMayBallFlowerRewardMessage,
-} from './specialMessages';
-import type { Chat, ReplyFollowUps } from './types';
-import { useChatModalStore } from './useChatModalStore';
+} from '#/chat/state/specialMessages';
+import { AppEventEmitter } from '#/platform/AppEventEmitter';
+import { MemoryLengthMode } from '#/stores/chatModes';
+import { useChatModalStore } from '#/stores/useChatModalStore';
+import { fetchAutoMedia } from './fetchAutoMedia';
 
 const WEEK_MS = 604_800_000;
 const MOST_MEMORY_GUIDES = 2;

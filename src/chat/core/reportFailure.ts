@@ -1,8 +1,8 @@
 import { isAxiosError } from 'axios';
-import { useAuthStore } from '#/account/useAuthStore';
 import { i18n } from '#/i18n/i18n';
 import { ApiResponseError, AppRespCode } from '#/net/apiResponse';
-import { showToast } from '#/ui/showToast';
+import { useAuthStore } from '#/stores/useAuthStore';
+import { showToast } from '#/ui/toasts/showToast';
 
 export const showError = (text: string): void => showToast({ type: 'error', text2: text, position: 'top' });
 

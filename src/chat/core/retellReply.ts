@@ -1,9 +1,9 @@
+import { callsOf } from '#/chat/api/callsOf';
+import type { Chat, ChatReply } from '#/chat/api/types';
+import { getMsgCache } from '#/chat/state/getMsgCache';
 import { ApiResponseError } from '#/net/apiResponse';
-import { callsOf } from './callsOf';
 import { reloadHistory } from './chatHistoryPages';
-import { getMsgCache } from './getMsgCache';
 import { reportFailure } from './reportFailure';
-import type { Chat, ChatReply } from './types';
 
 /** Has the service tell a reply anew. All its versions stay on the row, and the new one is shown. */
 export async function retellReply(chat: Chat, key: string): Promise<ChatReply | undefined> {

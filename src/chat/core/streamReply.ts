@@ -1,7 +1,7 @@
-import { sendBody } from './chatApi';
+import { sendBody } from '#/chat/api/chatApi';
+import type { ChatReply, StreamEvent, VoiceRecord } from '#/chat/api/types';
 import { ReplyReveal } from './ReplyReveal';
 import { CHAT_REPLY_MSG_STREAM_URL, CHAT_SEND_MSG_STREAM_URL, ReplyStream } from './ReplyStream';
-import type { ChatReply, StreamEvent, VoiceRecord } from './types';
 
 /**
  * Asks a character for a reply, to a message or just one more, and shows it in the chat's bubble while it comes.

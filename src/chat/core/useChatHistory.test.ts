@@ -1,10 +1,10 @@
 import { act, renderHook } from '@testing-library/react';
-import { useUserStore } from '#/account/useUserStore';
+import type { HistoryRecord } from '#/chat/api/types';
+import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
+import { getMsgCache } from '#/chat/state/getMsgCache';
+import { normalizeHistoryMessages } from '#/chat/state/normalizeHistoryMessages';
 import { authClient } from '#/net/authClient';
-import { getChatPreloadCache } from './getChatPreloadCache';
-import { getMsgCache } from './getMsgCache';
-import { normalizeHistoryMessages } from './normalizeHistoryMessages';
-import type { HistoryRecord } from './types';
+import { useUserStore } from '#/stores/useUserStore';
 import { useChatHistory } from './useChatHistory';
 
 const record = (sequence: number, fields: Partial<HistoryRecord> = {}): HistoryRecord => ({

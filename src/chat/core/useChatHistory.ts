@@ -1,8 +1,8 @@
 import { useEffect } from 'react';
 import { useStore } from 'zustand';
-import { useUserStore } from '#/account/useUserStore';
 import { useTranslation } from '#/i18n/useTranslation';
 import { onReturn } from '#/platform/onReturn';
+import { useUserStore } from '#/stores/useUserStore';
 import {
   type HistoryPages,
   historyOf,

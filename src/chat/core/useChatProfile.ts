@@ -1,11 +1,11 @@
 import { useEffect, useLayoutEffect } from 'react';
 import { useStore } from 'zustand';
 import { useShallow } from 'zustand/react/shallow';
-import { useUserStore } from '#/account/useUserStore';
-import { useChatRoute } from '#/chat/view/useChatKey';
+import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
+import { useChatRoute } from '#/chat/state/useChatKey';
 import { useTranslation } from '#/i18n/useTranslation';
 import { logFailure } from '#/net/logFailure';
-import { getChatPreloadCache } from './getChatPreloadCache';
+import { useUserStore } from '#/stores/useUserStore';
 import { loadChatProfile } from './loadChatProfile';
 
 /**

@@ -2,9 +2,9 @@ import { useState } from 'react';
 import { useStore } from 'zustand';
 import { useShallow } from 'zustand/shallow';
 import { useConfigPersistStore } from '#/account/useConfigPersistStore';
+import { genInspiration } from '#/chat/api/chatApi';
+import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
 import { i18n } from '#/i18n/i18n';
-import { genInspiration } from './chatApi';
-import { getChatPreloadCache } from './getChatPreloadCache';
 
 const SUGGESTIONS = 2;
 

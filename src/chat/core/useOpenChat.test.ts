@@ -1,8 +1,8 @@
 import { act, renderHook } from '@testing-library/react';
 import { useChatPersistStore } from '#/account/useChatPersistStore';
+import { useChatStore } from '#/chat/state/useChatStore';
 import { authClient } from '#/net/authClient';
 import { conversationOf } from './Conversation';
-import { useChatStore } from './useChatStore';
 import { useOpenChat } from './useOpenChat';
 
 const { setCurrentCharacterId } = useChatStore.getState();

@@ -1,8 +1,8 @@
 import { useEffect } from 'react';
+import type { SearchTracking } from '#/analytics/types';
+import { holdChat } from '#/chat/state/createChatCache';
+import { useChatStore } from '#/chat/state/useChatStore';
 import { conversationOf } from './Conversation';
-import { holdChat } from './createChatCache';
-import type { SearchTracking } from './types';
-import { useChatStore } from './useChatStore';
 
 /**
  * Keeps a chat open for as long as its window is there and no other chat lies over it; its own settings may. A

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { useStore } from 'zustand';
+import type { StreamEvent } from '#/chat/api/types';
 import { ReplyStream, type StreamOptions, type StreamRequest } from './ReplyStream';
-import type { StreamEvent } from './types';
 
 /** A reply stream for a screen. A stream keeps the options with which it was started. */
 export function useSSEMessageStream<Event extends StreamEvent = StreamEvent>(options: StreamOptions<Event>) {

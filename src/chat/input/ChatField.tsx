@@ -4,7 +4,8 @@ import { useStore } from 'zustand';
 import { useShallow } from 'zustand/shallow';
 import { useTranslation } from '#/i18n/useTranslation';
 import { keepFocus } from '#/platform/keepFocus';
-import { ScaledSheet } from '#/ui/ScaledSheet';
+import { colors } from '#/ui/theme/colors';
+import { ScaledSheet } from '#/ui/theme/ScaledSheet';
 import type { ChatInput } from './createChatInput';
 
 interface Props {
@@ -49,7 +50,7 @@ export function ChatField({ ref, input, editable, isFocused, color, onFocus, onB
         onBlur={onBlur}
         autoCapitalize="none"
         placeholder={t('Text…')}
-        placeholderTextColor="rgba(255, 255, 255, 0.7)"
+        placeholderTextColor={colors.textSecondary}
         cursorColor={color}
         selectionColor={color}
         style={[styles.text, inBrowser, { caretColor: color } as TextStyle, !editable && styles.untouched]}
@@ -74,7 +75,7 @@ const styles = ScaledSheet.create({
     marginVertical: 8,
     fontSize: 13,
     lineHeight: 15,
-    color: 'white',
+    color: colors.text,
   },
   untouched: { pointerEvents: 'none' },
 });

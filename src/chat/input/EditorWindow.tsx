@@ -4,9 +4,9 @@ import { Keyboard, Pressable, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { keepFocus } from '#/platform/keepFocus';
 import { useKeyboard } from '#/platform/useKeyboard';
-import { ModalWindow } from '#/ui/ModalWindow';
-import { ToastHost } from '#/ui/ToastHost';
-import { WexlyHeaderLayout } from '#/ui/WexlyHeaderLayout';
+import { WexlyHeaderLayout } from '#/ui/controls/WexlyHeaderLayout';
+import { ModalWindow } from '#/ui/overlays/ModalWindow';
+import { ToastHost } from '#/ui/toasts/ToastHost';
 
 interface Props {
   open: boolean;

@@ -4,12 +4,13 @@ import Maximize from 'lucide-react-native/icons/maximize-2';
 import { Pressable, View } from 'react-native';
 import Animated, { type CSSAnimationProperties } from 'react-native-reanimated';
 import { useStore } from 'zustand';
-import { useChatStore } from '#/chat/core/useChatStore';
+import { useChatStore } from '#/chat/state/useChatStore';
 import { useTranslation } from '#/i18n/useTranslation';
 import { keepFocus } from '#/platform/keepFocus';
-import { Icon } from '#/ui/Icon';
-import { IconButton } from '#/ui/IconButton';
-import { ScaledSheet, s } from '#/ui/ScaledSheet';
+import { IconButton } from '#/ui/controls/IconButton';
+import { Icon } from '#/ui/icons/Icon';
+import { colors } from '#/ui/theme/colors';
+import { ScaledSheet, s } from '#/ui/theme/ScaledSheet';
 import type { ChatInput } from './createChatInput';
 
 interface Props {
@@ -73,7 +74,7 @@ function SendButton({ onPress }: { onPress: () => void }) {
       onPress={onPress}
       style={({ pressed }) => [styles.send, (pressed || isBusy) && styles.faint]}
     >
-      <Icon icon={ArrowUp} size={s(20)} color="#34212A" />
+      <Icon icon={ArrowUp} size={s(20)} color={colors.base} />
     </Pressable>
   );
 }

@@ -3,12 +3,14 @@ import Minimize from 'lucide-react-native/icons/minimize-2';
 import { useEffect, useState } from 'react';
 import { Keyboard, Pressable, ScrollView, TextInput, type TextStyle, View } from 'react-native';
 import { useStore } from 'zustand';
-import { getChatPreloadCache } from '#/chat/core/getChatPreloadCache';
-import { getMsgCache, type MessageStoreState } from '#/chat/core/getMsgCache';
+import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
+import { getMsgCache, type MessageStoreState } from '#/chat/state/getMsgCache';
 import { AppChatMessage } from '#/chat/view/AppChatMessage';
 import { useTranslation } from '#/i18n/useTranslation';
-import { IconButton } from '#/ui/IconButton';
-import { ScaledSheet } from '#/ui/ScaledSheet';
+import { IconButton } from '#/ui/controls/IconButton';
+import { colors } from '#/ui/theme/colors';
+import { ScaledSheet } from '#/ui/theme/ScaledSheet';
+import { textStyles } from '#/ui/theme/textStyles';
 import type { ChatInput } from './createChatInput';
 import { EditorWindow } from './EditorWindow';
 
@@ -77,7 +79,7 @@ function Editor({ characterId, input, color }: { characterId: string; input: Cha
         onSelectionChange={({ nativeEvent }) => noteCursor(nativeEvent.selection.start)}
         autoCapitalize="none"
         placeholder={`${t('Message')} ${name.slice(0, NAME_LENGTH)}...`}
-        placeholderTextColor="rgba(255, 255, 255, 0.7)"
+        placeholderTextColor={colors.textSecondary}
         cursorColor={color}
         selectionColor={color}
         style={[styles.field, { fieldSizing: 'content', caretColor: color } as TextStyle]}
@@ -91,14 +93,13 @@ const styles = ScaledSheet.create({
   // The text has more of a small screen than what it answers.
   reference: { flexGrow: 0, maxHeight: '35%', marginTop: 24, marginHorizontal: 12, marginBottom: 16 },
   field: {
+    ...textStyles.small,
     flexShrink: 1,
     minHeight: 100,
     marginHorizontal: 24,
     marginBottom: 20,
     padding: 0,
-    fontSize: 13,
     lineHeight: 18,
     textAlignVertical: 'top',
-    color: 'white',
   },
 });

@@ -1,4 +1,4 @@
-import { s } from '#/ui/ScaledSheet';
+import { s } from '#/ui/theme/ScaledSheet';
 
 /** Sizes that the user can choose for the texts of chats, as they are stored and translated. */
 export const fontSizeOptions = ['Small', 'Medium', 'Large'] as const;

@@ -1,12 +1,5 @@
 import type { ChatModel } from '#/net/types';
-
-/** How far a memory length reaches. */
-export enum MemoryLengthMode {
-  /** One length for all characters. */
-  GLOBAL = 0,
-  /** One for each character. */
-  CHARACTER = 1,
-}
+import type { MemoryLengthMode } from '#/stores/chatModes';
 
 /** The settings of a story's chat. */
 export interface StoryChatSettingRecord {

@@ -1,5 +1,5 @@
 import { useStore } from 'zustand';
-import { getChatPreloadCache } from '#/chat/core/getChatPreloadCache';
+import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
 
 export interface ResolvedBackground {
   /** Backgrounds with the same key look the same. */

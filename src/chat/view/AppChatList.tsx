@@ -4,20 +4,21 @@ import { StyleSheet, Text, View } from 'react-native';
 import { useStore } from 'zustand';
 import { useShallow } from 'zustand/react/shallow';
 import { markFirstInteractive } from '#/analytics/firstInteractive';
-import { getChatPreloadCache } from '#/chat/core/getChatPreloadCache';
-import { getChatStreamingCache } from '#/chat/core/getChatStreamingCache';
-import { getMsgCache } from '#/chat/core/getMsgCache';
-import { useChatStore } from '#/chat/core/useChatStore';
+import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
+import { getChatStreamingCache } from '#/chat/state/getChatStreamingCache';
+import { getMsgCache } from '#/chat/state/getMsgCache';
+import { useChatKey, useChatRoute } from '#/chat/state/useChatKey';
+import { useChatStore } from '#/chat/state/useChatStore';
 import { useTranslation } from '#/i18n/useTranslation';
+import { useDebouncedCallback } from '#/lib/useDebouncedCallback';
 import { fadingTop } from '#/platform/fadingTop';
-import { Loading } from '#/ui/Loading';
-import { ScaledSheet } from '#/ui/ScaledSheet';
-import { useDebouncedCallback } from '#/ui/useDebouncedCallback';
+import { Loading } from '#/ui/loading/Loading';
+import { colors } from '#/ui/theme/colors';
+import { ScaledSheet } from '#/ui/theme/ScaledSheet';
 import { AppChatMessage } from './AppChatMessage';
 import { CALL_ENDED_ROW, type DisplayRow, displayRows, isSameRow, REPLY_ROW } from './displayRows';
 import { MissingMessages } from './MissingMessages';
 import { StreamingMessageBubble } from './StreamingMessageBubble';
-import { useChatKey, useChatRoute } from './useChatKey';
 import { useFollowReply } from './useFollowReply';
 import { useMessagePaging } from './useMessagePaging';
 import { useSearchJump } from './useSearchJump';
@@ -179,7 +180,7 @@ const styles = {
       transform: [{ rotate: '90deg' }],
       pointerEvents: 'none',
     },
-    noticeText: { fontSize: 10, lineHeight: 18, color: 'rgba(255, 255, 255, 0.3)' },
+    noticeText: { fontSize: 10, lineHeight: 18, color: colors.textDisabled },
   }),
   ...StyleSheet.create({ list: { flex: 1 } }),
 };

@@ -1,18 +1,18 @@
 import { NavigationContext, NavigationRouteContext } from '@react-navigation/native';
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { type ComponentProps, Profiler, type ReactNode } from 'react';
-import { addMessageLikeOrFeedback } from '#/chat/core/chatApi';
-import { getChatPreloadCache } from '#/chat/core/getChatPreloadCache';
-import { getChatStreamingCache } from '#/chat/core/getChatStreamingCache';
-import { getMsgCache } from '#/chat/core/getMsgCache';
-import type { ChatMessage } from '#/chat/core/types';
-import { useChatStore } from '#/chat/core/useChatStore';
+import { addMessageLikeOrFeedback } from '#/chat/api/chatApi';
+import type { ChatMessage } from '#/chat/api/types';
+import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
+import { getChatStreamingCache } from '#/chat/state/getChatStreamingCache';
+import { getMsgCache } from '#/chat/state/getMsgCache';
+import { useChatStore } from '#/chat/state/useChatStore';
 import { TestFrame } from '#/ui/TestFrame';
 import { AppChatMessage } from './AppChatMessage';
 import { availableActions } from './availableActions';
 
-jest.mock('#/chat/core/chatApi', () => ({
-  ...jest.requireActual('#/chat/core/chatApi'),
+jest.mock('#/chat/api/chatApi', () => ({
+  ...jest.requireActual('#/chat/api/chatApi'),
   addMessageLikeOrFeedback: jest.fn(async () => {}),
   retell: jest.fn(),
 }));

@@ -2,21 +2,22 @@ import { memo, useEffect, useState } from 'react';
 import { Text, View } from 'react-native';
 import { useStore } from 'zustand';
 import { useShallow } from 'zustand/react/shallow';
-import { getChatPreloadCache } from '#/chat/core/getChatPreloadCache';
-import { getMsgCache } from '#/chat/core/getMsgCache';
-import { isNoticeMessage, isSystemMessage } from '#/chat/core/messageKinds';
-import { replaceCharIntroductionPlaceHolders } from '#/chat/core/replaceCharIntroductionPlaceHolders';
-import type { Chat, ChatMessage } from '#/chat/core/types';
+import type { Chat, ChatMessage } from '#/chat/api/types';
 import { getFontSizeConfig } from '#/chat/settings/getFontSizeConfig';
+import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
+import { getMsgCache } from '#/chat/state/getMsgCache';
+import { isNoticeMessage, isSystemMessage } from '#/chat/state/messageKinds';
+import { useChatKey } from '#/chat/state/useChatKey';
+import { replaceCharIntroductionPlaceHolders } from '#/chat/text/replaceCharIntroductionPlaceHolders';
 import { useTranslation } from '#/i18n/useTranslation';
-import { maskTextWithPlatform } from '#/ui/maskText';
-import { ScaledSheet } from '#/ui/ScaledSheet';
-import { WexlyExpandableMultiText } from '#/ui/WexlyExpandableMultiText';
+import { maskTextWithPlatform } from '#/ui/text/maskText';
+import { WexlyExpandableMultiText } from '#/ui/text/WexlyExpandableMultiText';
+import { colors } from '#/ui/theme/colors';
+import { ScaledSheet } from '#/ui/theme/ScaledSheet';
 import { bubbleWidth } from './Bubble';
 import { CharacterRow } from './CharacterRow';
 import { newestDialogId, newestTextId } from './messagePlaces';
 import { UserRow } from './UserRow';
-import { useChatKey } from './useChatKey';
 import { VoiceCallEndedBubble } from './VoiceCallEndedBubble';
 
 const HIGHLIGHT_TIME = 3000;
@@ -145,8 +146,8 @@ const styles = ScaledSheet.create({
     paddingHorizontal: 12,
     paddingVertical: 6,
     borderRadius: 10,
-    backgroundColor: 'rgba(0, 0, 0, 0.4)',
+    backgroundColor: colors.shadeMedium,
   },
-  noticeText: { color: 'rgba(255, 255, 255, 0.7)', fontSize: 11, textAlign: 'center' },
+  noticeText: { color: colors.textSecondary, fontSize: 11, textAlign: 'center' },
   tagline: { marginTop: 12 },
 });

@@ -1,5 +1,5 @@
 import { StyleSheet, type ViewStyle } from 'react-native';
-import { ScaledSheet } from '#/ui/ScaledSheet';
+import { ScaledSheet } from '#/ui/theme/ScaledSheet';
 
 type Side = 'character' | 'user';
 

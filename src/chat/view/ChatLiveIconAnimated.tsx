@@ -2,8 +2,8 @@ import Aperture from 'lucide-react-native/icons/aperture';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { VectorAnimation } from '#/media/VectorAnimation';
-import { Icon } from '#/ui/Icon';
-import { s } from '#/ui/ScaledSheet';
+import { Icon } from '#/ui/icons/Icon';
+import { s } from '#/ui/theme/ScaledSheet';
 
 interface Props {
   size?: number;

@@ -2,7 +2,7 @@ import { useEvent, useEventListener } from 'expo';
 import { useVideoPlayer, type VideoPlayer, VideoView } from 'expo-video';
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Loading } from '#/ui/Loading';
+import { Loading } from '#/ui/loading/Loading';
 import { useScreenFocus } from '#/ui/useScreenFocus';
 
 interface Props {

@@ -1,8 +1,8 @@
 import type { ComponentProps } from 'react';
 import { Pressable } from 'react-native';
 import { useTranslation } from '#/i18n/useTranslation';
-import { Icon } from '#/ui/Icon';
-import { ScaledSheet } from '#/ui/ScaledSheet';
+import { Icon } from '#/ui/icons/Icon';
+import { ScaledSheet } from '#/ui/theme/ScaledSheet';
 
 export const CONTROL_SIZE = 28;
 export const CONTROL_GAP = 8;

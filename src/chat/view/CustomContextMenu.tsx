@@ -13,10 +13,11 @@ import Animated, { type CSSAnimationProperties } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { measureInAppWindow, useAppWindow, type WindowRect, type WindowSize } from '#/platform/appWindow';
 import { takeOverTouch } from '#/platform/takeOverTouch';
-import BaseModal from '#/ui/BaseModal';
-import { Icon } from '#/ui/Icon';
-import { Loading } from '#/ui/Loading';
-import { ScaledSheet } from '#/ui/ScaledSheet';
+import { Icon } from '#/ui/icons/Icon';
+import { Loading } from '#/ui/loading/Loading';
+import BaseModal from '#/ui/overlays/BaseModal';
+import { colors } from '#/ui/theme/colors';
+import { ScaledSheet } from '#/ui/theme/ScaledSheet';
 import { computeProperties } from './computeProperties';
 
 const LONG_PRESS = 500;
@@ -151,7 +152,7 @@ export function CustomContextMenuItem({ icon, label, onSelect, isDisabled, isBus
       onPress={() => choose(onSelect)}
       style={({ pressed }) => [styles.item, isDisabled && styles.disabled, pressed && styles.pressed]}
     >
-      {isBusy ? <Loading size={24} color="white" /> : <Icon icon={icon} />}
+      {isBusy ? <Loading size={24} color={colors.text} /> : <Icon icon={icon} />}
       <Text style={styles.label}>{label}</Text>
     </Pressable>
   );
@@ -165,11 +166,11 @@ const styles = {
       paddingVertical: 8,
       borderRadius: CORNER,
       alignItems: 'center',
-      backgroundColor: 'rgba(0, 0, 0, 0.9)',
+      backgroundColor: colors.scrimDense,
     },
     row: { flexDirection: 'row', alignItems: 'stretch', justifyContent: 'center', gap: 8 },
     item: { width: 48, alignItems: 'center', gap: 4 },
-    label: { color: 'white', fontSize: 8, textAlign: 'center' },
+    label: { color: colors.text, fontSize: 8, textAlign: 'center' },
   }),
   ...StyleSheet.create({
     trigger: { cursor: 'auto' },

@@ -1,10 +1,10 @@
 import MarkdownIt from 'markdown-it';
-import { convertCinemaXmlToMarkdown } from '#/chat/core/cinemaScript';
-import { sanitizeTextForRender } from '#/chat/core/messageText';
-import { maskTextWithPlatform } from '#/ui/maskText';
+import { convertCinemaXmlToMarkdown } from '#/chat/text/cinemaScript';
+import { sanitizeTextForRender } from '#/chat/text/messageText';
+import { readMarkdown } from '#/chat/text/readMarkdown';
+import { remember } from '#/chat/text/remember';
+import { maskTextWithPlatform } from '#/ui/text/maskText';
 import { MessageBlocks } from './MessageBlocks';
-import { readMarkdown } from './readMarkdown';
-import { remember } from './remember';
 import { type TextColors, useTextLook } from './useTextLook';
 
 const parser = new MarkdownIt({ typographer: true });

@@ -2,11 +2,12 @@ import { Image } from 'expo-image';
 import { useVideoPlayer, VideoView } from 'expo-video';
 import { useEffect } from 'react';
 import { View } from 'react-native';
-import { getMsgCache } from '#/chat/core/getMsgCache';
-import type { ChatMessage } from '#/chat/core/types';
+import type { ChatMessage } from '#/chat/api/types';
+import { getMsgCache } from '#/chat/state/getMsgCache';
 import { transformImage } from '#/media/transformImage';
-import { Loading } from '#/ui/Loading';
-import { ScaledSheet } from '#/ui/ScaledSheet';
+import { Loading } from '#/ui/loading/Loading';
+import { colors } from '#/ui/theme/colors';
+import { ScaledSheet } from '#/ui/theme/ScaledSheet';
 import { Pager } from './Pager';
 
 interface Props {
@@ -68,7 +69,7 @@ const styles = ScaledSheet.create({
     overflow: 'hidden',
     alignItems: 'center',
     justifyContent: 'center',
-    backgroundColor: 'rgba(0, 0, 0, 0.3)',
+    backgroundColor: colors.shade,
   },
   media: { width: '100%', height: '100%' },
 });

@@ -1,10 +1,11 @@
 import { Image } from 'expo-image';
 import { memo, type ReactNode, useState } from 'react';
 import { ScrollView, StyleSheet, Text, type TextStyle, View } from 'react-native';
+import type { Block, Piece } from '#/chat/text/readMarkdown';
 import { openInAppBrowser } from '#/platform/inAppBrowser';
-import { ScaledSheet } from '#/ui/ScaledSheet';
+import { colors } from '#/ui/theme/colors';
+import { ScaledSheet } from '#/ui/theme/ScaledSheet';
 import { findHits } from './findHits';
-import type { Block, Piece } from './readMarkdown';
 import { ITALIC_FONT, type TextLook } from './useTextLook';
 
 interface Marking {
@@ -160,7 +161,7 @@ const styles = {
     italic: { fontFamily: ITALIC_FONT, fontStyle: 'normal' },
     struck: { textDecorationLine: 'line-through' },
     link: { textDecorationLine: 'underline' },
-    hit: { backgroundColor: '#F2A531', color: '#FFFFFF', fontWeight: '700', borderRadius: 3 },
+    hit: { backgroundColor: '#F2A531', color: colors.text, fontWeight: '700', borderRadius: 3 },
     rule: { height: 1, marginVertical: 5, backgroundColor: 'rgb(229, 231, 235)' },
     quote: { paddingHorizontal: 8, backgroundColor: 'rgba(255, 255, 255, 0.5)' },
     picture: { width: '100%', borderRadius: 8 },

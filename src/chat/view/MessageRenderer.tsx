@@ -1,9 +1,9 @@
 import { memo } from 'react';
-import { maskTextWithPlatform } from '#/ui/maskText';
+import type { Role } from '#/chat/text/readMarkdown';
+import { displayText, isAllSpeech, readBlocks, readMessage } from '#/chat/text/readMessage';
+import { type StreamingToken, tokenizeStreamingText } from '#/chat/text/tokenizeStreamingText';
+import { maskTextWithPlatform } from '#/ui/text/maskText';
 import { MessageBlocks, TextLine } from './MessageBlocks';
-import type { Role } from './readMarkdown';
-import { displayText, isAllSpeech, readBlocks, readMessage } from './readMessage';
-import { type StreamingToken, tokenizeStreamingText } from './tokenizeStreamingText';
 import { type TextColors, type TextLook, useTextLook } from './useTextLook';
 
 interface Props extends TextColors {

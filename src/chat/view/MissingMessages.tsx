@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent } from 'react';
 import { View } from 'react-native';
-import { Loading } from '#/ui/Loading';
-import { ScaledSheet } from '#/ui/ScaledSheet';
+import { Loading } from '#/ui/loading/Loading';
+import { ScaledSheet } from '#/ui/theme/ScaledSheet';
 
 const RETRY_MS = 3000;
 

@@ -3,8 +3,8 @@ import ChevronRight from 'lucide-react-native/icons/chevron-right';
 import type { ComponentProps } from 'react';
 import { Pressable, Text, View } from 'react-native';
 import { useTranslation } from '#/i18n/useTranslation';
-import { Icon } from '#/ui/Icon';
-import { ScaledSheet } from '#/ui/ScaledSheet';
+import { Icon } from '#/ui/icons/Icon';
+import { ScaledSheet } from '#/ui/theme/ScaledSheet';
 
 interface PagerProps {
   index: number;

@@ -2,10 +2,10 @@ import Check from 'lucide-react-native/icons/check';
 import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { useShallow } from 'zustand/react/shallow';
-import type { ChatMessage } from '#/chat/core/types';
-import { useChatStore } from '#/chat/core/useChatStore';
-import { Icon } from '#/ui/Icon';
-import { ScaledSheet } from '#/ui/ScaledSheet';
+import type { ChatMessage } from '#/chat/api/types';
+import { useChatStore } from '#/chat/state/useChatStore';
+import { Icon } from '#/ui/icons/Icon';
+import { ScaledSheet } from '#/ui/theme/ScaledSheet';
 import { canSelectMessage } from './canSelectMessage';
 
 interface Props {

@@ -4,13 +4,13 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import Animated, { type CSSTransitionProperties } from 'react-native-reanimated';
 import { sendEvent } from '#/analytics/sendEvent';
-import { getChatPreloadCache } from '#/chat/core/getChatPreloadCache';
-import type { Chat } from '#/chat/core/types';
+import type { Chat } from '#/chat/api/types';
 import { useChatWindow } from '#/chat/core/useChatWindow';
 import { useGenInspiration } from '#/chat/core/useGenInspiration';
-import { GenInspiration } from '#/chat/input/GenInspiration';
-import { ScaledSheet } from '#/ui/ScaledSheet';
+import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
+import { ScaledSheet } from '#/ui/theme/ScaledSheet';
 import { CONTROL_GAP, Control } from './Control';
+import { GenInspiration } from './GenInspiration';
 
 interface ButtonsProps {
   chatKey: string;

@@ -1,6 +1,8 @@
 import { Text, View } from 'react-native';
 import { useTranslation } from '#/i18n/useTranslation';
-import { ScaledSheet } from '#/ui/ScaledSheet';
+import { colors } from '#/ui/theme/colors';
+import { ScaledSheet } from '#/ui/theme/ScaledSheet';
+import { textStyles } from '#/ui/theme/textStyles';
 import { AnimationLoading } from './AnimationLoading';
 import { bubbleLook, bubbleWidth } from './Bubble';
 import { MessageRenderer } from './MessageRenderer';
@@ -52,8 +54,8 @@ const styles = ScaledSheet.create({
     paddingHorizontal: 12,
     paddingVertical: 4,
     borderRadius: 14,
-    backgroundColor: 'rgba(0,0,0,0.5)',
+    backgroundColor: colors.scrim,
   },
-  text: { color: 'white', fontSize: 13, lineHeight: 20 },
+  text: { ...textStyles.small, lineHeight: 20 },
   reply: { marginTop: 12, marginLeft: 10, alignSelf: 'flex-start' },
 });

@@ -1,6 +1,6 @@
-import { isChatMediaMessage, isDialog } from '#/chat/core/messageKinds';
-import type { ChatMessage } from '#/chat/core/types';
-import type { useChatStore } from '#/chat/core/useChatStore';
+import type { ChatMessage } from '#/chat/api/types';
+import { isChatMediaMessage, isDialog } from '#/chat/state/messageKinds';
+import type { useChatStore } from '#/chat/state/useChatStore';
 
 type Selection = Pick<
   ReturnType<typeof useChatStore.getState>,

@@ -1,5 +1,5 @@
-import { getMsgCache } from '#/chat/core/getMsgCache';
-import type { ChatMessage } from '#/chat/core/types';
+import type { ChatMessage } from '#/chat/api/types';
+import { getMsgCache } from '#/chat/state/getMsgCache';
 import { displayRows } from './displayRows';
 
 const store = getMsgCache('rows');

@@ -1,6 +1,6 @@
-import type { MessageStoreState } from '#/chat/core/getMsgCache';
-import { GREETING_KEY, isLocal, sequenceNumber } from '#/chat/core/mergeMessages';
-import { isDialog, isUnpreparedMediaMessage } from '#/chat/core/messageKinds';
+import type { MessageStoreState } from '#/chat/state/getMsgCache';
+import { GREETING_KEY, isLocal, sequenceNumber } from '#/chat/state/mergeMessages';
+import { isDialog, isUnpreparedMediaMessage } from '#/chat/state/messageKinds';
 
 /** Stands for the notice that a voice call has ended. */
 export const CALL_ENDED_ROW = '__voice_call_ended_tip__';

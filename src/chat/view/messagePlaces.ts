@@ -1,5 +1,5 @@
-import type { MessageStoreState } from '#/chat/core/getMsgCache';
-import { isChatMediaMessage, isDialog } from '#/chat/core/messageKinds';
+import type { MessageStoreState } from '#/chat/state/getMsgCache';
+import { isChatMediaMessage, isDialog } from '#/chat/state/messageKinds';
 
 type Rows = Pick<MessageStoreState, 'messages' | 'messageIds'>;
 

@@ -1,9 +1,9 @@
 import { useConfigPersistStore } from '#/account/useConfigPersistStore';
 import { sendEvent } from '#/analytics/sendEvent';
-import { addMessageLikeOrFeedback, addStoryLikeOrFeedback } from '#/chat/core/chatApi';
-import { getChatPreloadCache } from '#/chat/core/getChatPreloadCache';
-import { type Chat, type ChatMessage, type MessageFeedback, MsgFeedbackType } from '#/chat/core/types';
-import { useChatStore } from '#/chat/core/useChatStore';
+import { addMessageLikeOrFeedback, addStoryLikeOrFeedback } from '#/chat/api/chatApi';
+import { type Chat, type ChatMessage, type MessageFeedback, MsgFeedbackType } from '#/chat/api/types';
+import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
+import { useChatStore } from '#/chat/state/useChatStore';
 
 const none: MessageFeedback = {
   like_text: false,

@@ -1,4 +1,4 @@
-import { hexToRgba, isBlackColor, isWhiteColor } from '#/ui/colorMath';
+import { hexToRgba, isBlackColor, isWhiteColor } from '#/ui/theme/colorMath';
 
 export interface BubbleColors {
   bubbleBgColor?: string;

@@ -1,11 +1,11 @@
 import { useState } from 'react';
-import { callsOf } from '#/chat/core/callsOf';
+import { callsOf } from '#/chat/api/callsOf';
+import type { Chat } from '#/chat/api/types';
 import { whenNewestIsThere } from '#/chat/core/chatHistoryPages';
-import { getMsgCache } from '#/chat/core/getMsgCache';
-import { sequenceNumber } from '#/chat/core/mergeMessages';
-import { normalizeHistoryMessages } from '#/chat/core/normalizeHistoryMessages';
-import type { Chat } from '#/chat/core/types';
 import { useChatHistory } from '#/chat/core/useChatHistory';
+import { getMsgCache } from '#/chat/state/getMsgCache';
+import { sequenceNumber } from '#/chat/state/mergeMessages';
+import { normalizeHistoryMessages } from '#/chat/state/normalizeHistoryMessages';
 import { i18n } from '#/i18n/i18n';
 import { whenIdle } from '#/platform/whenIdle';
 import type { DisplayRow, Gap } from './displayRows';

@@ -1,12 +1,12 @@
 import type { LegendListRef } from '@legendapp/list/react-native';
 import { useNavigation } from '@react-navigation/native';
 import { type RefObject, useEffect, useEffectEvent, useState } from 'react';
-import type { ChatStackParamList, StackNavigation } from '#/app/routeTypes';
-import { getMsgCache } from '#/chat/core/getMsgCache';
-import { keyOfText } from '#/chat/core/mergeMessages';
+import { getMsgCache } from '#/chat/state/getMsgCache';
+import { keyOfText } from '#/chat/state/mergeMessages';
+import { useChatRoute } from '#/chat/state/useChatKey';
+import type { ChatStackParamList, StackNavigation } from '#/navigation/routeTypes';
 import { useScreenFocus } from '#/ui/useScreenFocus';
 import type { DisplayRow } from './displayRows';
-import { useChatRoute } from './useChatKey';
 import type { useMessagePaging } from './useMessagePaging';
 
 /** Messages that are shown after the one that was found. */

@@ -1,7 +1,7 @@
 import type { TextStyle } from 'react-native';
 import { useChatPersistStore } from '#/account/useChatPersistStore';
 import { getFontSizeConfig } from '#/chat/settings/getFontSizeConfig';
-import type { Role } from './readMarkdown';
+import type { Role } from '#/chat/text/readMarkdown';
 
 /** A face of its own: a phone would only lean the upright letters over. */
 export const ITALIC_FONT = 'RobotoItalic';

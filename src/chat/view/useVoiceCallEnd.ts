@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
-import { getMsgCache } from '#/chat/core/getMsgCache';
-import { useChatStore } from '#/chat/core/useChatStore';
+import { getMsgCache } from '#/chat/state/getMsgCache';
+import { useChatStore } from '#/chat/state/useChatStore';
 import { AppEventEmitter } from '#/platform/AppEventEmitter';
 import { genVoiceCallReply } from '#/voice/genVoiceCallReply';
 

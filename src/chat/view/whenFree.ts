@@ -1,4 +1,4 @@
-import { useChatStore } from '#/chat/core/useChatStore';
+import { useChatStore } from '#/chat/state/useChatStore';
 
 /** Does nothing while the chat waits for an answer: one thing at a time. */
 export function whenFree(act: () => void): void {

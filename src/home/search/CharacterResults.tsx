@@ -1,7 +1,7 @@
 import type { ReactElement } from 'react';
+import { CARD_GAP, cardStyle, ROW_HEIGHT } from '#/home/feedLayout';
+import { HomeCard } from '#/home/HomeCard';
 import type { CharacterHit } from '#/net/types';
-import { CARD_GAP, cardStyle, ROW_HEIGHT } from '../feedLayout';
-import { HomeCard } from '../HomeCard';
 import type { HitList } from './createHitList';
 import { HitListView } from './HitListView';
 import { characterSource, type Search, type SearchFilter } from './searchSources';

@@ -1,12 +1,14 @@
 import type { ReactElement } from 'react';
 import { Pressable, Text, View } from 'react-native';
 import { sendEvent } from '#/analytics/sendEvent';
+import { useCreatorLink } from '#/home/useCreatorLink';
 import { useTranslation } from '#/i18n/useTranslation';
 import type { CreatorHit } from '#/net/types';
-import { formatCountMaxFourDigits } from '#/ui/counts';
-import { ScaledSheet } from '#/ui/ScaledSheet';
-import { WexlyAvatar } from '#/ui/WexlyAvatar';
-import { useCreatorLink } from '../useCreatorLink';
+import { WexlyAvatar } from '#/ui/icons/WexlyAvatar';
+import { formatCountMaxFourDigits } from '#/ui/text/counts';
+import { colors } from '#/ui/theme/colors';
+import { ScaledSheet } from '#/ui/theme/ScaledSheet';
+import { textStyles } from '#/ui/theme/textStyles';
 import type { HitList } from './createHitList';
 import { HitListView } from './HitListView';
 import { creatorSource, type Search } from './searchSources';
@@ -88,9 +90,9 @@ const styles = ScaledSheet.create({
   avatar: { width: 61, height: 61, alignItems: 'center', justifyContent: 'center' },
   avatarBox: { borderWidth: 0, marginRight: 0 },
   texts: { flex: 1, gap: 8 },
-  name: { color: 'white', fontSize: 15 },
+  name: textStyles.label,
   counts: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 19, rowGap: 4 },
-  count: { color: 'rgba(255,255,255,0.3)', fontSize: 12 },
+  count: { color: colors.textDisabled, fontSize: 12 },
   bio: { padding: 8, borderRadius: 8, backgroundColor: 'rgba(255,255,255,0.04)' },
-  bioText: { color: 'rgba(255,255,255,0.6)', fontSize: 12, lineHeight: 18 },
+  bioText: { color: colors.textSoft, fontSize: 12, lineHeight: 18 },
 });

@@ -1,12 +1,13 @@
 import { Pressable, Text, View } from 'react-native';
 import { useConfigPersistStore } from '#/account/useConfigPersistStore';
+import { FilterPill, TagPill } from '#/home/FilterPill';
+import { toggle, usePicks } from '#/home/usePicks';
 import { useTranslation } from '#/i18n/useTranslation';
 import { SearchFilterList, SexList } from '#/net/appConstants';
-import { ScaledSheet } from '#/ui/ScaledSheet';
-import { WexlyButton } from '#/ui/WexlyButton';
-import { WexlyDrawer } from '#/ui/WexlyDrawer';
-import { FilterPill, TagPill } from '../FilterPill';
-import { toggle, usePicks } from '../usePicks';
+import { WexlyButton } from '#/ui/controls/WexlyButton';
+import { WexlyDrawer } from '#/ui/overlays/WexlyDrawer';
+import { ScaledSheet } from '#/ui/theme/ScaledSheet';
+import { textStyles } from '#/ui/theme/textStyles';
 import { defaultFilter, type SearchFilter } from './searchSources';
 
 interface Props {
@@ -118,7 +119,7 @@ const OnePill = <Value extends string>({ values, picked, onPick }: OnePillProps<
 const styles = ScaledSheet.create({
   content: { padding: 10, paddingTop: 2 },
   group: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 6, rowGap: 12, marginTop: 9, marginBottom: 15 },
-  title: { color: 'white', fontSize: 15 },
+  title: textStyles.label,
   tagsTitle: { flexDirection: 'row', gap: 6 },
   faint: { color: '#999', fontSize: 15 },
   footer: { padding: 10 },

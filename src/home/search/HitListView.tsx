@@ -4,9 +4,9 @@ import { View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useStore } from 'zustand';
 import { useTranslation } from '#/i18n/useTranslation';
-import { EmptyState } from '#/ui/EmptyState';
-import { Loading } from '#/ui/Loading';
-import { ScaledSheet } from '#/ui/ScaledSheet';
+import { EmptyState } from '#/ui/loading/EmptyState';
+import { Loading } from '#/ui/loading/Loading';
+import { ScaledSheet } from '#/ui/theme/ScaledSheet';
 import type { HitList, HitState } from './createHitList';
 import type { Search } from './searchSources';
 

@@ -1,8 +1,9 @@
 import { useNavigation } from '@react-navigation/native';
 import { Text, View } from 'react-native';
 import { useTranslation } from '#/i18n/useTranslation';
-import { ScaledSheet } from '#/ui/ScaledSheet';
-import { WexlyButton } from '#/ui/WexlyButton';
+import { WexlyButton } from '#/ui/controls/WexlyButton';
+import { colors } from '#/ui/theme/colors';
+import { ScaledSheet } from '#/ui/theme/ScaledSheet';
 
 /** Where to find the switch without which a search leaves things out. */
 export function MatureHint() {
@@ -27,7 +28,7 @@ export function MatureHint() {
 
 const styles = ScaledSheet.create({
   hint: { alignItems: 'center', gap: 18, paddingHorizontal: 20, paddingVertical: 12 },
-  text: { color: 'rgba(255,255,255,0.5)', fontSize: 13, lineHeight: 18, textAlign: 'center' },
+  text: { color: colors.textMuted, fontSize: 13, lineHeight: 18, textAlign: 'center' },
   button: { width: 200, height: 40 },
   buttonText: { fontSize: 14 },
 });

@@ -2,9 +2,9 @@ import { useNavigation } from '@react-navigation/native';
 import { Pressable, Text } from 'react-native';
 import Svg, { Circle, G, Path, Rect } from 'react-native-svg';
 import { useTranslation } from '#/i18n/useTranslation';
-import { colors } from '#/ui/colors';
-import { EmptyState } from '#/ui/EmptyState';
-import { ScaledSheet, s } from '#/ui/ScaledSheet';
+import { EmptyState } from '#/ui/loading/EmptyState';
+import { colors } from '#/ui/theme/colors';
+import { ScaledSheet, s } from '#/ui/theme/ScaledSheet';
 
 interface Props {
   /** Whoever misses a character can make one. */
@@ -51,5 +51,5 @@ const NobodyFound = () => (
 
 const styles = ScaledSheet.create({
   block: { marginTop: 64 },
-  link: { color: 'rgba(255,255,255,0.7)', fontSize: 13, textDecorationLine: 'underline' },
+  link: { color: colors.textSecondary, fontSize: 13, textDecorationLine: 'underline' },
 });

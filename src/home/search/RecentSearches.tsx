@@ -2,12 +2,12 @@ import Trash from 'lucide-react-native/icons/trash-2';
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import useSWR from 'swr';
-import { useUserStore } from '#/account/useUserStore';
 import { useTranslation } from '#/i18n/useTranslation';
 import { clearRecentHistory, getRecentHistory } from '#/net/catalogueApi';
-import { IconButton } from '#/ui/IconButton';
-import { s } from '#/ui/ScaledSheet';
-import { WexlyModal } from '#/ui/WexlyModal';
+import { useUserStore } from '#/stores/useUserStore';
+import { IconButton } from '#/ui/controls/IconButton';
+import { WexlyModal } from '#/ui/overlays/WexlyModal';
+import { s } from '#/ui/theme/ScaledSheet';
 import { TermSection } from './TermSection';
 import { freshTerms } from './termOptions';
 

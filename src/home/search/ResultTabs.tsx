@@ -1,8 +1,8 @@
 import { Pressable, Text, View } from 'react-native';
+import { FilterButton } from '#/home/FilterButton';
 import { useTranslation } from '#/i18n/useTranslation';
-import { colors } from '#/ui/colors';
-import { ScaledSheet } from '#/ui/ScaledSheet';
-import { FilterButton } from '../FilterButton';
+import { colors } from '#/ui/theme/colors';
+import { ScaledSheet } from '#/ui/theme/ScaledSheet';
 import type { ResultTab } from './useSearch';
 
 const tabs: ResultTab[] = ['Characters', 'Creators'];
@@ -42,7 +42,7 @@ const styles = ScaledSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', height: 32, marginBottom: 8, paddingHorizontal: 12 },
   tabs: { flex: 1, flexDirection: 'row', gap: 24 },
   tab: { minWidth: 48, height: 32, alignItems: 'center', justifyContent: 'center' },
-  label: { color: 'rgba(255,255,255,0.3)', fontSize: 14 },
-  selected: { color: 'white' },
+  label: { color: colors.textDisabled, fontSize: 14 },
+  selected: { color: colors.text },
   bar: { position: 'absolute', bottom: 0, width: 24, height: 2, backgroundColor: colors.accent },
 });

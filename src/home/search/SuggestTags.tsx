@@ -2,8 +2,10 @@ import Search from 'lucide-react-native/icons/search';
 import { Pressable, ScrollView, Text, View } from 'react-native';
 import useSWR from 'swr';
 import { getSuggestSearch } from '#/net/catalogueApi';
-import { Icon } from '#/ui/Icon';
-import { ScaledSheet, s } from '#/ui/ScaledSheet';
+import { Icon } from '#/ui/icons/Icon';
+import { colors } from '#/ui/theme/colors';
+import { ScaledSheet, s } from '#/ui/theme/ScaledSheet';
+import { textStyles } from '#/ui/theme/textStyles';
 
 interface Props {
   /** As typed. */
@@ -30,7 +32,7 @@ export function SuggestTags({ query, setQuery }: Props) {
       {[typed, ...others].map((text) => (
         <Pressable key={text} role="button" onPress={() => setQuery(text)} style={styles.row}>
           <View style={styles.icon}>
-            <Icon icon={Search} size={s(18)} color="rgba(255,255,255,0.5)" />
+            <Icon icon={Search} size={s(18)} color={colors.textMuted} />
           </View>
           <Text numberOfLines={1} style={styles.text}>
             <Marked text={text} part={query} />
@@ -59,6 +61,6 @@ const styles = ScaledSheet.create({
   rows: { gap: 8, paddingBottom: 20 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 8, padding: 8, paddingRight: 16 },
   icon: { width: 32, height: 32, alignItems: 'center', justifyContent: 'center' },
-  text: { flex: 1, color: 'white', fontSize: 14 },
+  text: { ...textStyles.body, flex: 1 },
   marked: { color: '#F3A231' },
 });

@@ -1,6 +1,8 @@
 import type { ReactNode } from 'react';
 import { Pressable, Text, View } from 'react-native';
-import { ScaledSheet } from '#/ui/ScaledSheet';
+import { colors } from '#/ui/theme/colors';
+import { ScaledSheet } from '#/ui/theme/ScaledSheet';
+import { textStyles } from '#/ui/theme/textStyles';
 
 interface Props {
   title: string;
@@ -37,7 +39,7 @@ export function TermSection({ title, action, terms, setQuery }: Props) {
 const styles = ScaledSheet.create({
   section: { margin: 8, gap: 16 },
   header: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
-  title: { color: 'rgba(255,255,255,0.7)', fontSize: 14 },
+  title: textStyles.secondary,
   terms: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
   term: {
     maxWidth: '100%',
@@ -48,5 +50,5 @@ const styles = ScaledSheet.create({
     borderColor: 'rgba(255,255,255,0.05)',
     backgroundColor: 'rgba(255,255,255,0.03)',
   },
-  termText: { color: 'rgba(255,255,255,0.7)', fontSize: 12 },
+  termText: { color: colors.textSecondary, fontSize: 12 },
 });

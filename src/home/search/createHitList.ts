@@ -1,8 +1,8 @@
 import { createStore, type StoreApi } from 'zustand/vanilla';
 import { i18n } from '#/i18n/i18n';
+import { unionBy } from '#/lib/lists';
 import type { SearchResult } from '#/net/types';
-import { unionBy } from '#/ui/lists';
-import { showToast } from '#/ui/showToast';
+import { showToast } from '#/ui/toasts/showToast';
 
 export const PAGE_SIZE = 20;
 

@@ -3,7 +3,7 @@ import { Keyboard } from 'react-native';
 import { useConfigPersistStore } from '#/account/useConfigPersistStore';
 import { sendEvent } from '#/analytics/sendEvent';
 import { i18n } from '#/i18n/i18n';
-import { useDebouncedCallback } from '#/ui/useDebouncedCallback';
+import { useDebouncedCallback } from '#/lib/useDebouncedCallback';
 import { createHitList } from './createHitList';
 import {
   characterSource,

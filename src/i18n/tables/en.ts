@@ -1,4 +1,4 @@
-import type { TranslationTable } from '../translate';
+import type { TranslationTable } from '#/i18n/translate';
 
 /** Keys whose text is the key and a full stop. */
 const sentences = [

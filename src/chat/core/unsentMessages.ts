@@ -1,8 +1,0 @@
-import { clearWithUser } from '#/account/userData';
-import { PersistLRU } from './PersistLRU';
-import type { ChatMessage } from './types';
-
-/** By chat, what the user said and the service may not have: it outlives the app, to be sent again. */
-export const unsentLru = new PersistLRU<ChatMessage[]>('chat_unsent_lru', 100);
-
-clearWithUser(() => unsentLru.clear());

@@ -1,0 +1,151 @@
+import { type ComponentProps, useState } from 'react';
+import { useStore } from 'zustand';
+import { useShallow } from 'zustand/shallow';
+import { useChatHistoryMutate } from '#/chat/core/useChatHistory';
+import { useChatWindow } from '#/chat/core/useChatWindow';
+import { useIsCurrentChat } from '#/chat/input/useIsCurrentChat';
+import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
+import { useChatKey } from '#/chat/state/useChatKey';
+import { useChatStore } from '#/chat/state/useChatStore';
+import { useTranslation } from '#/i18n/useTranslation';
+import { useChatModalStore } from '#/stores/useChatModalStore';
+import { WexlyModal } from '#/ui/overlays/WexlyModal';
+import { hexToRgba } from '#/ui/theme/colorMath';
+import { GemNotEnough } from './GemNotEnough';
+import { MessageEditModal } from './MessageEditModal';
+
+/** The dialogs of a chat. Whoever sets their flags in the chat modal store opens them. */
+export function AllChatModal() {
+  const characterId = useChatKey();
+  const { isStory, color } = useStore(
+    getChatPreloadCache(characterId),
+    useShallow((state) => ({ isStory: state.isStory, color: state.imgPrimaryColor ?? '' })),
+  );
+  const { mutate } = useChatHistoryMutate(characterId, isStory);
+  const reload = () => void mutate().catch(() => {});
+
+  if (!useIsCurrentChat(characterId)) return null;
+  return (
+    <>
+      <BacktrackDialog characterId={characterId} isStory={isStory} color={color} onDone={reload} />
+      <StartFromHereDialog characterId={characterId} isStory={isStory} color={color} />
+      {/* LiveStudioModal */}
+      <MessageEditModal mutate={reload} />
+      {/* RelationshipRewardModalHost, RelationshipModal */}
+      {/* MessageSelectDrawer, ShareChatMessage, AppChatListShare */}
+      {/* UpgradeAnimation, StartFromMessageDrawer, FirstPlayVoiceModal, ClaimReward, GenerateDramaDrawer */}
+      <GemNotices characterId={characterId} />
+    </>
+  );
+}
+
+interface DialogProps {
+  characterId: string;
+  isStory: boolean;
+  color: string;
+}
+
+/** Its panel covers what is said behind it: a text over a text can't be read. */
+const ChatDialog = (props: ComponentProps<typeof WexlyModal>) => (
+  <WexlyModal
+    {...props}
+    modalCustomStyle={props.primaryColor && { backgroundColor: hexToRgba(props.primaryColor, 0.97) }}
+  />
+);
+
+function BacktrackDialog({ characterId, isStory, color, onDone }: DialogProps & { onDone: () => void }) {
+  const { t } = useTranslation();
+  const { handleBacktrack } = useChatWindow(characterId, isStory);
+  const open = useChatModalStore((state) => state.backtrackModalOpen);
+  const { closeBacktrackModal } = useChatModalStore.getState();
+
+  async function backtrack() {
+    // A reply is still coming: the dialog waits with the user.
+    if (useChatStore.getState().isSending) return;
+    const { backtrackTargetMsgId: target } = useChatModalStore.getState();
+    closeBacktrackModal();
+    if (!target) return;
+    await handleBacktrack(target);
+    onDone();
+  }
+
+  return (
+    <ChatDialog
+      open={open}
+      primaryColor={color}
+      content={t(
+        'After backtracking, the content after the message will be cleared. Please confirm if you want to proceed',
+      )}
+      okBtnText={t('Confirm')}
+      onConfirm={backtrack}
+      onCancel={closeBacktrackModal}
+      onClose={closeBacktrackModal}
+    />
+  );
+}
+
+function StartFromHereDialog({ characterId, isStory, color }: DialogProps) {
+  const { t } = useTranslation();
+  const { handleStartFromMessage } = useChatWindow(characterId, isStory);
+  const open = useChatModalStore((state) => state.saveAndRestartModalOpen);
+  const [isStarting, setIsStarting] = useState(false);
+  const { closeSaveAndRestartModal } = useChatModalStore.getState();
+
+  /** Once begun it can't be called off: the dialog stays until the new chat is there. */
+  const close = () => {
+    if (!isStarting) closeSaveAndRestartModal();
+  };
+
+  async function start() {
+    if (isStarting) return;
+    setIsStarting(true);
+    await handleStartFromMessage(false);
+    setIsStarting(false);
+    closeSaveAndRestartModal();
+  }
+
+  return (
+    <ChatDialog
+      open={open}
+      primaryColor={color}
+      content={t('Start a new chat from here? Your current chat will be saved.')}
+      second_content={t('Your Relationship Level will reset to the beginning in the new chat.')}
+      okBtnText={t('Start from here')}
+      loading={isStarting}
+      onConfirm={start}
+      onCancel={close}
+      onClose={close}
+    />
+  );
+}
+
+/** A gift that costs gems has a flag of its own, and says the same. */
+function GemNotices({ characterId }: { characterId: string }) {
+  const {
+    gemNotEnoughModalOpen,
+    goldenEasterEggNotEnoughModalOpen,
+    newUserGemNotEnoughModalOpen,
+    setGemNotEnoughModalOpen,
+    setGoldenEasterEggNotEnoughModalOpen,
+    setNewUserGemNotEnoughModalOpen,
+  } = useChatModalStore();
+  return (
+    <>
+      <GemNotEnough
+        open={gemNotEnoughModalOpen || goldenEasterEggNotEnoughModalOpen}
+        onClose={() => {
+          setGemNotEnoughModalOpen(false);
+          setGoldenEasterEggNotEnoughModalOpen(false);
+        }}
+      />
+      <GemNotEnough
+        open={newUserGemNotEnoughModalOpen}
+        onClose={() => {
+          setNewUserGemNotEnoughModalOpen(false);
+          useChatStore.getState().setFromNewUserGuide(true);
+        }}
+        newUserIn={characterId}
+      />
+    </>
+  );
+}

@@ -1,0 +1,31 @@
+import { act, fireEvent, render, screen } from '@testing-library/react';
+import { useConfigPersistStore } from '#/account/useConfigPersistStore';
+import { loadChatProfile } from '#/chat/core/loadChatProfile';
+import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
+import { useChatModalStore } from '#/stores/useChatModalStore';
+import { useUserStore } from '#/stores/useUserStore';
+import { TestFrame } from '#/ui/TestFrame';
+import { AppChatModal } from './AppChatModal';
+
+jest.mock('@react-navigation/native', () => ({
+  ...jest.requireActual('@react-navigation/native'),
+  useNavigation: () => ({}),
+}));
+jest.mock('#/chat/state/useChatKey', () => ({ useChatKey: () => '7' }));
+jest.mock('#/chat/core/loadChatProfile', () => ({ loadChatProfile: jest.fn(async () => {}) }));
+
+test('whoever has not turned limitless content on is asked, once the chat is known to be such', () => {
+  jest.useFakeTimers();
+  render(<AppChatModal />, { wrapper: TestFrame });
+  act(() => jest.runAllTimers());
+  act(() => {
+    useUserStore.setState({ onboardingStatus: 'completed' });
+    getChatPreloadCache('7').getState().setChatPreloadData({ nickname: 'Lucien', nsfw: true });
+  });
+  act(() => jest.runAllTimers());
+  fireEvent.click(screen.getByRole('button', { name: 'Enable' }));
+  expect(useConfigPersistStore.getState().nsfw).toBe(true);
+  expect(loadChatProfile).toHaveBeenCalledWith('7', false);
+  // The next guide's turn has come.
+  expect(useChatModalStore.getState().visibility.displayLimitlessContent).toBe(false);
+});

@@ -1,0 +1,68 @@
+import { useNavigation } from '@react-navigation/native';
+import { useState } from 'react';
+import { useStore } from 'zustand';
+import { useConfigPersistStore } from '#/account/useConfigPersistStore';
+import { loadChatProfile } from '#/chat/core/loadChatProfile';
+import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
+import { useChatKey } from '#/chat/state/useChatKey';
+import { useTranslation } from '#/i18n/useTranslation';
+import { logFailure } from '#/net/logFailure';
+import { MODAL_IDS } from '#/stores/useChatModalStore';
+import { useUserStore } from '#/stores/useUserStore';
+import { WexlyModal } from '#/ui/overlays/WexlyModal';
+import { useChatModal } from './useChatModal';
+
+/** What may greet somebody who opens a chat, one thing at a time. */
+export function AppChatModal() {
+  const characterId = useChatKey();
+  const isProfileKnown = useStore(
+    getChatPreloadCache(characterId),
+    ({ nickname, isPartial }) => !!nickname && !isPartial,
+  );
+  const isUserKnown = useUserStore((state) => !!state.onboardingStatus);
+  // Turns are decided once: not before it is known what they depend on.
+  return isProfileKnown && isUserKnown && <Greetings characterId={characterId} />;
+}
+
+function Greetings({ characterId }: { characterId: string }) {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const profile = getChatPreloadCache(characterId);
+  const isLimitless = useStore(profile, (state) => state.nsfw);
+  const mayBeLimitless = useConfigPersistStore((state) => state.nsfw);
+  // Somebody in their first run is left in peace for as long as this chat is open.
+  const [isFirstRun] = useState(() => useUserStore.getState().onboardingStatus !== 'completed');
+
+  const prompt = useChatModal(MODAL_IDS.STEP_1, isLimitless && !mayBeLimitless);
+  // There is no relationship guide yet: its turn passes on.
+  useChatModal(MODAL_IDS.STEP_2, false);
+
+  function leave() {
+    navigation.goBack();
+    prompt.close();
+  }
+
+  function enable() {
+    useConfigPersistStore.getState().setNSFW(true);
+    prompt.close();
+    // The service tells more of a character to those who may see it.
+    loadChatProfile(characterId, profile.getState().isStory).catch((error) =>
+      logFailure('Failed to load character data:', error),
+    );
+  }
+
+  if (isFirstRun) return null;
+  return (
+    <WexlyModal
+      open={prompt.visible}
+      title="Display limitless content"
+      content={t(
+        'Do you want to turn on Limitless mode to view 18+ characters, including your own and others on the homepage?',
+      )}
+      okBtnText={t('Enable')}
+      onCancel={leave}
+      onConfirm={enable}
+      blurBackground
+    />
+  );
+}

@@ -1,0 +1,45 @@
+import { useNavigation } from '@react-navigation/native';
+import { availableEntries } from '#/chat/input/availableEntries';
+import { useTranslation } from '#/i18n/useTranslation';
+import CommonNoticeModal from '#/ui/overlays/CommonNoticeModal';
+
+interface Props {
+  open: boolean;
+  onClose: () => void;
+  /** New users are also shown the way to models that cost nothing, for this chat. */
+  newUserIn?: string;
+}
+
+/** Tells that the user's gems do not cover something, and where there are more. */
+export function GemNotEnough({ open, onClose, newUserIn }: Props) {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+
+  function earnGems() {
+    onClose();
+    navigation.navigate('UserBalance');
+  }
+
+  function chooseModel(characterId: string) {
+    onClose();
+    navigation.navigate('ChatDetail', {
+      screen: 'ChooseModel',
+      params: { characterId, has_free_model: 'true' },
+    });
+  }
+
+  return (
+    <CommonNoticeModal
+      open={open}
+      // The mark never stands on a line of its own.
+      title={t("You've run out of gems !").replace(' !', '\u00a0!')}
+      description={t(newUserIn ? 'Complete quests to earn free gems' : 'Check in daily to earn Wexly Gems!')}
+      confirmButtonText={t(availableEntries.earnGems ? 'Earn Gems' : 'OK')}
+      onConfirm={availableEntries.earnGems ? earnGems : onClose}
+      showActionButton={!!newUserIn && availableEntries.chooseModel}
+      actionButtonText={t('Choose Model')}
+      onAction={() => newUserIn && chooseModel(newUserIn)}
+      onClose={onClose}
+    />
+  );
+}

@@ -1,0 +1,94 @@
+import ChevronLeft from 'lucide-react-native/icons/chevron-left';
+import { useEffect } from 'react';
+import { Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useStore } from 'zustand';
+import { availableEntries } from '#/chat/input/availableEntries';
+import { fetchConfigSettings } from '#/chat/settings/fetchConfigSettings';
+import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
+import { useChatKey } from '#/chat/state/useChatKey';
+import { useChatStore } from '#/chat/state/useChatStore';
+import { useTranslation } from '#/i18n/useTranslation';
+import { whenIdle } from '#/platform/whenIdle';
+import { useChatModalStore } from '#/stores/useChatModalStore';
+import { useUserStore } from '#/stores/useUserStore';
+import { IconButton } from '#/ui/controls/IconButton';
+import { WexlyHeaderLayout } from '#/ui/controls/WexlyHeaderLayout';
+import { colors } from '#/ui/theme/colors';
+import { ScaledSheet } from '#/ui/theme/ScaledSheet';
+import { useScreenFocus } from '#/ui/useScreenFocus';
+import { ChatPartner } from './ChatPartner';
+import { ModelButton } from './ModelButton';
+import { SettingsButton } from './SettingsButton';
+
+/** Lies over the top of the conversation: with whom it is, which model answers, and the ways to both. */
+export function AppChatHeader() {
+  // Its own page's chat, for another one may be the current one and lie over it.
+  const characterId = useChatKey();
+  const isStory = useStore(getChatPreloadCache(characterId), (state) => state.isStory);
+  const isShown = useChatStore(
+    ({ currentCharacterId, headerVisible, drawerOpen }) =>
+      !!currentCharacterId && headerVisible && !drawerOpen,
+  );
+  const isSelecting = useChatStore((state) => state.isSelectionMode);
+  const { top } = useSafeAreaInsets();
+
+  // The header shows the settings of the chat that was loaded last. Opening the page comes first.
+  const isInFront = useScreenFocus();
+  const isSignedIn = useUserStore((state) => !!state.userId);
+  useEffect(() => {
+    if (isInFront && isSignedIn) return whenIdle(() => void fetchConfigSettings(characterId, isStory));
+  }, [isInFront, isSignedIn, characterId, isStory]);
+
+  if (!isShown) return null;
+  return (
+    <View style={{ marginTop: top }}>
+      {isSelecting ? (
+        <SelectionBar characterId={characterId} />
+      ) : (
+        <WexlyHeaderLayout
+          height={44}
+          paddingHorizontal={12}
+          left={[<ChatPartner key="partner" characterId={characterId} isStory={isStory} />]}
+          right={[
+            availableEntries.chooseModel && (
+              <ModelButton key="model" characterId={characterId} isStory={isStory} />
+            ),
+            availableEntries.chatSettings && (
+              <SettingsButton key="settings" characterId={characterId} isStory={isStory} />
+            ),
+          ]}
+        />
+      )}
+    </View>
+  );
+}
+
+/** While messages are chosen: the way out of it. The chosen ones stay chosen. */
+function SelectionBar({ characterId }: { characterId: string }) {
+  const { t } = useTranslation();
+  const nickname = useStore(getChatPreloadCache(characterId), (state) => state.nickname);
+
+  function leave() {
+    const { setIsSelectionMode, setIsSaveMemoryMode, setSelectionType } = useChatStore.getState();
+    setIsSelectionMode(false);
+    setIsSaveMemoryMode(false);
+    useChatModalStore.getState().setIsShareMsgDrawerOpen(false);
+    setSelectionType('share');
+  }
+
+  return (
+    <WexlyHeaderLayout
+      height={44}
+      paddingHorizontal={12}
+      left={[<IconButton key="back" icon={ChevronLeft} label={t('Back')} onPress={leave} />]}
+      center={
+        <Text numberOfLines={1} style={styles.title}>
+          {nickname}
+        </Text>
+      }
+    />
+  );
+}
+
+const styles = ScaledSheet.create({ title: { maxWidth: '72%', fontSize: 16, color: colors.text } });

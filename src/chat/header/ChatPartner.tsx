@@ -1,0 +1,97 @@
+import { useNavigation } from '@react-navigation/native';
+import { Image } from 'expo-image';
+import ChevronLeft from 'lucide-react-native/icons/chevron-left';
+import { Pressable, Text, View } from 'react-native';
+import { useStore } from 'zustand';
+import { useShallow } from 'zustand/shallow';
+import { sendEvent } from '#/analytics/sendEvent';
+import { getWinnerBadgeSource } from '#/campaigns/winnerBadge';
+import { availableEntries } from '#/chat/input/availableEntries';
+import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
+import { useChatStore } from '#/chat/state/useChatStore';
+import { useTranslation } from '#/i18n/useTranslation';
+import { transformImage } from '#/media/transformImage';
+import { pictureSource } from '#/platform/pictureSource';
+import { hapticsFeedbackLight } from '#/ui/controls/haptics';
+import { IconButton } from '#/ui/controls/IconButton';
+import { maskTextWithPlatform } from '#/ui/text/maskText';
+import { colors } from '#/ui/theme/colors';
+import { ScaledSheet } from '#/ui/theme/ScaledSheet';
+
+/** The way back, and with whom the chat is. */
+export function ChatPartner({ characterId, isStory }: { characterId: string; isStory: boolean }) {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const { nickname, faceUrl, imageUrl, badge } = useStore(
+    getChatPreloadCache(characterId),
+    useShallow((state) => ({
+      nickname: maskTextWithPlatform(state.nickname ?? ''),
+      faceUrl: state.faceUrl,
+      imageUrl: state.imageUrl,
+      badge: isStory ? undefined : getWinnerBadgeSource(state.badges),
+    })),
+  );
+
+  function openProfile() {
+    hapticsFeedbackLight();
+    sendEvent('chat_character_click', { character_id: characterId });
+    const { setDrawerType, setDrawerOpen } = useChatStore.getState();
+    setDrawerType('profile');
+    setDrawerOpen(true);
+  }
+
+  return (
+    <View style={styles.group}>
+      <IconButton icon={ChevronLeft} label={t('Back')} onPress={navigation.goBack} />
+      {nickname !== '' && (
+        <View style={styles.pill}>
+          <Pressable
+            role="button"
+            aria-label={nickname}
+            disabled={!availableEntries.profileDrawer}
+            hitSlop={6}
+            onPress={openProfile}
+            style={styles.partner}
+          >
+            <Image
+              source={faceUrl}
+              // The card that led here has shown it already.
+              placeholder={pictureSource(transformImage(imageUrl))}
+              placeholderContentFit="cover"
+              style={styles.face}
+            />
+            <Text numberOfLines={1} style={styles.name}>
+              {nickname}
+            </Text>
+            {badge && <Image source={badge} style={styles.badge} />}
+          </Pressable>
+          {/* RelationshipLevelDisplay */}
+        </View>
+      )}
+    </View>
+  );
+}
+
+const styles = ScaledSheet.create({
+  group: { flexDirection: 'row', alignItems: 'center' },
+  pill: {
+    maxWidth: 160,
+    height: 32,
+    flexDirection: 'row',
+    alignItems: 'center',
+    borderRadius: 16,
+    backgroundColor: colors.shade,
+  },
+  partner: {
+    flexShrink: 1,
+    height: 32,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 6,
+    paddingLeft: 4,
+    paddingRight: 12,
+  },
+  face: { width: 24, height: 24, borderRadius: 12, backgroundColor: 'rgba(255, 255, 255, 0.15)' },
+  name: { flexShrink: 1, fontSize: 12, color: colors.text },
+  badge: { width: 17, height: 16 },
+});

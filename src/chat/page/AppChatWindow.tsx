@@ -1,0 +1,88 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { useRef, useState } from 'react';
+import { Keyboard, StyleSheet, View } from 'react-native';
+import Animated from 'react-native-reanimated';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useStore } from 'zustand';
+import { useChatWindow } from '#/chat/core/useChatWindow';
+import { useOpenChat } from '#/chat/core/useOpenChat';
+import {
+  ADDITIONAL_DRAWER_ANIMATION_DURATION,
+  ADDITIONAL_DRAWER_EXPANDED_HEIGHT,
+  AppChatBar,
+} from '#/chat/input/AppChatBar';
+import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
+import { getChatStreamingCache } from '#/chat/state/getChatStreamingCache';
+import { useChatRoute } from '#/chat/state/useChatKey';
+import { AppChatList, type ChatListRef } from '#/chat/view/AppChatList';
+import { Backdrop } from '#/ui/overlays/Backdrop';
+import { hexToRgba } from '#/ui/theme/colorMath';
+import { ChatUnavailable, useChatFailure } from './ChatUnavailable';
+import { WidgetPrompt } from './WidgetPrompt';
+
+const SHADE_HEIGHT = 203;
+/** What the chat's header covers below the status bar. */
+const HEADER_HEIGHT = 44;
+
+/** The conversation, and the bar below it to go on with it. */
+export function AppChatWindow() {
+  const { characterId, searchTracking } = useChatRoute().params;
+  const { top, bottom, left, right } = useSafeAreaInsets();
+  const profile = getChatPreloadCache(characterId);
+  const isStory = useStore(profile, (state) => state.isStory);
+  const color = useStore(profile, (state) => state.imgPrimaryColor) || 'black';
+  const hasName = useStore(profile, (state) => !!state.nickname);
+  useOpenChat(characterId, isStory, searchTracking);
+  const { handleSend } = useChatWindow(characterId, isStory);
+  const failure = useChatFailure({ chatKey: characterId, isStory });
+  const list = useRef<ChatListRef>(null);
+  const [isDrawerOpen, setIsDrawerOpen] = useState(false);
+
+  function send(text: string, voiceFileKey?: string, voiceFileUrl?: string, durationSecs?: number): void {
+    Keyboard.dismiss();
+    getChatStreamingCache(characterId).getState().setPaused(false);
+    list.current?.scrollToEnd({ animated: false });
+    // The message stands in the conversation from now on: the bar doesn't wait for the reply.
+    void handleSend(text, { voiceFileKey, voiceFileUrl, durationSecs });
+  }
+
+  return (
+    <View style={[styles.window, { paddingBottom: bottom, paddingLeft: left, paddingRight: right }]}>
+      <Animated.View
+        style={[
+          styles.shade,
+          { height: SHADE_HEIGHT + (isDrawerOpen ? ADDITIONAL_DRAWER_EXPANDED_HEIGHT : 0) },
+          {
+            transitionProperty: 'height',
+            transitionDuration: ADDITIONAL_DRAWER_ANIMATION_DURATION,
+            transitionTimingFunction: 'ease-out',
+          },
+        ]}
+      >
+        <LinearGradient colors={[hexToRgba(color, 0), hexToRgba(color)]} style={StyleSheet.absoluteFill} />
+      </Animated.View>
+      <View style={{ height: HEADER_HEIGHT + top }} />
+      <AppChatList listRef={list} />
+      {isDrawerOpen && <Backdrop onPress={() => setIsDrawerOpen(false)} />}
+      {failure ? (
+        <ChatUnavailable chat={{ chatKey: characterId, isStory }} error={failure} />
+      ) : (
+        <AppChatBar
+          characterId={characterId}
+          searchTracking={searchTracking}
+          onSend={send}
+          isAdditionalDrawerOpen={isDrawerOpen}
+          setIsAdditionalDrawerOpen={setIsDrawerOpen}
+        />
+      )}
+      {/* EasterEggOverlay, EasterEggResultModal */}
+      {hasName && <WidgetPrompt characterId={characterId} />}
+      {/* MayBallChatGuideOverlay */}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  window: { flex: 1 },
+  shade: { position: 'absolute', left: 0, right: 0, bottom: 0, pointerEvents: 'none' },
+});

@@ -1,0 +1,176 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { type ReactNode, useEffect, useLayoutEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import useSWR from 'swr';
+import { useStore } from 'zustand';
+import { useShallow } from 'zustand/react/shallow';
+import { chatMediaFreeImageCountUrl, getChatMediaFreeImageCount } from '#/chat/api/chatMediaApi';
+import { fetchLatestChatMedia } from '#/chat/core/fetchLatestChatMedia';
+import { showGreeting } from '#/chat/core/showGreeting';
+import { useChatProfile } from '#/chat/core/useChatProfile';
+import { AllChatModal } from '#/chat/dialogs/AllChatModal';
+import { AppChatModal } from '#/chat/dialogs/AppChatModal';
+import { AppChatHeader } from '#/chat/header/AppChatHeader';
+import { BackgroundPaperView } from '#/chat/settings/BackgroundPaperView';
+import { useChatBackground } from '#/chat/settings/useChatBackground';
+import { begunChats } from '#/chat/state/begunChats';
+import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
+import { getMsgCache, type MessageStoreState } from '#/chat/state/getMsgCache';
+import { useChatRoute } from '#/chat/state/useChatKey';
+import { useChatStore } from '#/chat/state/useChatStore';
+import { ChatMediaPlaceholderPage } from '#/chat/view/ChatMediaPlaceholderPage';
+import { useWhenIdle } from '#/lib/useWhenIdle';
+import { FirstChatPrompts } from '#/onboarding/FirstChatPrompts';
+import { AppEventEmitter } from '#/platform/AppEventEmitter';
+import { useKeyboard } from '#/platform/useKeyboard';
+import { useChatModalStore } from '#/stores/useChatModalStore';
+import { OverlayHost } from '#/ui/overlays/Overlay';
+import { AppBackground } from '#/ui/theme/AppBackground';
+import { useScreenFocus } from '#/ui/useScreenFocus';
+import { AppChatWindow } from './AppChatWindow';
+import { ChatPager } from './ChatPager';
+import { useChatReports } from './useChatReports';
+
+/** One conversation with a character or in a story, over its picture. */
+export function ChatPage() {
+  const { characterId } = useChatRoute().params;
+  const { resolvedBackground } = useChatBackground({ characterId });
+  const isKnown = useChatProfile();
+  const [page, setPage] = useState<'media' | 'conversation'>('conversation');
+  useChatReports();
+  useGreeting(isKnown);
+  useSharedState(characterId, page === 'conversation');
+  const isAnswered = useIsAnswered();
+  const isSettled = useSettled(characterId, isAnswered);
+
+  return (
+    <AppBackground safeArea={false}>
+      <BackgroundPaperView background={resolvedBackground} />
+      {isKnown && (
+        <>
+          {isAnswered && (
+            <ChatPager
+              media={<ChatMediaPlaceholderPage />}
+              conversation={
+                <AboveKeyboard>
+                  <LinearGradient
+                    colors={['rgba(0, 0, 0, 0.6)', 'rgba(0, 0, 0, 0)']}
+                    style={styles.topShade}
+                  />
+                  <AppChatWindow />
+                </AboveKeyboard>
+              }
+              onPage={setPage}
+            />
+          )}
+          <View style={styles.header}>
+            <AppChatHeader />
+          </View>
+          {isSettled && (
+            <>
+              {/* ChatOverlays, ChatDrawer */}
+              <AppChatModal />
+              <AllChatModal />
+              <FirstChatPrompts />
+            </>
+          )}
+        </>
+      )}
+      {layers.map((name) => (
+        <OverlayHost key={name} name={name} />
+      ))}
+    </AppBackground>
+  );
+}
+
+const layers = ['ChatGuideTooltip', 'ProfileSetupModal', 'InvitationCodeModal'];
+
+/** What a card knew of the greeting stands until the history has come. */
+function useGreeting(isKnown: boolean): void {
+  const { characterId, chatEnterSource } = useChatRoute().params;
+  const { greeting, isStory } = useStore(
+    getChatPreloadCache(characterId),
+    useShallow((state) => ({ greeting: state.greeting, isStory: state.isStory })),
+  );
+  useLayoutEffect(() => {
+    // Where the conversation has gone on since, it would only flash up.
+    const isBegun = chatEnterSource === 'chat_list' || begunChats.getItem(characterId);
+    if (isKnown && greeting && !isBegun) showGreeting({ chatKey: characterId, isStory }, greeting);
+  }, [characterId, isKnown, isStory, greeting, chatEnterSource]);
+
+  const isBegun = useStore(getMsgCache(characterId), hasBegun);
+  useEffect(() => {
+    if (isBegun) begunChats.setItem(characterId, true);
+  }, [characterId, isBegun]);
+}
+
+const hasBegun = ({ messageIds, messages }: MessageStoreState) =>
+  messageIds.findLast((id) => messages[id]?.sender_type === 'user') !== undefined;
+
+/** The chat in front tells the header and the dialogs which one it is, and takes its own back when it closes. */
+function useSharedState(characterId: string, isHeaderVisible: boolean): void {
+  const isInFront = useScreenFocus();
+  useLayoutEffect(() => {
+    if (!isInFront) return;
+    const { setCurrentCharacterId, setHeaderVisible } = useChatStore.getState();
+    setCurrentCharacterId(characterId);
+    setHeaderVisible(isHeaderVisible);
+  }, [isInFront, characterId, isHeaderVisible]);
+
+  useEffect(() => {
+    useChatModalStore.getState().resetAll();
+    return () => {
+      useChatStore.setState({ isSelectionMode: false, isSaveMemoryMode: false, selectionType: 'share' });
+      useChatModalStore.getState().setIsShareMsgDrawerOpen(false);
+    };
+  }, []);
+}
+
+/**
+ * False for the page's first frame, in which its picture and the name answer the tap. Drawing the conversation
+ * takes several times as long. It is drawn in one go: the list must not be interrupted.
+ */
+function useIsAnswered(): boolean {
+  const [isAnswered, setIsAnswered] = useState(false);
+  useEffect(() => {
+    let timer: ReturnType<typeof setTimeout>;
+    const frame = requestAnimationFrame(() => {
+      timer = setTimeout(() => setIsAnswered(true));
+    });
+    return () => {
+      cancelAnimationFrame(frame);
+      clearTimeout(timer);
+    };
+  }, []);
+  return isAnswered;
+}
+
+/** True once the conversation stands: what is not seen at once, and what it needs, comes after it. */
+function useSettled(characterId: string, isDrawn: boolean): boolean {
+  const isSettled = useWhenIdle(isDrawn);
+  useEffect(() => {
+    if (isSettled) void fetchLatestChatMedia(characterId);
+  }, [isSettled, characterId]);
+  // The dialog that makes a picture anew reads it.
+  useSWR(isSettled && chatMediaFreeImageCountUrl, getChatMediaFreeImageCount);
+  return isSettled;
+}
+
+/** As much of the page as the keyboard leaves free. */
+function AboveKeyboard({ children }: { children: ReactNode }) {
+  const { windowHeight, keyboardHeight } = useKeyboard();
+  // A call lies over the page, with a keyboard of its own.
+  const [isCalling, setIsCalling] = useState(false);
+  useEffect(() => AppEventEmitter.addListener('VOICE_CALL_MODAL_OPEN', setIsCalling), []);
+  return (
+    <View style={keyboardHeight > 0 && !isCalling ? { height: windowHeight - keyboardHeight } : styles.page}>
+      {children}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  topShade: { position: 'absolute', top: 0, left: 0, right: 0, height: 120, pointerEvents: 'none' },
+  header: { position: 'absolute', top: 0, left: 0, right: 0, pointerEvents: 'box-none' },
+});

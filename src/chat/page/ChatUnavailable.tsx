@@ -1,0 +1,45 @@
+import { useNavigation } from '@react-navigation/native';
+import { StyleSheet } from 'react-native';
+import { useStore } from 'zustand';
+import type { Chat } from '#/chat/api/types';
+import { historyOf, reloadHistory } from '#/chat/core/chatHistoryPages';
+import { loadChatProfile } from '#/chat/core/loadChatProfile';
+import { getMsgCache } from '#/chat/state/getMsgCache';
+import { useTranslation } from '#/i18n/useTranslation';
+import { ApiResponseError, AppRespCode } from '#/net/apiResponse';
+import { EmptyState } from '#/ui/loading/EmptyState';
+
+/** Why there is no conversation where one should stand. */
+export function useChatFailure(chat: Chat): unknown {
+  const { error, load } = useStore(historyOf(chat));
+  const isEmpty = useStore(getMsgCache(chat.chatKey), (state) => state.messageIds.length === 0);
+  return isEmpty && !load && error;
+}
+
+/** Says why, and leads on: the service is asked again, unless it has said that there is no such chat. */
+export function ChatUnavailable({ chat, error }: { chat: Chat; error: unknown }) {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const isRefused = error instanceof ApiResponseError;
+  const isMissing = isRefused && error.response.data.code === AppRespCode.CodeInvalidParameter;
+
+  const retry = () => {
+    for (const request of [reloadHistory(chat), loadChatProfile(chat.chatKey, chat.isStory)]) {
+      // What fails again is said again.
+      request.catch(() => {});
+    }
+  };
+  return (
+    <EmptyState
+      hasFailed
+      text={isRefused ? error.message : t("We can't reach Wexly right now.")}
+      actionText={isMissing ? t('Back') : t('Retry')}
+      onAction={isMissing ? navigation.goBack : retry}
+      style={styles.notice}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  notice: { ...StyleSheet.absoluteFill, justifyContent: 'center', pointerEvents: 'box-none' },
+});

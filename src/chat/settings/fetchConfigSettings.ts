@@ -1,0 +1,109 @@
+import { type ConfigState, useConfigPersistStore } from '#/account/useConfigPersistStore';
+import { getChatMediaSetting } from '#/chat/api/chatMediaApi';
+import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
+import type { ChatModel } from '#/net/types';
+import { MemoryLengthMode } from '#/stores/chatModes';
+import { useUserStore } from '#/stores/useUserStore';
+import { getChatSetting, getDefaultChatModelID, getStoryChatSetting } from './chatSettingApi';
+import { formatMemoryLimitDisplay } from './formatMemoryLimitDisplay';
+import type { ChatSettingRecord, StoryChatSettingRecord } from './types';
+
+const running = new Map<string, Promise<null>>();
+
+/** The chat that was asked for last, of each kind: the store holds the settings of one character and one story. */
+const latest = { chat: '', story: '' };
+
+/** Brings the settings of a chat into the configuration store; on a failure, what was there stays. */
+export function fetchConfigSettings(id: string, isStory: boolean): Promise<null> {
+  const { userId } = useUserStore.getState();
+  if (!userId) return Promise.resolve(null);
+  latest[isStory ? 'story' : 'chat'] = id;
+  const key = `${userId} ${isStory ? 'story' : 'chat'}:${id}`;
+  let refresh = running.get(key);
+  if (!refresh) {
+    refresh = (isStory ? refreshStory(id, userId) : refreshCharacter(id, userId))
+      .catch((error) => console.warn('Silent setting update failed:', error))
+      .then(() => {
+        running.delete(key);
+        return null;
+      });
+    running.set(key, refresh);
+  }
+  return refresh;
+}
+
+async function refreshStory(id: string, userId: string): Promise<void> {
+  const { setting, modelId, model, switches } = await load(() => getStoryChatSetting({ story_id: id }));
+  if (latest.story !== id || useUserStore.getState().userId !== userId) return;
+  useConfigPersistStore.getState().applyConfigSettings({
+    ...(setting.chat_models && { storyModelList: setting.chat_models }),
+    storyModelId: modelId,
+    storyContextLength: setting.context_length,
+    storyTempertaure: setting.temperature,
+    storyTemperatureRange: model?.temperature_range ?? [0.5, 1.5],
+    storyChatModelName: modelLabel(model, setting.context_length),
+    ...switches,
+  });
+}
+
+async function refreshCharacter(id: string, userId: string): Promise<void> {
+  const { setting, modelId, model, switches } = await load(() => getChatSetting({ character_id: id }));
+  const memory = memoryOf(setting, getChatPreloadCache(id).getState().characterType === 2);
+  const fields: Partial<ConfigState> = {
+    ...(setting.chat_models && { modelList: setting.chat_models }),
+    ...memory.shared,
+    modelId,
+    messageLength: setting.message_length,
+    autoMsgLength: setting.auto_msg_length,
+    isOldUser: setting.old_user ?? false,
+    temperature: setting.temperature,
+    temperatureRange: model?.temperature_range ?? [0.5, 1.5],
+    conversationStyle: setting.conversation_style,
+    chatModelName: modelLabel(model, memory.inUse),
+    minReplyLength: setting.reply_length_benefits.min_len,
+    maxReplyLength: setting.reply_length_benefits.max_len,
+    ...switches,
+  };
+  if (useUserStore.getState().userId !== userId) return;
+  const { applyConfigSettings, characterContextLengthMap } = useConfigPersistStore.getState();
+  applyConfigSettings({
+    // A slower answer for a chat that was left must not replace the settings of the one on screen.
+    ...(latest.chat === id && fields),
+    characterContextLengthMap: { ...characterContextLengthMap, [id]: memory.ofCharacter },
+  });
+}
+
+async function load<Setting extends StoryChatSettingRecord>(getSetting: () => Promise<Setting>) {
+  const defaultModelId = await getDefaultChatModelID();
+  const [setting, media] = await Promise.all([getSetting(), getChatMediaSetting()]);
+  const modelId = setting.text_model_id || defaultModelId || '';
+  return {
+    setting,
+    modelId,
+    model: setting.chat_models?.find((entry) => entry.text_model_id === modelId),
+    switches: {
+      autoGenImage: media.auto_gen_image ?? false,
+      autoGenVideo: media.auto_gen_video ?? false,
+      autoGenAudio: media.auto_gen_audio ?? false,
+    },
+  };
+}
+
+/** Memory lengths in tokens. A character that plays several roles always has one of its own. */
+function memoryOf(setting: ChatSettingRecord, playsSeveral: boolean) {
+  const { context_length: forAll, context_length_mode: mode = MemoryLengthMode.GLOBAL } = setting;
+  const ofCharacter = setting.character_context_length ?? 0;
+  if (playsSeveral) return { inUse: ofCharacter || forAll, ofCharacter: ofCharacter || forAll };
+  return {
+    inUse: (mode === MemoryLengthMode.CHARACTER && ofCharacter) || forAll,
+    ofCharacter,
+    shared: { globalContextLength: forAll, memoryLengthMode: mode },
+  };
+}
+
+/** The model's name and the memory that it really uses: "Nova-16K". */
+function modelLabel(model: ChatModel | undefined, tokens: number): string {
+  if (!model?.name) return '';
+  const memory = Math.min(model.max_position_embeddings ?? 0, tokens ?? 0);
+  return `${model.name}-${formatMemoryLimitDisplay(Math.ceil(memory / 1024))}`;
+}

@@ -1,0 +1,285 @@
+import { createStore } from 'zustand/vanilla';
+import type { InspirationData, MessageFeedback } from '#/chat/api/types';
+import type { GreetingVideo } from '#/net/types';
+import { createChatCache } from './createChatCache';
+
+/** Who the chat is with. Whatever leads into a chat writes here what it knows already. */
+export interface ChatProfile {
+  characterId: string | null;
+  /** 1 a single character, 2 several in one: a character with a cast, or a story. */
+  characterType: number;
+  isStory: boolean;
+  /** The character's name or the story's title. */
+  nickname: string | null;
+  gender: string;
+  imageUrl: string | null;
+  faceUrl: string | null;
+  imgPrimaryColor: string | null;
+  nsfw: boolean;
+  is_public: boolean;
+  greeting: string | null;
+  introduction: string;
+  /** The greeting, introduction and background are a translation into `lang`. */
+  is_translated: boolean;
+  lang: string;
+  public_background: string;
+  min_context_length: number;
+  tagIDs: string[];
+  /** Only what a card knew: the chat screen loads the rest. */
+  isPartial: boolean;
+  defaultGreetVoiceUrl: string | null;
+  voiceParam: Record<string, unknown> | null;
+  /** 1 text, 2 an HTML character. */
+  contentType: number;
+  globalCss: string;
+  greetingVideo: GreetingVideo | null;
+}
+
+/** Counters and creator, as the profile drawer shows them. */
+interface PublicData {
+  creatorId: string;
+  creatorAvatar: string;
+  creatorName: string;
+  creatorIsDeleted: boolean;
+  totalMessages: number;
+  connectionCount: number;
+  likeCounts: number;
+  fansCount: number;
+  badges: unknown[] | null;
+}
+
+export interface LatestMedia {
+  latestMediaSequence: string | number | null;
+  latestMediaUrl: string | null;
+  latestMediaType: 'image' | 'video' | (string & {}) | null;
+  latestMediaMaterialId: string | null;
+  latestMediaIsLongVideo: boolean | null;
+  latestMediaWatermarkUrl: string | null;
+  /** The video's copy on this device. */
+  cachedVideoUri: string | null;
+}
+
+/** A message of a rich-text chat that is on its way. */
+export interface PendingChat {
+  id: string;
+  status: 'pending' | 'failed';
+  [field: string]: unknown;
+}
+
+interface ChatState extends LatestMedia {
+  isLiked: boolean;
+  isFollowed: boolean;
+  generateImageLoading: boolean;
+  generateVideoLoading: boolean;
+  chatMediaCreateOneTimeVideoLoading: boolean;
+  /** Suggested replies; null when none are held. */
+  inspirations: string[] | null;
+  isInspInfinite: boolean;
+  /** -1 when the service has named no count. */
+  remainingInspirationCount: number;
+  /** Of the newest reply. */
+  lastMessageFeedback: MessageFeedback | null;
+  /** The user's role card for this chat is out of date. */
+  roleCardRedDot: boolean;
+  relationshipEnabled: boolean;
+  /** 0 until the chat's settings are loaded. */
+  conversationStyle: number;
+  pendingChatList: PendingChat[];
+}
+
+interface ChatPreloadActions {
+  setChatPreloadData: (profile: Partial<ChatProfile>) => void;
+  setCharacterPublicData: (
+    data: Partial<PublicData & Pick<ChatProfile, 'gender' | 'lang' | 'voiceParam'>>,
+  ) => void;
+  /** With null for all it clears them. */
+  setLatestMedia: (
+    sequence: LatestMedia['latestMediaSequence'],
+    url: string | null,
+    type: LatestMedia['latestMediaType'],
+    materialId: string | null,
+    isLongVideo: boolean | null,
+    watermarkUrl: string | null,
+    cachedVideoUri?: string | null,
+  ) => void;
+  setGenerateImageLoading: (loading: boolean) => void;
+  setGenerateVideoLoading: (loading: boolean) => void;
+  setChatMediaCreateOneTimeVideoLoading: (loading: boolean) => void;
+  setInspirationData: (data: InspirationData) => void;
+  clearInspirationData: () => void;
+  setIsLiked: (liked: boolean) => void;
+  setIsFollowed: (followed: boolean) => void;
+  setLikeStatus: (isLiked: boolean, likeCounts: number) => void;
+  setFollowStatus: (isFollowed: boolean, fansCount: number) => void;
+  setRoleCardRedDot: (show: boolean) => void;
+  setLastMessageFeedback: (feedback: MessageFeedback | null) => void;
+  setConversationStyle: (id: number) => void;
+  setRelationshipEnabled: (enabled: boolean) => void;
+  addPendingChat: (chat: PendingChat) => void;
+  removePendingChat: (id: string) => void;
+  updatePendingChat: (id: string, chat: PendingChat) => void;
+}
+
+export type ChatPreload = ChatProfile & PublicData & ChatState;
+
+const noInspirations = { inspirations: null, isInspInfinite: false, remainingInspirationCount: -1 };
+
+const initial: ChatPreload = {
+  characterId: null,
+  characterType: 1,
+  isStory: false,
+  nickname: null,
+  gender: '',
+  imageUrl: null,
+  faceUrl: null,
+  imgPrimaryColor: null,
+  nsfw: false,
+  is_public: false,
+  greeting: null,
+  introduction: '',
+  is_translated: false,
+  lang: '',
+  public_background: '',
+  min_context_length: 0,
+  tagIDs: [],
+  isPartial: false,
+  defaultGreetVoiceUrl: null,
+  voiceParam: null,
+  contentType: 1,
+  globalCss: '',
+  greetingVideo: null,
+
+  creatorId: '',
+  creatorAvatar: '',
+  creatorName: '',
+  creatorIsDeleted: false,
+  totalMessages: 0,
+  connectionCount: 0,
+  likeCounts: 0,
+  fansCount: 0,
+  badges: null,
+
+  latestMediaSequence: null,
+  latestMediaUrl: null,
+  latestMediaType: null,
+  latestMediaMaterialId: null,
+  latestMediaIsLongVideo: null,
+  latestMediaWatermarkUrl: null,
+  cachedVideoUri: null,
+  isLiked: false,
+  isFollowed: false,
+  generateImageLoading: false,
+  generateVideoLoading: false,
+  chatMediaCreateOneTimeVideoLoading: false,
+  ...noInspirations,
+  lastMessageFeedback: null,
+  roleCardRedDot: false,
+  relationshipEnabled: false,
+  conversationStyle: 0,
+  pendingChatList: [],
+};
+
+/**
+ * The profile after somebody wrote what they know of it. A card knows less than a chat: texts that were
+ * translated for this chat stay when the same character comes again untranslated.
+ */
+export function mergeChatPreloadData(old: ChatPreload, profile: Partial<ChatProfile>) {
+  const isSame = !!old.characterId && old.characterId === profile.characterId;
+  const keepsTranslation = isSame && old.is_translated && !profile.is_translated;
+  const { greeting, introduction, is_translated, public_background, lang } = keepsTranslation ? old : profile;
+  const characterType = profile.characterType ?? (profile.isStory ? 2 : old.characterType);
+  return {
+    characterId: profile.characterId ?? initial.characterId,
+    characterType,
+    isStory: profile.isStory ?? initial.isStory,
+    nickname: profile.nickname ?? initial.nickname,
+    gender: profile.gender ?? (isSame ? old.gender : initial.gender),
+    imageUrl: profile.imageUrl ?? initial.imageUrl,
+    faceUrl: profile.faceUrl ?? initial.faceUrl,
+    imgPrimaryColor: profile.imgPrimaryColor ?? initial.imgPrimaryColor,
+    nsfw: profile.nsfw ?? initial.nsfw,
+    is_public: profile.is_public ?? old.is_public,
+    greeting: greeting ?? initial.greeting,
+    introduction: introduction ?? initial.introduction,
+    is_translated: is_translated ?? initial.is_translated,
+    lang: lang ?? old.lang,
+    public_background: public_background ?? initial.public_background,
+    min_context_length: profile.min_context_length ?? old.min_context_length,
+    tagIDs: profile.tagIDs ?? initial.tagIDs,
+    isPartial: profile.isPartial ?? initial.isPartial,
+    defaultGreetVoiceUrl: profile.defaultGreetVoiceUrl ?? initial.defaultGreetVoiceUrl,
+    voiceParam: profile.voiceParam ?? initial.voiceParam,
+    contentType: profile.contentType ?? initial.contentType,
+    globalCss: profile.globalCss ?? old.globalCss,
+    greetingVideo: profile.greetingVideo ?? initial.greetingVideo,
+    relationshipEnabled: characterType !== 2 && old.relationshipEnabled,
+  };
+}
+
+/**
+ * What is known of a chat before its first page arrives, and what the parts of its screen share while it is
+ * open. Components read it with `useStore(getChatPreloadCache(id), selector)`.
+ */
+export const getChatPreloadCache = createChatCache(() =>
+  createStore<ChatPreload & ChatPreloadActions>()((set) => ({
+    ...initial,
+
+    setChatPreloadData: (profile) => set((old) => mergeChatPreloadData(old, profile)),
+    setCharacterPublicData: (data) =>
+      set((old) => ({
+        gender: data.gender ?? '',
+        creatorId: data.creatorId ?? '',
+        creatorAvatar: data.creatorAvatar ?? '',
+        creatorName: data.creatorName ?? '',
+        creatorIsDeleted: data.creatorIsDeleted ?? false,
+        totalMessages: data.totalMessages ?? 0,
+        connectionCount: data.connectionCount ?? 0,
+        likeCounts: data.likeCounts ?? 0,
+        fansCount: data.fansCount ?? 0,
+        lang: data.lang ?? old.lang,
+        voiceParam: data.voiceParam ?? null,
+        badges: data.badges ?? null,
+      })),
+
+    setLatestMedia: (sequence, url, type, materialId, isLongVideo, watermarkUrl, cachedVideoUri = null) =>
+      set({
+        latestMediaSequence: sequence,
+        latestMediaUrl: url,
+        latestMediaType: type,
+        latestMediaMaterialId: materialId,
+        latestMediaIsLongVideo: isLongVideo,
+        latestMediaWatermarkUrl: watermarkUrl,
+        cachedVideoUri,
+      }),
+    setGenerateImageLoading: (generateImageLoading) => set({ generateImageLoading }),
+    setGenerateVideoLoading: (generateVideoLoading) => set({ generateVideoLoading }),
+    setChatMediaCreateOneTimeVideoLoading: (chatMediaCreateOneTimeVideoLoading) =>
+      set({ chatMediaCreateOneTimeVideoLoading }),
+
+    setInspirationData: (data) =>
+      set({
+        inspirations: data.Inspirations,
+        isInspInfinite: data.is_infinite,
+        remainingInspirationCount: data.remaining_inspiration_count,
+      }),
+    clearInspirationData: () => set(noInspirations),
+
+    setIsLiked: (isLiked) => set({ isLiked }),
+    setIsFollowed: (isFollowed) => set({ isFollowed }),
+    setLikeStatus: (isLiked, likeCounts) => set({ isLiked, likeCounts }),
+    setFollowStatus: (isFollowed, fansCount) => set({ isFollowed, fansCount }),
+    setRoleCardRedDot: (roleCardRedDot) => set({ roleCardRedDot }),
+    setLastMessageFeedback: (lastMessageFeedback) => set({ lastMessageFeedback }),
+    setConversationStyle: (conversationStyle) => set({ conversationStyle }),
+    setRelationshipEnabled: (enabled) =>
+      set(({ characterType }) => ({ relationshipEnabled: characterType !== 2 && enabled })),
+
+    addPendingChat: (chat) => set(({ pendingChatList }) => ({ pendingChatList: [...pendingChatList, chat] })),
+    removePendingChat: (id) =>
+      set(({ pendingChatList }) => ({ pendingChatList: pendingChatList.filter((chat) => chat.id !== id) })),
+    updatePendingChat: (id, chat) =>
+      set(({ pendingChatList }) => ({
+        pendingChatList: pendingChatList.map((old) => (old.id === id ? chat : old)),
+      })),
+  })),
+);

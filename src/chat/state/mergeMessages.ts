@@ -1,0 +1,199 @@
+import { shallow } from 'zustand/vanilla/shallow';
+import type { ChatMessage, HistoryRecord, MediaItem } from '#/chat/api/types';
+import { isMediaType, normalizeMessageContent } from './messageKinds';
+
+/** The rows of a chat by their keys, and the keys from the newest to the oldest. */
+export interface ChatRows {
+  messages: Record<string, ChatMessage>;
+  messageIds: string[];
+}
+
+/** A row, or a record as the service sends it. */
+export type IncomingMessage = Omit<ChatMessage, 'type'> & { type?: string };
+
+export const GREETING_KEY = '1';
+export const SPACER_KEY = '0';
+export const NOTICE_KEY = '-1';
+
+export const sequenceNumber = ({ sequence }: { sequence?: string | number }): number => Number(sequence) || 0;
+
+export const lastSequence = (messages: Record<string, ChatMessage>): number =>
+  Object.values(messages).reduce((last, row) => Math.max(last, sequenceNumber(row)), 0);
+
+/** Rows of different kinds may have the same number and never take each other's place. */
+const kindOf = ({ content_type = 'text' }: IncomingMessage): string =>
+  isMediaType(content_type) || content_type === 'relationship_reward' || content_type === 'call_record'
+    ? content_type
+    : 'text';
+
+/** Made on this device, and not known to have reached the service. */
+export const isLocal = (row: ChatMessage): boolean => row.status === 'pending' || row.status === 'failed';
+
+/** A text that the service has told of, or has answered. */
+export const isConfirmed = (row: ChatMessage): boolean => !isLocal(row) && !isMediaType(row.content_type);
+
+/** A text whose number was counted on this device: the service's word on it is still to come. */
+const isUnconfirmed = (row: ChatMessage): boolean =>
+  !isMediaType(row.content_type) && (isLocal(row) || row.sentAfter !== undefined);
+
+/** The record is the service's word on this row, which may have another number than it was given here. */
+function confirms(record: IncomingMessage, row: ChatMessage): boolean {
+  if (record.sentAfter !== undefined || kindOf(record) !== kindOf(row)) return false;
+  const isSameNumber = String(record.sequence) === String(row.sequence);
+  if (row.sender_type !== 'user') return isSameNumber && record.sender_type !== 'user';
+  return (
+    record.sender_type === 'user' &&
+    (isSameNumber || sequenceNumber(record) > (row.sentAfter ?? Infinity)) &&
+    normalizeMessageContent(record.content) === normalizeMessageContent(row.content)
+  );
+}
+
+const isSamePlace = (one: IncomingMessage, other: IncomingMessage): boolean =>
+  sequenceNumber(one) === sequenceNumber(other) && kindOf(one) === kindOf(other);
+
+/** The key of a text by its number. They differ when the message waited here before the history confirmed it. */
+export const keyOfText = ({ messages, messageIds }: ChatRows, sequence: string): string | undefined =>
+  messageIds.find(
+    (key) => isConfirmed(messages[key]!) && isSamePlace(messages[key]!, { sequence, content: '' }),
+  );
+
+/** Finds the rows that records are about. */
+function createKeyFinder({ messages, messageIds }: ChatRows) {
+  /** The newest first. */
+  const unconfirmed = new Set(messageIds.filter((key) => isUnconfirmed(messages[key]!)));
+
+  function findKey(record: IncomingMessage): string | undefined {
+    const { id, sequence } = record;
+    if (id || sequence === undefined || sequence === null || sequence === '') return id || undefined;
+    const isSame = (key: string) => !!messages[key] && isSamePlace(messages[key], record);
+    const isKnown = (key: string) => isSame(key) && !isLocal(messages[key]!);
+    const own = String(sequence);
+    if (isKnown(own)) return own;
+    const candidates = [...unconfirmed].filter((key) => confirms(record, messages[key]!));
+    const known = messageIds.find(isKnown) ?? candidates.find(isSame) ?? candidates[0];
+    if (known) return known;
+    return !messages[own] || kindOf(messages[own]) === kindOf(record) ? own : `${own}-${kindOf(record)}`;
+  }
+  return { unconfirmed, findKey };
+}
+
+const contentItem = (content: string): MediaItem => ({ url: content, loading: false });
+
+function incomingItems({ mediaItems, content }: IncomingMessage): MediaItem[] {
+  if (mediaItems?.length) return mediaItems;
+  return [content ? contentItem(content) : { loading: true }];
+}
+
+const isSameText = (one?: string | number, other?: string | number) =>
+  one !== undefined && one !== null && one !== '' && String(one) === String(other);
+
+function indexOfItem(items: MediaItem[], item: MediaItem): number {
+  // Two pictures may be on their way at once.
+  if (item.loading && item.taskId) return -1;
+  for (const field of ['sequence', 'material_id', 'url'] as const) {
+    const index = items.findIndex((other) => isSameText(other[field], item[field]));
+    if (index >= 0) return index;
+  }
+  return -1;
+}
+
+const itemRank = ({ sequence }: MediaItem) => (sequence === undefined ? Infinity : Number(sequence));
+
+function mergeItems(old: MediaItem[], incoming: MediaItem[]): MediaItem[] {
+  const items = [...old];
+  for (const item of incoming) {
+    const index = indexOfItem(items, item);
+    if (index < 0) items.push(item);
+    else items[index] = { ...items[index], ...item };
+  }
+  return items.sort((one, other) =>
+    itemRank(one) === itemRank(other) ? 0 : itemRank(one) - itemRank(other),
+  );
+}
+
+function mergeMedia(old: ChatMessage | undefined, record: IncomingMessage): ChatMessage {
+  const { retellHistory, currentRetellIndex, ...fields } = record;
+  const incoming = incomingItems(record);
+  const oldItems = old?.mediaItems?.length ? old.mediaItems : old?.content ? [contentItem(old.content)] : [];
+  const mediaItems = mergeItems(oldItems, incoming);
+  const content = incoming.at(-1)?.url || old?.content || '';
+  const last = mediaItems.length - 1;
+  const isSameCount = mediaItems.length === (old?.mediaItems?.length ?? 0);
+  const hasAddress = !!content || incoming.some((item) => item.url);
+  return {
+    ...fields,
+    type: 'message',
+    mediaItems,
+    content,
+    currentMediaIndex: isSameCount ? Math.min(old?.currentMediaIndex ?? last, last) : last,
+    status: record.status ?? (hasAddress ? undefined : old?.status),
+  };
+}
+
+/**
+ * A reply keeps the versions that it was retold in, and goes on showing the one that the user chose. When the
+ * service has another text than the newest of them, that is a version that this device missed.
+ */
+function mergeText(old: ChatMessage | undefined, record: IncomingMessage): ChatMessage {
+  const row: ChatMessage = { ...record, type: 'message' };
+  const versions = old?.sender_type === record.sender_type ? old?.retellHistory : undefined;
+  if (!versions?.length || 'retellHistory' in record) return row;
+  const isMissed = versions.at(-1)!.content !== record.content;
+  const retellHistory = isMissed ? [...versions, row] : versions;
+  const currentRetellIndex = isMissed ? versions.length : (old?.currentRetellIndex ?? versions.length - 1);
+  return { ...row, content: retellHistory[currentRetellIndex]!.content, retellHistory, currentRetellIndex };
+}
+
+/** The newest first, and the two rows above the greeting last. */
+function sortKeys(keys: string[], messages: Record<string, ChatMessage>): string[] {
+  const rank = (key: string): number => {
+    if (key === SPACER_KEY) return -1;
+    if (key === NOTICE_KEY) return -2;
+    const row = messages[key]!;
+    const item = isMediaType(row.content_type) ? row.mediaItems?.[0] : undefined;
+    return sequenceNumber(item?.sequence === undefined ? row : item);
+  };
+  const ranks = new Map(keys.map((key) => [key, rank(key)]));
+  return [...keys].sort((one, other) => ranks.get(other)! - ranks.get(one)!);
+}
+
+/**
+ * Puts messages into a chat. No record is ever changed in place, and one that says nothing new leaves the old
+ * row as it is, so that only what changed is drawn again.
+ */
+export function mergeMessages(
+  before: ChatRows,
+  records: readonly (IncomingMessage | HistoryRecord)[],
+  /** The text of the notice above the greeting, for those who see one. */
+  notice?: string,
+): ChatRows {
+  const messages = { ...before.messages };
+  const { unconfirmed, findKey } = createKeyFinder(before);
+  const numbers = new Set<string>();
+  let isInOrder = true;
+  for (const record of records as IncomingMessage[]) {
+    const key = findKey(record);
+    if (!key) continue;
+    const old = before.messages[key];
+    const row = isMediaType(record.content_type) ? mergeMedia(old, record) : mergeText(old, record);
+    messages[key] = old && shallow(old, row) ? old : row;
+    numbers.add(String(row.sequence));
+    if (unconfirmed.delete(key) && !isSamePlace(old!, row)) isInOrder = false;
+  }
+
+  // A message that never arrived may have a number that the service gave to another one: it moves to the end.
+  for (const key of [...unconfirmed].reverse()) {
+    if (!numbers.has(String(messages[key]!.sequence))) continue;
+    messages[key] = { ...messages[key]!, sequence: String(lastSequence(messages) + 1) };
+    isInOrder = false;
+  }
+
+  if (messages[GREETING_KEY]) {
+    if (notice !== undefined) messages[NOTICE_KEY] ??= { id: NOTICE_KEY, type: 'notice', content: notice };
+    messages[SPACER_KEY] ??= { id: SPACER_KEY, type: 'system', content: '' };
+  }
+  const added = Object.keys(messages).filter((key) => !before.messages[key]);
+  const messageIds = [...before.messageIds, ...added];
+  const isSorted = isInOrder && added.length === 0;
+  return { messages, messageIds: isSorted ? before.messageIds : sortKeys(messageIds, messages) };
+}

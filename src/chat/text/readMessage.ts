@@ -1,0 +1,72 @@
+import { maskTextWithPlatform } from '#/ui/text/maskText';
+import { chatMarkdownParser } from './chatMarkdownParser';
+import { convertCinemaXmlToMarkdown } from './cinemaScript';
+import {
+  NEW_LINE,
+  sanitizeTextForRender,
+  separateQuotesIntoParagraphs,
+  stripMarkdownImages,
+  transformQuotes,
+} from './messageText';
+import { type Block, type Piece, type ReadRun, readMarkdown, restoreBlankLines } from './readMarkdown';
+import { remember } from './remember';
+
+type Run = Pick<Piece, 'text' | 'role'>;
+
+export const displayText = (text: string): string => {
+  const script = convertCinemaXmlToMarkdown(sanitizeTextForRender(text));
+  return separateQuotesIntoParagraphs(transformQuotes(sanitizeTextForRender(stripMarkdownImages(script))));
+};
+
+/** A text without quotes and actions is speech from end to end. */
+export function isAllSpeech(text: string, isStreaming: boolean): boolean {
+  const asterisk = text.indexOf('*');
+  if (asterisk >= 0 && (isStreaming || text.includes('*', asterisk + 1))) return false;
+  const quote = text.indexOf('"');
+  const hasQuotes = quote >= 0 && text.includes('"', quote + 1);
+  return !(hasQuotes && /[A-Za-z0-9,.?!]/.test(text.slice(quote + 1)));
+}
+
+/** Speech, except for what is done while speaking: "Come *waves* here". */
+function readQuote(text: string): Run[] {
+  return text
+    .replaceAll(NEW_LINE, '\n')
+    .split(/(\*[\s\S]*?\*)/)
+    .map((run, index) =>
+      index % 2 && !run.includes('\n')
+        ? { text: run.replaceAll('*', ''), role: 'italic' }
+        : { text: run, role: 'speech' },
+    );
+}
+
+/** Narration, and the quotes that the parser has left in it. */
+function readPlain(text: string): Run[] {
+  return text
+    .replace(/\\"|&quot;|&#34;/g, '"')
+    .split(/("[^"]*"|“[^”]*”|«[^»]*»)/)
+    .map((run, index) => ({ text: run, role: index % 2 && run.slice(1, -1).trim() ? 'speech' : 'normal' }));
+}
+
+/** Of a text that is still being written, the part up to its last line break. */
+export function readBlocks(text: string, isSpeech: boolean, mask: boolean): Block[] {
+  const masked = (run: Run): Run => (mask ? { ...run, text: maskTextWithPlatform(run.text) } : run);
+  const readRun: ReadRun = ({ type, content }) => {
+    if (type === 'quote') return readQuote(content).map(masked);
+    const plain = masked({ text: restoreBlankLines(content), role: 'speech' });
+    return isSpeech ? [plain] : readPlain(plain.text);
+  };
+  return readMarkdown(chatMarkdownParser.parse(text, {}), readRun);
+}
+
+const readWhole = (mask: boolean) =>
+  remember((text) => {
+    const shown = displayText(text);
+    return readBlocks(shown, isAllSpeech(shown, false), mask);
+  });
+
+const readUnmasked = readWhole(false);
+const readMasked = readWhole(true);
+
+/** A finished message. With `mask`, sensitive words are hidden where the store asks for that. */
+export const readMessage = (text: string, mask = false): Block[] =>
+  mask ? readMasked(text) : readUnmasked(text);

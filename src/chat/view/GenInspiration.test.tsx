@@ -1,0 +1,60 @@
+import { act, fireEvent, render, screen } from '@testing-library/react';
+import { genInspiration } from '#/chat/api/chatApi';
+import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
+import { useChatStore } from '#/chat/state/useChatStore';
+import { AppEventEmitter } from '#/platform/AppEventEmitter';
+import { GenInspiration } from './GenInspiration';
+
+jest.mock('#/chat/api/chatApi', () => ({ genInspiration: jest.fn() }));
+jest.mock('#/chat/state/useChatKey', () => ({ useChatKey: () => '7' }));
+
+const handleSend = jest.fn();
+const closeInspiration = jest.fn();
+const input = jest.fn();
+AppEventEmitter.addListener('setInputMessage', input);
+
+const show = () =>
+  act(async () => {
+    render(<GenInspiration handleSend={handleSend} closeInspiration={closeInspiration} />);
+  });
+
+beforeEach(() => {
+  jest.clearAllMocks();
+  useChatStore.setState({ isSending: false });
+  getChatPreloadCache('7').getState().clearInspirationData();
+  jest.mocked(genInspiration).mockResolvedValue({
+    data: { Inspirations: ['Wait\nhere'], is_infinite: false, remaining_inspiration_count: 3 },
+  } as never);
+});
+
+test('suggestions are fetched once, sent as they are, or handed to the bar', async () => {
+  await show();
+  await show();
+  expect(genInspiration).toHaveBeenCalledTimes(1);
+  expect(screen.getAllByText('"3"')).toHaveLength(2);
+
+  fireEvent.click(screen.getAllByRole('button', { name: 'Waithere' })[0]!);
+  expect(handleSend).toHaveBeenCalledWith('Wait\nhere');
+  fireEvent.click(screen.getAllByRole('button', { name: 'Edit' })[0]!);
+  expect(input).toHaveBeenCalledWith('Wait\nhere');
+  expect(closeInspiration).toHaveBeenCalledTimes(2);
+});
+
+test('while the chat waits for a reply, a suggestion is not sent', async () => {
+  await show();
+  useChatStore.setState({ isSending: true });
+  fireEvent.click(screen.getByRole('button', { name: 'Waithere' }));
+  expect(handleSend).not.toHaveBeenCalled();
+  expect(closeInspiration).not.toHaveBeenCalled();
+});
+
+test('after a failure the user can ask again', async () => {
+  jest.spyOn(console, 'warn').mockImplementation();
+  jest.mocked(genInspiration).mockRejectedValueOnce(new Error('no'));
+  jest.useFakeTimers();
+  await show();
+  fireEvent.click(screen.getByRole('button', { name: 'Refresh' }));
+  await act(() => jest.advanceTimersByTimeAsync(100));
+  expect(screen.getByRole('button', { name: 'Waithere' })).toBeTruthy();
+  expect(jest.mocked(genInspiration).mock.calls.map((call) => call[3])).toEqual([false, true]);
+});

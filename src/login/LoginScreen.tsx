@@ -1,0 +1,41 @@
+import { useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useTranslation } from '#/i18n/useTranslation';
+import { useModule } from '#/lib/useModule';
+import { useAuthStore } from '#/stores/useAuthStore';
+import { useTokenStore } from '#/stores/useTokenStore';
+import { useUserStore } from '#/stores/useUserStore';
+import { ModalWindow } from '#/ui/overlays/ModalWindow';
+import { colors } from '#/ui/theme/colors';
+import type { LoginPageHandle } from './LoginPage';
+
+// Most starts find somebody signed in.
+const loadPage = () => import('./LoginPage');
+
+/**
+ * Covers the whole app while it needs somebody to sign in; the back button never closes it. Each time it opens
+ * anew, with empty fields.
+ */
+export function LoginScreen() {
+  const { t } = useTranslation();
+  const open = useAuthStore((state) => state.loginModalOpen);
+  const code = useModule(open, loadPage);
+  const page = useRef<LoginPageHandle>(null);
+  const authReady = useAuthStore((state) => state.authReady);
+  const userId = useUserStore((state) => state.userId);
+  const token = useTokenStore((state) => state.token);
+  // Whoever is new should not see the app for a blink before this screen covers it.
+  if (!authReady && !userId && !token) return <View style={[StyleSheet.absoluteFill, styles.ground]} />;
+  return (
+    <ModalWindow
+      open={open}
+      onRequestClose={() => page.current?.goBack()}
+      animationType="none"
+      aria-label={t('Login')}
+    >
+      <View style={styles.ground}>{code && <code.LoginPage ref={page} />}</View>
+    </ModalWindow>
+  );
+}
+
+const styles = StyleSheet.create({ ground: { flex: 1, backgroundColor: colors.base } });

@@ -1,0 +1,98 @@
+import { NavigationContext } from '@react-navigation/native';
+import ChevronLeft from 'lucide-react-native/icons/chevron-left';
+import { isValidElement, type ReactElement, type ReactNode, useContext } from 'react';
+import {
+  Pressable,
+  type StyleProp,
+  StyleSheet,
+  Text,
+  type TextStyle,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { useTranslation } from '#/i18n/useTranslation';
+import { colors } from '#/ui/theme/colors';
+import { IconButton } from './IconButton';
+
+interface Props {
+  /** A text, or an element that the page styles itself. */
+  title?: ReactNode;
+  titleNumberOfLines?: number;
+  titleAlign?: TextStyle['textAlign'];
+  /** Goes back one screen without it. */
+  onLeftPress?: () => void;
+  rightButton?: ReactElement | (() => ReactNode);
+  /** A text button, where there is no `rightButton`. */
+  rightText?: string;
+  rightPress?: () => void;
+  rightTextStyles?: StyleProp<TextStyle>;
+  style?: StyleProp<ViewStyle>;
+  /** Not shown. */
+  debugText?: string;
+}
+
+/** The title row of a page: back at the left, the title in the middle, an action at the right. */
+export function WexlyHeader({
+  title,
+  titleNumberOfLines = 2,
+  titleAlign = 'center',
+  onLeftPress,
+  rightButton,
+  rightText,
+  rightPress,
+  rightTextStyles,
+  style,
+}: Props) {
+  const { t } = useTranslation();
+  // Not through its hook, which fails where there is no navigator: in what is drawn above all screens.
+  const navigation = useContext(NavigationContext);
+  return (
+    <View style={[styles.row, style]}>
+      <View style={styles.left}>
+        <IconButton
+          icon={ChevronLeft}
+          label={t('Back')}
+          onPress={onLeftPress ?? (() => navigation?.goBack())}
+        />
+      </View>
+      {Boolean(title) && (
+        <View style={styles.middle}>
+          {isValidElement(title) ? (
+            title
+          ) : (
+            <Text
+              role="heading"
+              numberOfLines={titleNumberOfLines}
+              style={[styles.title, { textAlign: titleAlign }]}
+            >
+              {title}
+            </Text>
+          )}
+        </View>
+      )}
+      <View style={styles.right}>
+        {typeof rightButton === 'function' ? rightButton() : rightButton}
+        {!rightButton && Boolean(rightText) && (
+          <Pressable role="button" onPress={rightPress} hitSlop={10}>
+            <Text style={[rightTextStyles, styles.rightText]}>{rightText}</Text>
+          </Pressable>
+        )}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', height: 50 },
+  left: { width: 80, paddingLeft: 5, alignItems: 'flex-start' },
+  middle: { flex: 1, alignItems: 'center' },
+  title: { width: '100%', fontSize: 16, color: colors.text },
+  right: {
+    width: 80,
+    paddingRight: 10,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'flex-end',
+  },
+  rightText: { color: colors.text },
+});

@@ -1,0 +1,56 @@
+import { BlurView } from 'expo-blur';
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import Animated from 'react-native-reanimated';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useDialogFocus } from '#/platform/useDialogFocus';
+import { WarmGradient } from '#/ui/theme/WarmGradient';
+import { useBackHandler } from '#/ui/useBackHandler';
+import { useScreenFocus } from '#/ui/useScreenFocus';
+import { Backdrop } from './Backdrop';
+import { useSlide } from './useSlide';
+
+interface Props {
+  open: boolean;
+  /** A tap beside the panel, or the back button. The owner clears `open`. */
+  onClose?: () => void;
+  children?: ReactNode;
+}
+
+const DISTANCE = 500;
+
+/** The lightest drawer: a panel at the bottom of the view that holds it, as tall as its content. */
+export function SimpleBottomDrawer({ open, onClose, children }: Props) {
+  const focused = useScreenFocus();
+  const { bottom } = useSafeAreaInsets();
+  const slide = useSlide(open, DISTANCE);
+  const dialog = useDialogFocus(open);
+
+  function close() {
+    slide.slideOut();
+    onClose?.();
+  }
+
+  useBackHandler(open && focused, () => {
+    close();
+    return true;
+  });
+
+  if (!open) return null;
+  return (
+    <View ref={dialog} role="dialog" aria-modal style={styles.area}>
+      <Backdrop color="rgba(0, 0, 0, 0.5)" onPress={close} />
+      <Animated.View style={[styles.panel, slide.style]}>
+        <BlurView intensity={25} tint="dark" style={StyleSheet.absoluteFill} />
+        <WarmGradient opacity={0.85} />
+        {children}
+        <View style={{ height: bottom }} />
+      </Animated.View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  area: { ...StyleSheet.absoluteFill, justifyContent: 'flex-end' },
+  panel: { borderTopLeftRadius: 20, borderTopRightRadius: 20, overflow: 'hidden' },
+});

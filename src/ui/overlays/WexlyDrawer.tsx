@@ -1,0 +1,204 @@
+import Check from 'lucide-react-native/icons/check';
+import X from 'lucide-react-native/icons/x';
+import { type ComponentProps, type ReactNode, useEffect } from 'react';
+import { Keyboard, ScrollView, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { GestureDetector } from 'react-native-gesture-handler';
+import Animated, { ReduceMotion } from 'react-native-reanimated';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useTranslation } from '#/i18n/useTranslation';
+import { useLinger } from '#/lib/useLinger';
+import { useAppWindow } from '#/platform/appWindow';
+import { useDialogFocus } from '#/platform/useDialogFocus';
+import { hapticsFeedbackLight } from '#/ui/controls/haptics';
+import { IconButton } from '#/ui/controls/IconButton';
+import { colors } from '#/ui/theme/colors';
+import { ScaledSheet, s } from '#/ui/theme/ScaledSheet';
+import { WexlyBackgroundView } from '#/ui/theme/WexlyBackgroundView';
+import { useBackHandler } from '#/ui/useBackHandler';
+import { useScreenFocus } from '#/ui/useScreenFocus';
+import { Backdrop } from './Backdrop';
+import { useDragDown } from './useDragDown';
+import { useSlide } from './useSlide';
+
+/** What the panel's ground takes (`blur`, `backgroundGradient`, a header picture …) goes to it unchanged. */
+export interface WexlyDrawerProps extends ComponentProps<typeof WexlyBackgroundView> {
+  open: boolean;
+  /** The user asked to close. Without it there is no close button, and nothing the user does closes. */
+  onClose?: () => void;
+  /** Asked by the close button and the back button: false keeps the drawer open. */
+  onBeforeClose?: () => boolean;
+  title?: string;
+  /** In place of the whole header. */
+  header?: ReactNode;
+  /** After the title. */
+  headerLeft?: ReactNode;
+  /** Before the close button. */
+  headerRight?: ReactNode;
+  /** "filter": a check mark closes. */
+  headerStyle?: 'default' | 'filter';
+  footer?: ReactNode;
+  /** Drawn under everything else in the panel. */
+  backgroundView?: ReactNode;
+  /** As tall as the window; otherwise `height`. */
+  fullScreen?: boolean;
+  height?: number;
+  /** The body scrolls. A fixed one can be pulled down to close, unless `canSwipeDown` is off. */
+  scrollEnabled?: boolean;
+  canSwipeDown?: boolean;
+  /** No close button, and a tap beside the panel does nothing. */
+  disableClose?: boolean;
+  /** Changes nothing here: the panel moves for no keyboard. */
+  disableAnimation?: boolean;
+  /** Keeps the system's bottom bar free. */
+  safeAreaBottom?: boolean;
+  contentStyle?: StyleProp<ViewStyle>;
+}
+
+const DEFAULT_HEIGHT = 500;
+const SLIDE = 300;
+const timing = { duration: SLIDE, reduceMotion: ReduceMotion.Never };
+
+/** The house drawer: slides up from the bottom of the view that holds it. Its owner clears `open`. */
+export function WexlyDrawer({
+  open,
+  onClose,
+  onBeforeClose,
+  children,
+  title,
+  header,
+  headerLeft,
+  headerRight,
+  headerStyle = 'default',
+  footer,
+  backgroundView,
+  fullScreen = true,
+  height,
+  scrollEnabled = true,
+  canSwipeDown = true,
+  disableClose = false,
+  disableAnimation: _,
+  safeAreaBottom = false,
+  style,
+  contentStyle,
+  ...ground
+}: WexlyDrawerProps) {
+  const { t } = useTranslation();
+  const { bottom } = useSafeAreaInsets();
+  const fullHeight = useAppWindow().height;
+  const focused = useScreenFocus();
+  const drawn = useLinger(open, SLIDE);
+  const slide = useSlide(open, fullHeight, timing);
+  const dialog = useDialogFocus(open);
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: every opening and closing puts the keyboard away
+  useEffect(() => Keyboard.dismiss(), [open]);
+
+  function close() {
+    if (!onClose || onBeforeClose?.() === false) return;
+    slide.slideOut();
+    onClose();
+  }
+
+  useBackHandler(open, () => {
+    if (focused) close();
+    return focused;
+  });
+
+  const drag = useDragDown(slide, (closing) => {
+    if (closing && onClose) {
+      slide.slideOut();
+      onClose();
+    } else {
+      slide.slideIn();
+    }
+  }).enabled(canSwipeDown);
+
+  if (!drawn) return null;
+  return (
+    <View
+      ref={dialog}
+      role={open ? 'dialog' : undefined}
+      aria-modal={open}
+      aria-hidden={!open}
+      aria-label={title}
+      style={styles.area}
+    >
+      {open && <Backdrop color="rgba(0, 0, 0, 0.6)" onPress={disableClose ? undefined : onClose} />}
+      <Animated.View
+        style={[
+          styles.panel,
+          fullScreen
+            ? styles.full
+            : [styles.partial, { height: Math.min(fullHeight, height || DEFAULT_HEIGHT) }],
+          slide.style,
+        ]}
+      >
+        <WexlyBackgroundView {...ground} style={[safeAreaBottom && { paddingBottom: bottom }, style]}>
+          {backgroundView}
+          {header ?? (
+            <View style={styles.header}>
+              <View style={styles.left}>
+                <Text role="heading" numberOfLines={1} style={styles.title}>
+                  {title}
+                </Text>
+                {headerLeft}
+              </View>
+              {headerRight}
+              {onClose && !disableClose && (
+                <IconButton
+                  icon={headerStyle === 'filter' ? Check : X}
+                  label={t('Close')}
+                  size={s(32)}
+                  onPress={() => {
+                    hapticsFeedbackLight();
+                    close();
+                  }}
+                />
+              )}
+            </View>
+          )}
+          {scrollEnabled ? (
+            <ScrollView
+              style={styles.body}
+              contentContainerStyle={contentStyle}
+              showsVerticalScrollIndicator={false}
+              scrollEventThrottle={16}
+              keyboardShouldPersistTaps="handled"
+            >
+              {children}
+            </ScrollView>
+          ) : (
+            <GestureDetector gesture={drag} touchAction="pan-x">
+              <View style={[styles.body, contentStyle]}>{children}</View>
+            </GestureDetector>
+          )}
+          {footer}
+        </WexlyBackgroundView>
+      </Animated.View>
+    </View>
+  );
+}
+
+const styles = {
+  ...StyleSheet.create({
+    area: { ...StyleSheet.absoluteFill, pointerEvents: 'box-none' },
+    panel: { position: 'absolute', left: 0, right: 0, bottom: 0, overflow: 'hidden' },
+    full: { top: 0 },
+    partial: { borderTopLeftRadius: 20, borderTopRightRadius: 20 },
+    body: { flex: 1 },
+  }),
+  ...ScaledSheet.create({
+    header: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      gap: 10,
+      height: 49,
+      paddingLeft: 10,
+      paddingRight: 12,
+      // Everything in the row stands on one line with the close button.
+      paddingBottom: 5,
+    },
+    left: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 10 },
+    title: { flexShrink: 1, fontSize: 17, fontWeight: '600', color: colors.text },
+  }),
+};
