@@ -1,12 +1,16 @@
 const { realpathSync } = require('node:fs');
 const { join, sep } = require('node:path');
-const { getConfig } = require('expo/config');
 const { getDefaultConfig } = require('expo/metro-config');
 
 const config = getDefaultConfig(__dirname);
 
-// The app's configuration is compiled into the bundle, and the bundler's cache does not notice a change of it.
-config.cacheVersion = JSON.stringify(getConfig(__dirname).exp);
+// The app's configuration is compiled into one module, and the bundler's cache does not notice a change of it.
+// That module is never kept, so a build with other settings takes all the rest from the cache.
+const holdsConfiguration = ({ output }) => output?.some(({ data }) => /slug\W+wexly/.test(data.code));
+for (const store of config.cacheStores) {
+  const keep = store.set.bind(store);
+  store.set = async (key, module) => (holdsConfiguration(module) ? undefined : keep(key, module));
+}
 
 config.transformer.asyncRequireModulePath = require.resolve('./scripts/importPart');
 
