@@ -4,6 +4,7 @@ import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-c
 import { enableFreeze, enableScreens } from 'react-native-screens';
 import { registerFonts } from '#/platform/fonts';
 import { GestureRoot } from '#/platform/GestureRoot';
+import { KeyboardRoot } from '#/platform/KeyboardRoot';
 import { pushNotifications } from '#/platform/pushNotifications';
 import { splashScreen } from '#/platform/splashScreen';
 import { OverlayHost, OverlayProvider } from '#/ui/overlays/Overlay';
@@ -35,18 +36,20 @@ export function RootLayout() {
   return (
     <SafeAreaProvider initialMetrics={initialWindowMetrics}>
       <GestureRoot style={styles.app}>
-        <OverlayProvider>
-          <RootNavigator
-            // Pages draw their own backgrounds.
-            theme={{ ...theme, colors: { ...theme.colors, background: 'transparent' } }}
-            linking={linking}
-            documentTitle={{ enabled: false }}
-            onReady={splashScreen.hide}
-          />
-          {layers.map((name) => (
-            <OverlayHost key={name} name={name} />
-          ))}
-        </OverlayProvider>
+        <KeyboardRoot>
+          <OverlayProvider>
+            <RootNavigator
+              // Pages draw their own backgrounds.
+              theme={{ ...theme, colors: { ...theme.colors, background: 'transparent' } }}
+              linking={linking}
+              documentTitle={{ enabled: false }}
+              onReady={splashScreen.hide}
+            />
+            {layers.map((name) => (
+              <OverlayHost key={name} name={name} />
+            ))}
+          </OverlayProvider>
+        </KeyboardRoot>
       </GestureRoot>
     </SafeAreaProvider>
   );

@@ -8,6 +8,7 @@ import { DrawersDemo } from './DrawersDemo';
 import { HeadersDemo } from './HeadersDemo';
 import { IconsDemo } from './IconsDemo';
 import { InputsDemo } from './InputsDemo';
+import { LongFormDemo } from './LongFormDemo';
 import { RowsDemo } from './RowsDemo';
 import { SkeletonsDemo } from './SkeletonsDemo';
 import { SlidersAndTextsDemo } from './SlidersAndTextsDemo';
@@ -28,6 +29,7 @@ export const demos: Demo[] = [
   { name: 'Buttons', Component: ButtonsDemo },
   { name: 'Icons', Component: IconsDemo },
   { name: 'Inputs', Component: InputsDemo },
+  { name: 'Long form', Component: LongFormDemo },
   { name: 'Toasts', Component: ToastsDemo },
   { name: 'Sliders and texts', Component: SlidersAndTextsDemo },
   { name: 'Backgrounds', Component: BackgroundsDemo },

@@ -1,26 +1,19 @@
-import { useEffect, useState } from 'react';
-import { Keyboard } from 'react-native';
+import { useKeyboardState } from 'react-native-keyboard-controller';
 import { useAppWindow } from './appWindow';
 
 export interface KeyboardSpace {
-  /** What the keyboard covers; 0 while it is hidden. */
+  /** What the keyboard covers from the window's lower edge, the bottom inset included; 0 while it is hidden. */
   keyboardHeight: number;
   /** The window with what the keyboard covers of it. */
   windowHeight: number;
 }
 
-/** The space that the software keyboard takes from the screen. */
+/**
+ * The space that the software keyboard takes from the screen. React Native's own notices won't do: they miss a
+ * keyboard that belongs to a modal window, and leave out the navigation bar.
+ */
 export function useKeyboard(): KeyboardSpace {
   const { height: windowHeight } = useAppWindow();
-  const [keyboardHeight, setKeyboardHeight] = useState(0);
-  useEffect(() => {
-    const listeners = [
-      Keyboard.addListener('keyboardDidShow', (event) => setKeyboardHeight(event.endCoordinates.height)),
-      Keyboard.addListener('keyboardDidHide', () => setKeyboardHeight(0)),
-    ];
-    return () => {
-      for (const listener of listeners) listener.remove();
-    };
-  }, []);
+  const keyboardHeight = useKeyboardState(({ isVisible, height }) => (isVisible ? height : 0));
   return { keyboardHeight, windowHeight };
 }

@@ -27,7 +27,7 @@ export function EditorWindow({ open, onClose, left, right, children, 'aria-label
     <ModalWindow open={open} onRequestClose={onClose} front={<ToastHost />} aria-label={label}>
       <BlurView intensity={60} tint="dark" style={StyleSheet.absoluteFill} />
       <Pressable accessible={false} tabIndex={-1} onPress={Keyboard.dismiss} style={styles.veil} />
-      <View style={[styles.content, { height: windowHeight - keyboardHeight, paddingBottom: bottom }]}>
+      <View style={[styles.content, { height: windowHeight - Math.max(keyboardHeight, bottom) }]}>
         <View style={{ marginTop: top }} {...keepFocus}>
           <WexlyHeaderLayout left={left} right={right} height={44} />
         </View>

@@ -1,6 +1,7 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { type ReactNode, useEffect, useLayoutEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import useSWR from 'swr';
 import { useStore } from 'zustand';
 import { useShallow } from 'zustand/react/shallow';
@@ -159,14 +160,12 @@ function useSettled(characterId: string, isDrawn: boolean): boolean {
 /** As much of the page as the keyboard leaves free. */
 function AboveKeyboard({ children }: { children: ReactNode }) {
   const { windowHeight, keyboardHeight } = useKeyboard();
+  // The window keeps the bottom inset free, which may lie behind the keyboard.
+  const height = windowHeight - keyboardHeight + useSafeAreaInsets().bottom;
   // A call lies over the page, with a keyboard of its own.
   const [isCalling, setIsCalling] = useState(false);
   useEffect(() => AppEventEmitter.addListener('VOICE_CALL_MODAL_OPEN', setIsCalling), []);
-  return (
-    <View style={keyboardHeight > 0 && !isCalling ? { height: windowHeight - keyboardHeight } : styles.page}>
-      {children}
-    </View>
-  );
+  return <View style={keyboardHeight > 0 && !isCalling ? { height } : styles.page}>{children}</View>;
 }
 
 const styles = StyleSheet.create({

@@ -1,0 +1,2 @@
+/** A browser needs none. */
+export { Fragment as KeyboardRoot } from 'react';
