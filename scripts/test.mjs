@@ -16,7 +16,7 @@ await command(async () => {
   rmSync(results, { recursive: true, force: true });
   mkdirSync(results, { recursive: true });
 
-  await step('Types', 'tsc', ['--project', '.']);
+  await step('Types and texts', 'node', ['scripts/texts.mjs', '--check']);
   await step('Format and lint', 'biome', ['check', '--error-on-warnings', '.']);
 
   console.log('\nUnit tests');

@@ -4,6 +4,8 @@ import { LinearGradient } from 'expo-linear-gradient';
 import { StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { cancelFirstInteractive, startFirstInteractive } from '#/analytics/firstInteractive';
+import type { TextKey } from '#/i18n/i18nKey';
+import { i18nKey } from '#/i18n/i18nKey';
 import { useTranslation } from '#/i18n/useTranslation';
 import { useLinger } from '#/lib/useLinger';
 import { useModule } from '#/lib/useModule';
@@ -25,12 +27,12 @@ const Tab = createBottomTabNavigator<TabParamList>();
 
 const loadStarterPicks = () => import('#/onboarding/StarterPicksFlow');
 
-const labels: Record<keyof TabParamList, string> = {
-  Screen: 'Screen',
-  Home: 'Home',
-  Create: 'Create',
-  ChatList: 'Chats',
-  Profile: 'Profile',
+const labels: Record<keyof TabParamList, TextKey> = {
+  Screen: i18nKey('Screen'),
+  Home: i18nKey('Home'),
+  Create: i18nKey('Create'),
+  ChatList: i18nKey('Chats'),
+  Profile: i18nKey('Profile'),
 };
 
 /** Nothing lives here: a press on the tab opens the creation pages above the tabs. */

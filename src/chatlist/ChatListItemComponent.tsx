@@ -65,14 +65,16 @@ export const ChatListItemComponent = memo(function ChatListItemComponent({
 
   const togglePin = async () => {
     swipe.current?.close();
-    const word = item.is_pinned ? 'Unpinned' : 'Pinned';
     try {
       await (item.is_pinned ? updateChatUnpinned : updateChatPinned)(item);
       mutate((pages) => withPinToggled(pages, item));
-      showToast({ type: 'success', text2: t(`${word} successfully`) });
+      showToast({
+        type: 'success',
+        text2: t(item.is_pinned ? 'Unpinned successfully' : 'Pinned successfully'),
+      });
     } catch (error) {
       logFailure('Failed to change the pin of a chat:', error);
-      showToast({ type: 'error', text2: t(`${word} failed`) });
+      showToast({ type: 'error', text2: t(item.is_pinned ? 'Unpinned failed' : 'Pinned failed') });
     }
   };
 

@@ -63,7 +63,7 @@ export function ListItem({ day, position, scrollY, rowHeight, onPress, onLongPre
       <View>
         <Animated.View style={[styles.title, faded]}>
           <Text role="heading" numberOfLines={1} style={styles.titleText}>
-            {t(day.title)}
+            {{ Today: t('Today'), Yesterday: t('Yesterday') }[day.title] ?? day.title}
           </Text>
         </Animated.View>
         <WexlyCarousel

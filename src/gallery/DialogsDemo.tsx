@@ -1,5 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { i18nKey } from '#/i18n/i18nKey';
 import { WexlyButton } from '#/ui/controls/WexlyButton';
 import { WexlyInput } from '#/ui/controls/WexlyInput';
 import BaseModal from '#/ui/overlays/BaseModal';
@@ -16,7 +17,7 @@ const dialogs: [string, Draw][] = [
     (open, close) => (
       <WexlyModal
         open={open}
-        title="Delete This Character?"
+        title={i18nKey('Delete This Character?')}
         content="This action is **permanent** and cannot be reversed."
         okBtnText="Delete"
         okBtnStyle={{ color: colors.errorText }}
@@ -100,7 +101,7 @@ function NameDialog({ open, close }: { open: boolean; close: () => void }) {
       mode="portal"
       portalName="NameDemo"
       blurBackground
-      title="What should they call you?"
+      title={i18nKey('What should they call you?')}
       content={<WexlyInput placeholder="Name" value={name} onChangeText={setName} />}
       contentStyle={{ alignSelf: 'stretch' }}
       footer={<WexlyButton text="Got it" onPress={close} block />}

@@ -5,20 +5,21 @@ import ArrowUp from 'lucide-react-native/icons/chevron-up';
 import { useRef, useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { useConfigPersistStore } from '#/account/useConfigPersistStore';
+import { i18nKey } from '#/i18n/i18nKey';
 import { useTranslation } from '#/i18n/useTranslation';
-import { HomeGender } from '#/net/appConstants';
 import { Icon } from '#/ui/icons/Icon';
 import { Popover } from '#/ui/overlays/Popover';
 import { colors } from '#/ui/theme/colors';
 import { ScaledSheet, s } from '#/ui/theme/ScaledSheet';
 import { textStyles } from '#/ui/theme/textStyles';
 
-const choices = Object.keys(HomeGender);
+const choices = [i18nKey('All'), i18nKey('Male'), i18nKey('Female'), i18nKey('NonBinary')];
 
 /** Whom the feed shows, with the list to choose from. */
 export function GenderFilter({ onChoose }: { onChoose: () => void }) {
   const { t } = useTranslation();
-  const shown = useConfigPersistStore((state) => state.gender) || 'All';
+  const stored = useConfigPersistStore((state) => state.gender);
+  const shown = choices.find((gender) => gender === stored) ?? i18nKey('All');
   const setGender = useConfigPersistStore((state) => state.setGender);
   const [open, setOpen] = useState(false);
   const button = useRef<View>(null);

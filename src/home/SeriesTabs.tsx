@@ -4,8 +4,9 @@ import { GuideRegistryKey } from '#/account/guideStatus';
 import { useConfigPersistStore } from '#/account/useConfigPersistStore';
 import { useGuideStatusStore } from '#/account/useGuideStatusStore';
 import { useSessionStore } from '#/account/useSessionStore';
+import type { TextKey } from '#/i18n/i18nKey';
+import { i18nKey } from '#/i18n/i18nKey';
 import { useTranslation } from '#/i18n/useTranslation';
-import { HomeSeries } from '#/net/appConstants';
 import { GradientMask } from '#/platform/GradientMask';
 import { getBadgeDotTagNames } from '#/ui/text/tagDisplay';
 import { colors } from '#/ui/theme/colors';
@@ -15,7 +16,15 @@ import type { Series } from './composeFeed';
 import { FilterButton } from './FilterButton';
 
 /** The list of stories has no tab of its own: they come with the recommended feed. */
-const tabs = (Object.keys(HomeSeries) as Series[]).filter((series) => series !== 'Multi-character');
+const labels = {
+  'For You': i18nKey('For You'),
+  'Weekly Picks': i18nKey('Weekly Picks'),
+  World: i18nKey('World'),
+  'New Releases': i18nKey('New Releases'),
+  'All-Time Faves': i18nKey('All-Time Faves'),
+  Following: i18nKey('Following'),
+} satisfies Partial<Record<Series, TextKey>>;
+const tabs = Object.keys(labels) as (keyof typeof labels)[];
 
 interface Props {
   selected: Series;
@@ -67,7 +76,9 @@ export function SeriesTabs({ selected, onSelect, touchHandlers }: Props) {
                 }}
                 style={[styles.tab, series === selected && styles.selected]}
               >
-                <Text style={[styles.label, series === selected && styles.selectedLabel]}>{t(series)}</Text>
+                <Text style={[styles.label, series === selected && styles.selectedLabel]}>
+                  {t(labels[series])}
+                </Text>
               </Pressable>
             ))}
           </ScrollView>

@@ -2,12 +2,13 @@ import { act, render, screen } from '@testing-library/react';
 import { createElement } from 'react';
 import { HighlightedText } from './HighlightedText';
 import { i18n, i18nReady } from './i18n';
+import { i18nKey } from './i18nKey';
 import { getDeviceLanguage, normalizeLanguageCode } from './languages';
 import { tableLoaders } from './tableLoaders';
 import type { TranslationTable } from './translate';
 import { useTranslation } from './useTranslation';
 
-const Title = () => useTranslation().t('Hello');
+const Title = () => useTranslation().t(i18nKey('Hello'));
 
 beforeAll(() => i18nReady);
 beforeEach(() => i18n.changeLanguage('en'));
@@ -38,11 +39,13 @@ test.each([
 });
 
 test('texts are looked up whole, and a key without an entry is its own text', () => {
-  expect(i18n.t('CID:')).toBe('CID:');
-  expect(i18n.t('Weekly Picks')).toBe('Trending');
-  expect(i18n.t('Your chats and accounts are encrypted')).toBe('Your chats and accounts are encrypted.');
-  expect(i18n.t('constructor')).toBe('constructor');
-  expect(i18n.t('Tags', { count: 3 })).toBe('Tags');
+  expect(i18n.t(i18nKey('CID:'))).toBe('CID:');
+  expect(i18n.t(i18nKey('Weekly Picks'))).toBe('Trending');
+  expect(i18n.t(i18nKey('Your chats and accounts are encrypted'))).toBe(
+    'Your chats and accounts are encrypted.',
+  );
+  expect(i18n.t(i18nKey('constructor'))).toBe('constructor');
+  expect(i18n.t(i18nKey('Tags'), { count: 3 })).toBe('Tags');
 });
 
 test.each([
@@ -52,7 +55,7 @@ test.each([
   ['{{a}}{{b}}', { a: '{{b}} $& {{a}}', b: 0 }, '{{b}} $& {{a}}0'],
   ['{0} {{ a }} {{toString}}', { a: 1 }, '{0} {{ a }} {{toString}}'],
 ])('%s is filled with %j', (text, values, filled) => {
-  expect(i18n.t(text, values)).toBe(filled);
+  expect(i18n.t(i18nKey(text), values)).toBe(filled);
 });
 
 test('a missing text comes from the base language and then from English', async () => {
@@ -64,9 +67,13 @@ test('a missing text comes from the base language and then from English', async 
   };
   for (const [code, table] of Object.entries(tables)) tableLoaders[code] = async () => table;
   await i18n.changeLanguage('pt-BR');
-  expect(['a', 'b', 'Day'].map((key) => i18n.t(key, { day: 7 }))).toEqual(['a pt-br', 'b pt', 'Day 7']);
+  expect(['a', 'b', 'Day'].map((key) => i18n.t(i18nKey(key), { day: 7 }))).toEqual([
+    'a pt-br',
+    'b pt',
+    'Day 7',
+  ]);
   await i18n.changeLanguage('zh-tw');
-  expect(['a', 'b'].map((key) => i18n.t(key))).toEqual(['a zh-tw', 'b']);
+  expect(['a', 'b'].map((key) => i18n.t(i18nKey(key)))).toEqual(['a zh-tw', 'b']);
 });
 
 test('screens follow the language, and the last choice wins over a slower one', async () => {
@@ -93,12 +100,12 @@ test('a table that does not load leaves the English texts', async () => {
   const warn = jest.spyOn(console, 'warn').mockImplementation();
   tableLoaders.fr = () => Promise.reject(new Error('offline'));
   await i18n.changeLanguage('fr');
-  expect(i18n.t('Day', { day: 1 })).toBe('Day 1');
+  expect(i18n.t(i18nKey('Day'), { day: 1 })).toBe('Day 1');
   expect(warn).toHaveBeenCalledTimes(1);
 });
 
 test('highlighted spans lose their tags and take their style', () => {
-  const text = i18n.t('Meet <highlight>{{days}}</highlight> Days', { days: 12 });
+  const text = i18n.t(i18nKey('Meet <highlight>{{days}}</highlight> Days'), { days: 12 });
   const { container } = render(createElement(HighlightedText, { text, highlightStyle: { fontSize: 26 } }));
   expect(container.textContent).toBe('Meet 12 Days');
   expect(screen.getByText('12').style.fontSize).toBe('26px');

@@ -1,3 +1,5 @@
+import { i18nKey } from '#/i18n/i18nKey';
+
 /** Series of the home feed: label (shown translated) to id, in their order on screen. */
 export const HomeSeries = {
   'For You': 'For You',
@@ -19,9 +21,9 @@ export const HomeGender = {
 
 /** Gender code to label. */
 export const UserGender = {
-  male: 'Male',
-  female: 'Female',
-  other: 'Non-binary',
+  male: i18nKey('Male'),
+  female: i18nKey('Female'),
+  other: i18nKey('Non-binary'),
 } as const;
 
 export const SexList = ['All', 'Female', 'Male', 'Non-binary'] as const;
@@ -30,10 +32,10 @@ export const SearchFilterList = ['Recommend', 'Popular', 'Latest', 'Trending'] a
 
 /** Age bracket code to label. */
 export const AgeRange = {
-  1: '18-24',
-  2: '25-34',
-  3: '35-44',
-  4: '45+',
+  1: i18nKey('18-24'),
+  2: i18nKey('25-34'),
+  3: i18nKey('35-44'),
+  4: i18nKey('45+'),
 } as const;
 
 /** People who registered earlier (milliseconds) are early users, with an avatar frame of their own. */

@@ -1,4 +1,5 @@
 import { Pressable, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import type { TextKey } from '#/i18n/i18nKey';
 import { useTranslation } from '#/i18n/useTranslation';
 import { colors } from '#/ui/theme/colors';
 
@@ -6,7 +7,7 @@ interface Props {
   /** What is chosen here, for those who don't see the label beside the pills. */
   label: string;
   /** Each key with its English text, in order. */
-  choices: Record<string, string>;
+  choices: Record<string, TextKey>;
   /** A key, or empty. */
   chosen: string;
   onChoose: (key: string) => void;

@@ -1,4 +1,5 @@
 import { StyleSheet, Text } from 'react-native';
+import { i18nKey } from '#/i18n/i18nKey';
 import { useTranslation } from '#/i18n/useTranslation';
 import { type LegalPage, legalPageUrl } from '#/net/website';
 import { openInAppBrowser } from '#/platform/inAppBrowser';
@@ -22,19 +23,19 @@ export function FirstEnterScreen() {
       }}
       style={styles.highlighted}
     >
-      {t(text)}
+      {text}
     </Text>
   );
 
   return (
     <WexlyModal
       open={open}
-      title="Welcome to Wexly"
+      title={i18nKey('Welcome to Wexly')}
       content={
         <Text style={styles.text}>
           {t('By continuing to use our app, you acknowledge that you have read and agreed to our')}{' '}
-          {link('Terms of Service', '/terms-of-service')}, {link('Privacy Policy', '/privacy-policy')},{' '}
-          {t('and')} {link('Community Guidelines', '/community-guidelines')}.{' '}
+          {link(t('Terms of Service'), '/terms-of-service')}, {link(t('Privacy Policy'), '/privacy-policy')},{' '}
+          {t('and')} {link(t('Community Guidelines'), '/community-guidelines')}.{' '}
           {t('You can review these terms at any time in')}{' '}
           <Text style={styles.highlighted}>{t('My Account - Settings')}</Text>.{' '}
           {t('Enjoy your fantasy journey with our AI companions!')}

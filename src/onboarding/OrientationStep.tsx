@@ -2,6 +2,8 @@ import { Image, type ImageProps } from 'expo-image';
 import { useEffect } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import Animated, { Easing, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
+import type { TextKey } from '#/i18n/i18nKey';
+import { i18nKey } from '#/i18n/i18nKey';
 import { useTranslation } from '#/i18n/useTranslation';
 import { loginSoftIn } from '#/login/loginAnimations';
 import { colors } from '#/ui/theme/colors';
@@ -9,24 +11,24 @@ import type { Orientation } from './starterPicksApi';
 
 interface Option {
   key: Orientation;
-  titleKey: string;
+  titleKey: TextKey;
   image: ImageProps['source'];
 }
 
 const options: Option[] = [
   {
     key: 'male',
-    titleKey: 'Male',
+    titleKey: i18nKey('Male'),
     image: require('#/assets/images/onboarding/orientation-male.png'),
   },
   {
     key: 'female',
-    titleKey: 'Female',
+    titleKey: i18nKey('Female'),
     image: require('#/assets/images/onboarding/orientation-female.png'),
   },
   {
     key: 'all',
-    titleKey: 'Other',
+    titleKey: i18nKey('Other'),
     image: require('#/assets/images/onboarding/orientation-other.png'),
   },
 ];

@@ -4,6 +4,7 @@ import { useConfigPersistStore } from '#/account/useConfigPersistStore';
 import { useSessionStore } from '#/account/useSessionStore';
 import { useUserAction } from '#/account/useUserAction';
 import { sendEvent } from '#/analytics/sendEvent';
+import { i18nKey } from '#/i18n/i18nKey';
 import { useTranslation } from '#/i18n/useTranslation';
 import { UserGender } from '#/net/appConstants';
 import { getProfileCardList, setProfileCard } from '#/net/catalogueApi';
@@ -59,7 +60,7 @@ export function ProfileSetupModal({ open, onClose, onCompleted, onHistoryRefresh
       useSessionStore.getState().triggerRefresh();
       onCompleted?.();
     } catch (error) {
-      toastFailure(error, 'Failed to update profile');
+      toastFailure(error, i18nKey('Failed to update profile'));
     } finally {
       setSaving(false);
     }

@@ -38,7 +38,7 @@ export function ProfileSetupScreen() {
   const [open, setOpen] = useState(true);
 
   const title = t('Personalize Your Wexly Experience');
-  const toastError = (text: string) => showToast({ type: 'error', text2: t(text) });
+  const toastError = (text2: string) => showToast({ type: 'error', text2 });
 
   async function saveProfile() {
     await updateUserRegisterProfile({
@@ -66,13 +66,13 @@ export function ProfileSetupScreen() {
       mutate([getUserWalletUrl, useUserStore.getState().userId]);
     } catch (error) {
       logFailure('Error claiming an invitation:', error);
-      toastError('Invalid invitation code');
+      toastError(t('Invalid invitation code'));
     }
   }
 
   async function handleSubmit() {
     if (!name || !gender) {
-      toastError('Please complete all required fields');
+      toastError(t('Please complete all required fields'));
       return;
     }
     setLoading(true);
@@ -80,7 +80,7 @@ export function ProfileSetupScreen() {
       await saveProfile();
     } catch (error) {
       logFailure('Error saving the profile:', error);
-      toastError('Failed to update profile');
+      toastError(t('Failed to update profile'));
     }
     setLoading(false);
     if (invitationCode) await claimInvitation();

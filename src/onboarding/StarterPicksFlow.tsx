@@ -2,6 +2,7 @@ import { Image } from 'expo-image';
 import ChevronLeft from 'lucide-react-native/icons/chevron-left';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { i18nKey } from '#/i18n/i18nKey';
 import { useTranslation } from '#/i18n/useTranslation';
 import { loginSoftIn } from '#/login/loginAnimations';
 import { WexlyButton } from '#/ui/controls/WexlyButton';
@@ -18,9 +19,9 @@ import { useStarterPicksFlow } from './useStarterPicksFlow';
 const steps = ['orientation', 'tags', 'characters'] as const;
 
 const titles = {
-  orientation: 'What kind of characters are you into?',
-  tags: 'What type of characters are you into? Pick a tag that interests you.',
-  characters: 'Pick a character you like and start chatting.',
+  orientation: i18nKey('What kind of characters are you into?'),
+  tags: i18nKey('What type of characters are you into? Pick a tag that interests you.'),
+  characters: i18nKey('Pick a character you like and start chatting.'),
 };
 
 const contentEntrance = {

@@ -5,6 +5,8 @@ import { useConfigPersistStore } from '#/account/useConfigPersistStore';
 import { useUserAction } from '#/account/useUserAction';
 import { sendEvent } from '#/analytics/sendEvent';
 import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
+import type { TextKey } from '#/i18n/i18nKey';
+import { i18nKey } from '#/i18n/i18nKey';
 import { useTranslation } from '#/i18n/useTranslation';
 import type { WindowRect } from '#/platform/appWindow';
 import { useUserStore } from '#/stores/useUserStore';
@@ -68,7 +70,7 @@ export function useStarterPicksFlow() {
       ? getStarterPicksTagsKey(orientation, language, userId)
       : null,
     ([, asked, inLanguage]) => getStarterPicksTags(asked, inLanguage),
-    { onError: (error) => toastFailure(error, 'Failed to load starter tags.') },
+    { onError: (error) => toastFailure(error, i18nKey('Failed to load starter tags.')) },
   );
   const tags = tagOrder.arrange(orientation ?? '', tagsRead.data ?? [], tagId);
   const tagName = tags.find((tag) => tag.tag_id === selectedTagId)?.tag_name ?? '';
@@ -87,7 +89,7 @@ export function useStarterPicksFlow() {
       revalidateIfStale: false,
       onError: (error) => {
         flow.setPendingEnterTagId(null);
-        toastFailure(error, 'Failed to load starter characters.');
+        toastFailure(error, i18nKey('Failed to load starter characters.'));
       },
     },
   );
@@ -138,7 +140,7 @@ export function useStarterPicksFlow() {
   }, [open, step, tagName, activeCharacter]);
 
   /** Runs one action at a time; gives whether it worked. */
-  async function act(action: () => Promise<void>, fallback: string): Promise<boolean> {
+  async function act(action: () => Promise<void>, fallback: TextKey): Promise<boolean> {
     if (useStarterPicksFlowStore.getState().loading) return false;
     flow.setLoading(true);
     try {
@@ -154,7 +156,7 @@ export function useStarterPicksFlow() {
 
   async function handleOrientationContinue() {
     if (!orientation) return;
-    const failure = 'Failed to continue.';
+    const failure = i18nKey('Failed to continue.');
     const submitted = await act(async () => {
       sendEvent('orientation_gender_page_click', {});
       await submitStarterPicksOrientation(orientation);
@@ -185,7 +187,7 @@ export function useStarterPicksFlow() {
         character_id: selectedCharacterId,
       });
       await updateUserInfo();
-    }, 'Failed to start chatting.');
+    }, i18nKey('Failed to start chatting.'));
   }
 
   async function handleSkip() {
@@ -195,7 +197,7 @@ export function useStarterPicksFlow() {
       await completeStarterPicks({ is_skip: true });
       await updateUserInfo();
       navigation.navigate('MainTabs', { screen: 'Home' });
-    }, 'Failed to skip.');
+    }, i18nKey('Failed to skip.'));
   }
 
   const canContinue =

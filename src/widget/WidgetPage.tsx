@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { ScrollView, Text, View } from 'react-native';
 import useSWR, { useSWRConfig } from 'swr';
 import { getUserChattedList } from '#/chat/api/chatApi';
+import { i18nKey } from '#/i18n/i18nKey';
 import { useTranslation } from '#/i18n/useTranslation';
 import { getCharacterAuth } from '#/net/catalogueApi';
 import { keyValueStore } from '#/platform/keyValueStore';
@@ -22,9 +23,9 @@ import { useWidget, WIDGET_CHARACTER_KEY } from './useWidget';
 import { toWidgetCards } from './widgetCards';
 
 const notes = [
-  'On some devices, you may need to add the widget manually from your home screen.',
-  "If you've already added the widget, another instance may be added to your home screen.",
-  'The widget may take a moment to update. Please wait a moment or reopen the app.',
+  i18nKey('On some devices, you may need to add the widget manually from your home screen.'),
+  i18nKey("If you've already added the widget, another instance may be added to your home screen."),
+  i18nKey('The widget may take a moment to update. Please wait a moment or reopen the app.'),
 ];
 
 const onceLoaded = { revalidateOnFocus: false };
@@ -124,7 +125,7 @@ export function WidgetPage() {
       </ScrollView>
       <WexlyModal
         open={pinOffered}
-        title="Your widget is updated."
+        title={i18nKey('Your widget is updated.')}
         content={t('Add it to your home screen?')}
         okBtnText={t('Add')}
         cancelBtnText={t('Not Now')}

@@ -5,6 +5,7 @@ import { useConfigPersistStore } from '#/account/useConfigPersistStore';
 import { loadChatProfile } from '#/chat/core/loadChatProfile';
 import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
 import { useChatKey } from '#/chat/state/useChatKey';
+import { i18nKey } from '#/i18n/i18nKey';
 import { useTranslation } from '#/i18n/useTranslation';
 import { logFailure } from '#/net/logFailure';
 import { MODAL_IDS } from '#/stores/useChatModalStore';
@@ -55,7 +56,7 @@ function Greetings({ characterId }: { characterId: string }) {
   return (
     <WexlyModal
       open={prompt.visible}
-      title="Display limitless content"
+      title={i18nKey('Display limitless content')}
       content={t(
         'Do you want to turn on Limitless mode to view 18+ characters, including your own and others on the homepage?',
       )}

@@ -6,6 +6,7 @@ import { useConfigPersistStore } from '#/account/useConfigPersistStore';
 import { sendEvent } from '#/analytics/sendEvent';
 import { useChatModal } from '#/chat/dialogs/useChatModal';
 import { useFirstTimeGuide } from '#/chat/input/useFirstTimeGuide';
+import { i18nKey } from '#/i18n/i18nKey';
 import { useTranslation } from '#/i18n/useTranslation';
 import type { ChatStackParamList, StackNavigation } from '#/navigation/routeTypes';
 import { MODAL_IDS, useChatModalStore } from '#/stores/useChatModalStore';
@@ -16,8 +17,10 @@ import { colors } from '#/ui/theme/colors';
 import { ScaledSheet, s } from '#/ui/theme/ScaledSheet';
 
 const memoryFull = [
-  "The character's memory is full. They might forget earlier details as you continue to chat. To prevent this, you can expand their memory in the Memory & Model settings.",
-  'Note: Using more memory increases the gem cost per message.',
+  i18nKey(
+    "The character's memory is full. They might forget earlier details as you continue to chat. To prevent this, you can expand their memory in the Memory & Model settings.",
+  ),
+  i18nKey('Note: Using more memory increases the gem cost per message.'),
 ];
 
 /** The model that answers in this chat; leads to the choice of models, and carries the hints about it. */

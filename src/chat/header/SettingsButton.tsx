@@ -4,6 +4,7 @@ import { GuideRegistryKey } from '#/account/guideStatus';
 import { useConfigPersistStore } from '#/account/useConfigPersistStore';
 import { sendEvent } from '#/analytics/sendEvent';
 import { useFirstTimeGuide } from '#/chat/input/useFirstTimeGuide';
+import { i18nKey } from '#/i18n/i18nKey';
 import { useTranslation } from '#/i18n/useTranslation';
 import type { ChatStackParamList, StackNavigation } from '#/navigation/routeTypes';
 import { useChatModalStore } from '#/stores/useChatModalStore';
@@ -50,13 +51,15 @@ function useSettingsGuide(isStory: boolean) {
 
   if (!isStory && isNewLength && lengthGuide.isDue) {
     return {
-      text: 'Auto Message Length enabled. You can switch back to manual in "Max Reply Length (words)".',
+      text: i18nKey(
+        'Auto Message Length enabled. You can switch back to manual in "Max Reply Length (words)".',
+      ),
       close: lengthGuide.markSeen,
     };
   }
   if (isSoundNew && soundGuide.isDue) {
     return {
-      text: 'Turn off the background sound of the video here.',
+      text: i18nKey('Turn off the background sound of the video here.'),
       close: () => {
         useChatModalStore.getState().setShowVideoSoundGuideOnAutoVideo(false);
         soundGuide.markSeen();

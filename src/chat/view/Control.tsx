@@ -1,5 +1,6 @@
 import type { ComponentProps } from 'react';
 import { Pressable } from 'react-native';
+import type { TextKey } from '#/i18n/i18nKey';
 import { useTranslation } from '#/i18n/useTranslation';
 import { Icon } from '#/ui/icons/Icon';
 import { ScaledSheet } from '#/ui/theme/ScaledSheet';
@@ -9,7 +10,7 @@ export const CONTROL_GAP = 8;
 
 interface ControlProps {
   icon: ComponentProps<typeof Icon>['icon'];
-  label: string;
+  label: TextKey;
   /** Of a control that is on or off. */
   isOn?: boolean;
   /** Of a control that opens something beside it. */

@@ -2,6 +2,8 @@ import ChevronLeft from 'lucide-react-native/icons/chevron-left';
 import ChevronRight from 'lucide-react-native/icons/chevron-right';
 import type { ComponentProps } from 'react';
 import { Pressable, Text, View } from 'react-native';
+import type { TextKey } from '#/i18n/i18nKey';
+import { i18nKey } from '#/i18n/i18nKey';
 import { useTranslation } from '#/i18n/useTranslation';
 import { Icon } from '#/ui/icons/Icon';
 import { ScaledSheet } from '#/ui/theme/ScaledSheet';
@@ -18,17 +20,29 @@ interface PagerProps {
 export function Pager({ index, count, onPrevious, onNext, color }: PagerProps) {
   return (
     <View style={styles.row}>
-      <Arrow icon={ChevronLeft} label="Previous" color={color} disabled={index === 0} onPress={onPrevious} />
+      <Arrow
+        icon={ChevronLeft}
+        label={i18nKey('Previous')}
+        color={color}
+        disabled={index === 0}
+        onPress={onPrevious}
+      />
       <Text style={[styles.count, { color }]}>
         {index + 1} / {count}
       </Text>
-      <Arrow icon={ChevronRight} label="Next" color={color} disabled={index === count - 1} onPress={onNext} />
+      <Arrow
+        icon={ChevronRight}
+        label={i18nKey('Next')}
+        color={color}
+        disabled={index === count - 1}
+        onPress={onNext}
+      />
     </View>
   );
 }
 
 interface ArrowProps extends ComponentProps<typeof Icon> {
-  label: string;
+  label: TextKey;
   disabled: boolean;
   onPress: () => void;
 }

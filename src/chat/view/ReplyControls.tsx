@@ -9,6 +9,7 @@ import type { Chat, ChatMessage } from '#/chat/api/types';
 import { useChatWindow } from '#/chat/core/useChatWindow';
 import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
 import { GREETING_KEY } from '#/chat/state/mergeMessages';
+import { i18nKey } from '#/i18n/i18nKey';
 import { ScaledSheet, s } from '#/ui/theme/ScaledSheet';
 import { availableActions } from './availableActions';
 import { CONTROL_GAP, CONTROL_SIZE, Control } from './Control';
@@ -49,26 +50,26 @@ export function ReplyControls({ chat, id, row, closeSuggestions }: Props) {
     <Animated.View style={[styles.bar, appearing]}>
       <Control
         icon={RefreshCw}
-        label="Retell"
+        label={i18nKey('Retell')}
         onPress={() => ask('chat_regenerate_click', () => handleRetell(id))}
       />
       {!isStory && (
         <Control
           icon={MessageCirclePlus}
-          label="Another reply"
+          label={i18nKey('Another reply')}
           onPress={() => ask('chat_one_more_click', handleSendAnotherMsg)}
         />
       )}
       <Control
         icon={ThumbsUp}
-        label="Like"
+        label={i18nKey('Like')}
         isOn={!!feedback?.like_text}
         onPress={() => likeReply(chat, row)}
       />
       {(availableActions.feedbackForm || feedback?.dislike) && (
         <Control
           icon={ThumbsDown}
-          label="Dislike"
+          label={i18nKey('Dislike')}
           isOn={!!feedback?.dislike}
           onPress={() => dislikeReply(chat, row)}
         />

@@ -8,6 +8,7 @@ import type { Chat } from '#/chat/api/types';
 import { useChatWindow } from '#/chat/core/useChatWindow';
 import { useGenInspiration } from '#/chat/core/useGenInspiration';
 import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
+import { i18nKey } from '#/i18n/i18nKey';
 import { ScaledSheet } from '#/ui/theme/ScaledSheet';
 import { CONTROL_GAP, Control } from './Control';
 import { GenInspiration } from './GenInspiration';
@@ -28,7 +29,7 @@ export function SuggestionButtons({ chatKey, isOpen, setIsOpen }: ButtonsProps) 
         <Animated.View style={[turning, { transform: [{ rotate: `${-360 * turns}deg` }] }]}>
           <Control
             icon={RotateCcw}
-            label="Refresh"
+            label={i18nKey('Refresh')}
             onPress={() => {
               setTurns(turns + 1);
               setTimeout(refreshInspiration, 100);
@@ -38,7 +39,7 @@ export function SuggestionButtons({ chatKey, isOpen, setIsOpen }: ButtonsProps) 
       )}
       <Control
         icon={Lightbulb}
-        label="Suggestions"
+        label={i18nKey('Suggestions')}
         isOpen={isOpen}
         onPress={() => {
           sendEvent('chat_hint_click', { character_id: chatKey });

@@ -51,7 +51,7 @@ function CreatorRow({ creator, onPress }: { creator: CreatorHit; onPress: () => 
   const bio = creator.bio?.trim();
   const count = (label: string, value?: number) => (
     <Text style={styles.count}>
-      {t(label)}: {formatCountMaxFourDigits(value)}
+      {label}: {formatCountMaxFourDigits(value)}
     </Text>
   );
   return (
@@ -69,10 +69,10 @@ function CreatorRow({ creator, onPress }: { creator: CreatorHit; onPress: () => 
           {creator.nickname}
         </Text>
         <View style={styles.counts}>
-          {count('Followers', creator.followees_count)}
-          {count('Interactions', creator.total_interactions)}
+          {count(t('Followers'), creator.followees_count)}
+          {count(t('Interactions'), creator.total_interactions)}
         </View>
-        {count('Characters', creator.created_characters_count)}
+        {count(t('Characters'), creator.created_characters_count)}
         {!!bio && (
           <View style={styles.bio}>
             <Text numberOfLines={2} style={styles.bioText}>

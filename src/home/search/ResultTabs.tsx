@@ -28,7 +28,9 @@ export function ResultTabs({ selected, onSelect, isFiltered, onOpenFilter }: Pro
             hitSlop={6}
             style={styles.tab}
           >
-            <Text style={[styles.label, tab === selected && styles.selected]}>{t(tab)}</Text>
+            <Text style={[styles.label, tab === selected && styles.selected]}>
+              {t(tab === 'Characters' ? 'Characters' : 'Creators')}
+            </Text>
             {tab === selected && <View style={styles.bar} />}
           </Pressable>
         ))}

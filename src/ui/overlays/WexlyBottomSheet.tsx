@@ -2,6 +2,8 @@ import { type ReactNode, useEffect, useRef } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import type { TextKey } from '#/i18n/i18nKey';
+import { i18nKey } from '#/i18n/i18nKey';
 import { useTranslation } from '#/i18n/useTranslation';
 import { Loading } from '#/ui/loading/Loading';
 import { colors } from '#/ui/theme/colors';
@@ -15,7 +17,7 @@ interface Props {
   content?: ReactNode;
   okBtnText?: string;
   /** Translated by the sheet. */
-  cancelBtnText?: string;
+  cancelBtnText?: TextKey;
   /** The confirm button was pressed. The sheet stays until its owner clears `open`. */
   onOk?: () => void;
   loading?: boolean;
@@ -31,7 +33,7 @@ export function WexlyBottomSheet({
   open,
   content,
   okBtnText = 'Confirm',
-  cancelBtnText = 'Cancel',
+  cancelBtnText = i18nKey('Cancel'),
   onOk,
   loading = false,
   onClose,

@@ -11,6 +11,7 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
+import type { TextKey } from '#/i18n/i18nKey';
 import { useTranslation } from '#/i18n/useTranslation';
 import { IconButton } from '#/ui/controls/IconButton';
 import { Loading } from '#/ui/loading/Loading';
@@ -25,7 +26,7 @@ import { ModalWindow } from './ModalWindow';
 
 interface DialogProps {
   /** Translated by the dialog. */
-  title?: string;
+  title?: TextKey;
   /** A text may hold **marks** of emphasis; anything else is drawn as it is. */
   content?: ReactNode;
   second_content?: ReactNode;
