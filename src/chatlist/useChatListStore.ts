@@ -1,12 +1,12 @@
 import { create } from 'zustand';
-import type { CharRelationshipStatus } from '#/relationship/relationshipApi';
+import type { ListedRelationshipStatus } from '#/relationship/types';
 import { clearWithUser } from '#/stores/userData';
 
 interface ChatListState {
   /** By character id. */
-  statsMap: Partial<Record<string, CharRelationshipStatus>>;
+  statsMap: Partial<Record<string, ListedRelationshipStatus>>;
   /** Takes the given records in; the ones of other characters stay. */
-  setStatsMap: (records: CharRelationshipStatus[]) => void;
+  setStatsMap: (records: ListedRelationshipStatus[]) => void;
 }
 
 /** How close the user has come to the characters of the list. */

@@ -1,18 +1,71 @@
+/** Levels, the timeline and gifts. What rewards hold is in `rewardApi.ts`, the diaries in `days/daysApi.ts`. */
 import { authPost } from '#/net/authClient';
+import { BASE_API_URL } from '#/net/http';
+import { normalizeRelationshipGiftInventory } from './gifts';
+import type {
+  CharRelationshipStatus,
+  Gift,
+  GiftAnswer,
+  ListedRelationshipStatus,
+  RelationshipSummary,
+  RewardClaim,
+  RewardRedDotStatus,
+} from './types';
 
-/** How close the user and a character have come. */
-export interface CharRelationshipStatus {
-  character_id: string;
-  /** The stage, 1 to 5. */
-  current_level?: number;
-  /** The level, 1 to 100. */
-  current_sub_level?: number;
-  is_relationship_open?: boolean;
-}
+const STATUS = '/user/character/relationship/get';
+const RED_DOT = '/user/character/relationship/reward/red_dot';
+
+/** With a character's id, each is the key of a cache entry that all screens share. */
+export const getCharRelationshipStatusUrl = BASE_API_URL + STATUS;
+export const getChatRedDotStatusUrl = BASE_API_URL + RED_DOT;
+
+export const getCharRelationshipStatus = (character_id: string) =>
+  authPost<CharRelationshipStatus>(STATUS, { character_id });
 
 export const batchGetChatHistoryRelationship = async (character_ids: string[]) =>
   (
-    await authPost<{ items?: CharRelationshipStatus[] }>('/user/character/relationship/batch_get', {
+    await authPost<{ items?: ListedRelationshipStatus[] }>('/user/character/relationship/batch_get', {
       character_ids,
     })
   )?.items;
+
+export const resetCharacterRelationship = (character_id: string) =>
+  authPost('/user/character/relationship/reset', { character_id });
+
+/** Whether the relationship runs with this character. */
+export const getRelationshipStatus = async (character_id: string) =>
+  (
+    await authPost<{ final_enabled?: boolean }>('/user/character/relationship/switch/status', {
+      character_id,
+    })
+  )?.final_enabled;
+
+export const updateRelationshipStatus = (body: { character_id: string; is_enabled: boolean }) =>
+  authPost('/user/character/relationship/switch/update', body);
+
+export const getRelationshipSummary = (character_id: string) =>
+  authPost<RelationshipSummary>('/user/character/relationship/reward/get', { character_id });
+
+export const getRewardList = async (character_id: string) =>
+  (await getRelationshipSummary(character_id))?.nodes;
+
+export const getChatRedDotStatus = (character_id: string) =>
+  authPost<RewardRedDotStatus>(RED_DOT, { character_id });
+
+export const claimReward = (claim: RewardClaim) =>
+  authPost<{ claimed?: boolean }>('/user/character/relationship/reward/claim', claim);
+
+/** "direct" pays with gems, "inventory" takes from the user's stock. */
+export const sendRelationshipGift = (gift: Gift & { pay_mode: 'direct' | 'inventory' }) =>
+  authPost<GiftAnswer>('/user/character/relationship/gift/send', gift);
+
+/** Takes from the stock, and pays for the rest with gems. */
+export const sendMixedRelationshipGift = (gift: Gift & { idempotency_key: string }) =>
+  authPost<GiftAnswer>('/user/character/relationship/gift/send_mixed', gift);
+
+/** How many of a gift the user has in stock. */
+export const getRelationshipGiftInventory = async (body: { gift_code: string }) =>
+  normalizeRelationshipGiftInventory(
+    await authPost('/user/character/relationship/gift/inventory', body),
+    body.gift_code,
+  );

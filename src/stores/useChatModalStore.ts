@@ -13,7 +13,11 @@ export const MODAL_SEQUENCE: readonly ModalId[] = [MODAL_IDS.STEP_1, MODAL_IDS.S
 type DeferredAction = () => unknown;
 
 /** What a viewer shows in place of a reward that could not be made. */
-export type ViewerErrorConfig = Record<string, unknown>;
+export interface ViewerErrorConfig {
+  /** Translated already. */
+  description?: string;
+  gemAmount?: number;
+}
 
 const closedBacktrack = { backtrackModalOpen: false, backtrackTargetMsgId: null as string | null };
 const closedRestart = { saveAndRestartModalOpen: false, backtrackTargetMsgId: null as string | null };

@@ -10,14 +10,13 @@ import {
   hasMayBallFlowerRewardMessage,
 } from '#/chat/state/specialMessages';
 import { AppEventEmitter } from '#/platform/AppEventEmitter';
+import { kindOfReward } from '#/relationship/rewardCodes';
 import { MemoryLengthMode } from '#/stores/chatModes';
 import { useChatModalStore } from '#/stores/useChatModalStore';
 import { fetchAutoMedia } from './fetchAutoMedia';
 
 const WEEK_MS = 604_800_000;
 const MOST_MEMORY_GUIDES = 2;
-/** Codes of rewards in the shared diary calendar begin with it. */
-const CALENDAR_SUMMARY = 'calendar_summary_';
 
 /**
  * What a stored reply sets off. The reply is there and paid for: whatever fails here is logged, and the other
@@ -52,7 +51,7 @@ function emitRelationshipEvents({ chatKey, isStory }: Chat, reply: ReplyFollowUp
   if (!level_changed) return;
   AppEventEmitter.emit('RELATIONSHIP_LEVEL_UPDATED', { characterId: chatKey });
   if (!unlocked_reward_codes) return;
-  if (!isStory && unlocked_reward_codes.some((code) => code.startsWith(CALENDAR_SUMMARY))) {
+  if (!isStory && unlocked_reward_codes.some((code) => kindOfReward(code) === 'CALENDAR_SUMMARY')) {
     useChatPersistStore.getState().setCalendarRewardGuideOpen(true);
   }
   AppEventEmitter.emit('RELATIONSHIP_REWARD_UNLOCKED', { characterId: chatKey, newLevel: new_sub_level! });

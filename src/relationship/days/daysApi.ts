@@ -1,0 +1,34 @@
+import { authPost } from '#/net/authClient';
+import type {
+  CharacterDay,
+  CharacterMonth,
+  ChatCalendar,
+  ChatSummary,
+  SummaryCalendar,
+} from '#/relationship/types';
+
+type Entry = CharacterDay & { content: string };
+
+export const getChatCalendar = (month: CharacterMonth) =>
+  authPost<ChatCalendar>('/user/character/chat_calendar/get', month);
+
+export const getChatSummaryCalendar = (month: CharacterMonth) =>
+  authPost<SummaryCalendar>('/user/character/chat_summary/calendar', month);
+
+/** What the user wrote on a day. */
+export const getChatDiary = (day: CharacterDay) =>
+  authPost<{ content?: string }>('/user/character/chat_diary/get', day);
+
+export async function saveChatDiary(entry: Entry) {
+  await authPost('/user/character/chat_diary/save', entry);
+  return true;
+}
+
+/** What the character wrote on a day. */
+export const getChatSummary = (day: CharacterDay) =>
+  authPost<ChatSummary>('/user/character/chat_summary/get', day);
+
+export async function updateChatSummary(entry: Entry) {
+  await authPost('/user/character/chat_summary/update', entry);
+  return true;
+}
