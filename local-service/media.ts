@@ -1,6 +1,8 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { findPicture } from './pictures/findPicture';
+import { sendFile } from './sendFile';
 import { answerUpload } from './uploads';
+import { findVideo } from './videos/findVideo';
 
 const UPLOADS = '/media/uploads/';
 
@@ -9,7 +11,7 @@ const RESIZED = /^\/cdn-cgi\/image\/([^/]+)(\/media\/.*)$/;
 
 export const isMedia = (path: string) => path.startsWith('/media/') || RESIZED.test(path);
 
-/** Pictures of the catalogue, drawn when they are first asked for, and the files that users sent. */
+/** Pictures and videos, made when they are first asked for, and the files that users sent. */
 export async function answerMedia(
   address: string,
   request: IncomingMessage,
@@ -17,11 +19,12 @@ export async function answerMedia(
 ): Promise<void> {
   const [, options = '', path = address] = RESIZED.exec(address) ?? [];
   if (path.startsWith(UPLOADS)) return answerUpload(path.slice(UPLOADS.length), request, response);
+  const video = findVideo(path.slice('/media/'.length));
+  if (video) return sendFile(request, response, await video, 'video/mp4');
   const { searchParams } = new URL(request.url ?? '', 'http://localhost');
   const width = searchParams.get('width') ?? /\bwidth=(\d+)/.exec(options)?.[1];
   const anyFormat = options.includes('f=auto');
   const picture = await findPicture(path.slice('/media/'.length), Number(width ?? 0), anyFormat);
   if (!picture) return void response.writeHead(404).end();
-  const type = picture[0] === 0xff ? 'image/jpeg' : 'image/png';
-  response.writeHead(200, { 'Content-Type': type, 'Cache-Control': 'public, max-age=86400' }).end(picture);
+  sendFile(request, response, picture, picture[0] === 0xff ? 'image/jpeg' : 'image/png');
 }

@@ -4,6 +4,7 @@ import { extname } from 'node:path';
 import { buffer } from 'node:stream/consumers';
 import { type UploadScene, uploadRules } from '../src/net/uploadScenes';
 import { codes, Refusal } from './endpoint';
+import { sendFile } from './sendFile';
 import type { ServiceUser } from './users';
 
 /** A file that a user announced, and its bytes once they have come. */
@@ -75,7 +76,7 @@ export async function answerUpload(
   const upload = uploads.get(key);
   if (request.method !== 'PUT') {
     if (!upload?.body) return void response.writeHead(404).end();
-    return void response.writeHead(200, { 'Content-Type': upload.type }).end(upload.body);
+    return sendFile(request, response, upload.body, upload.type);
   }
   const signature = new URL(request.url ?? '', 'http://localhost').searchParams.get('signature');
   if (upload?.signature !== signature || upload.expiresAt * 1000 < Date.now()) {

@@ -1,3 +1,4 @@
+import { seededRandom } from '../seededRandom';
 import { Canvas, mix } from './Canvas';
 import { creatures } from './creatures';
 import { type Look, looks, settings } from './looks';
@@ -36,10 +37,18 @@ const places: Record<number, Place[]> = {
 const drawFigure = (canvas: Canvas, look: Look) =>
   look.creature ? creatures[look.creature]!(canvas) : drawPerson(canvas, look.person!);
 
-/** The picture of a character, or of the cast that tells a story. */
-export function drawPicture(id: string, cast: string[] = []): string {
-  const canvas = new Canvas(id);
-  const { scene, mood: moodName } = settings[id] ?? looks[id]!;
+/** Another place and hour for each take: the two lists are walked at different speeds. */
+function settingOf(id: string, take: number): Pick<Look, 'scene' | 'mood'> {
+  if (!take) return settings[id] ?? looks[id]!;
+  const start = Math.floor(seededRandom(id)() * 100);
+  const pick = (names: string[], step: number) => names[(start + take * step) % names.length]!;
+  return { scene: pick(Object.keys(scenes), 1), mood: pick(Object.keys(moods), 5) };
+}
+
+/** The picture of a character, or of the cast that tells a story. Take 0 is the portrait, any other a new one. */
+export function drawPicture(id: string, cast: string[] = [], take = 0): string {
+  const canvas = new Canvas(take ? `${id} ${take}` : id);
+  const { scene, mood: moodName } = settingOf(id, take);
   const mood = moods[moodName]!;
   const { back, front = '' } = scenes[scene]!(canvas, mood);
   const figures = cast.length ? cast.map((member) => looks[member]!) : [looks[id]!];
@@ -67,7 +76,7 @@ export function drawPicture(id: string, cast: string[] = []): string {
     [mood.dark, 0.5],
   ]);
   // Every other picture is lit from the left.
-  const way = Number(id) % 2 ? 'translate(600 0) scale(-1 1)' : '';
+  const way = (Number(id) + take) % 2 ? 'translate(600 0) scale(-1 1)' : '';
   // A little larger than the picture, so that no soft edge shows.
   const behind = `<g filter="${canvas.blur(3.2)}"><g transform="translate(-15 -25) scale(1.05)">${back}</g></g>`;
   return canvas.finish(

@@ -7,6 +7,7 @@ import { drawEmoji } from './drawEmoji';
 import { drawMark } from './drawMark';
 import { drawnBefore } from './drawnBefore';
 import { drawPicture, faceArea } from './drawPicture';
+import { drawShot, readFileName } from './shots';
 
 /** Few widths, so that a picture drawn once serves many sizes on the screen. */
 const widths = [120, 240, 400, 640, 960];
@@ -21,6 +22,10 @@ interface Area {
 
 async function findDrawing(kind: string, id: string): Promise<{ svg: string; area?: Area } | undefined> {
   if (kind === 'avatars') return { svg: drawAvatar(id) };
+  if (kind === 'shots') {
+    const file = readFileName(id);
+    return file && { svg: drawShot(file.shot, file.isMarked) };
+  }
   if (kind === 'marks' || kind === 'icons') {
     const icon = tags.find((tag) => tag.id === id)?.icon ?? '';
     const svg = kind === 'marks' ? drawMark(id) : await drawEmoji(icon);
@@ -55,10 +60,10 @@ const rendered = new Map<string, Promise<Buffer>>();
  * takes any format and the picture is a full one.
  */
 export async function findPicture(path: string, atLeast = 0, anyFormat = false): Promise<Buffer | undefined> {
-  const [, kind, id] = /^(pictures|faces|avatars|marks|icons)\/([\w-]+)\.png$/.exec(path) ?? [];
+  const [, kind, id] = /^(pictures|shots|faces|avatars|marks|icons)\/([\w-]+)\.png$/.exec(path) ?? [];
   if (!kind || !id) return undefined;
   const width = widths.find((size) => size >= (atLeast || USUAL_WIDTH)) ?? widths.at(-1)!;
-  const isSmall = anyFormat && (kind === 'pictures' || kind === 'faces');
+  const isSmall = anyFormat && ['pictures', 'shots', 'faces'].includes(kind);
   const key = `${kind}/${id} ${width} ${isSmall}`;
   let picture = rendered.get(key);
   if (!picture) {
