@@ -14,6 +14,7 @@ import { SkeletonsDemo } from './SkeletonsDemo';
 import { SlidersAndTextsDemo } from './SlidersAndTextsDemo';
 import { ToastsDemo } from './ToastsDemo';
 import { TooltipsAndMenusDemo } from './TooltipsAndMenusDemo';
+import { WebViewDemo } from './WebViewDemo';
 
 interface Demo {
   /** Also the page's address: "/gallery?demo=Buttons". */
@@ -35,6 +36,7 @@ export const demos: Demo[] = [
   { name: 'Backgrounds', Component: BackgroundsDemo },
   { name: 'Headers', Component: HeadersDemo },
   { name: 'Rows', Component: RowsDemo },
+  { name: 'Web view', Component: WebViewDemo },
   { name: 'Skeletons', Component: SkeletonsDemo },
   { name: 'Tooltips and menus', Component: TooltipsAndMenusDemo },
   { name: 'Animations', Component: AnimationsDemo },

@@ -8,6 +8,8 @@ export interface AppEvents {
   MAY_BALL_FLOWER_REWARD_RECEIVED: { characterId: string };
   /** The text goes into the chat bar's input. */
   setInputMessage: string;
+  /** The conversation with this HTML character was cleared on the service. */
+  resetRichtextHistory: string;
   VOICE_CALL_MODAL_OPEN: boolean;
   VOICE_CALL_END_RESULT: { characterId: string; isFirstCallToday: boolean; callId?: string };
 }
