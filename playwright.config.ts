@@ -14,6 +14,8 @@ export default defineConfig({
     viewport: { width: 375, height: 812 },
     hasTouch: true,
     locale: 'en-US',
+    // Only where a second try may hide the first one's failure: tracing slows every flow down.
+    trace: process.env.CI ? 'retain-on-first-failure' : 'off',
     screenshot: 'only-on-failure',
     launchOptions: {
       executablePath: process.env.CHROMIUM,

@@ -1,8 +1,10 @@
 import { type ChildProcess, spawn } from 'node:child_process';
 import { join } from 'node:path';
-import { test as base, type Page } from '@playwright/test';
+import { test as base, expect, type Page } from '@playwright/test';
 import type { HistoryRecord } from '#/chat/api/types';
 import type { Fault } from '../local-service/faults';
+import type { GateRequest } from '../local-service/gates';
+import { type Prompt, quietDevice, quietGuides } from './quietAccount';
 
 const root = join(__dirname, '..');
 
@@ -20,6 +22,7 @@ export class Service {
         WEXLY_PORT: port,
         WEXLY_APP_FOLDER: process.env.WEXLY_APP_FOLDER ?? join(root, 'dist/web'),
         WEXLY_PACE: '20',
+        WEXLY_PICTURES: process.env.WEXLY_PICTURES ?? 'plain',
       },
       stdio: ['ignore', 'pipe', 'inherit'],
     });
@@ -44,11 +47,13 @@ export class Service {
     await ended;
   }
 
-  private async control(name: string, body: unknown): Promise<unknown> {
+  /** Calls one of the service's handles for tests. */
+  async control<T = unknown>(name: string, body: unknown = {}): Promise<T> {
     const reply = await fetch(`${this.origin}/control/${name}`, {
       method: 'POST',
       body: JSON.stringify(body),
     });
+    if (!reply.ok) throw new Error(`/control/${name}: ${reply.status} ${await reply.text()}`);
     return reply.json();
   }
 
@@ -57,6 +62,17 @@ export class Service {
     return this.control('fault', fault);
   }
 
+  /** Calls of a path wait until the flow releases them. */
+  async hold(path: string, options: Omit<GateRequest, 'path'> = {}) {
+    const id = await this.control<number>('close_gate', { path, ...options });
+    return {
+      /** Settles once a call is waiting. */
+      reached: () => this.control('gate_reached', { id }),
+      release: () => this.control('open_gate', { id }),
+    };
+  }
+
+  /** Releases all that is held, too. */
   clearFaults(): Promise<unknown> {
     return this.control('clear_faults', {});
   }
@@ -81,17 +97,20 @@ export class Service {
     return this.control('messages', { email, characterId, messages });
   }
 
-  /** The page's first start finds this user signed in: it takes over a token as older installs kept it. */
-  async signInPage(page: Page, email: string): Promise<void> {
+  /**
+   * The page's first start finds this user signed in: it takes over a token as older installs kept it. Nothing
+   * rises by itself but what `shows` names.
+   */
+  async signInPage(page: Page, email: string, { shows = [] }: { shows?: Prompt[] } = {}): Promise<void> {
+    const token = await this.signIn(email);
+    await this.call('/user/guide_status/update', { guide_status: quietGuides(shows) }, token);
     await page.addInitScript(
-      (token) => {
-        if (sessionStorage.getItem('signed in')) return;
+      (entries) => {
+        if (window !== top || sessionStorage.getItem('signed in')) return;
         sessionStorage.setItem('signed in', '1');
-        localStorage.setItem('mmkv.default\\token-storage', token);
-        // The offer of a widget would rise over whichever chat comes first.
-        localStorage.setItem('mmkv.default\\isAskedWidget', 'true');
+        for (const [key, value] of entries) localStorage.setItem(`mmkv.default\\${key}`, value);
       },
-      await this.signIn(email),
+      Object.entries({ ...quietDevice(shows), 'token-storage': token }),
     );
   }
 
@@ -108,7 +127,9 @@ export class Service {
   }
 }
 
-export const test = base.extend<{ page: Page }, { service: Service }>({
+export const test = base.extend<{ expectedErrors: RegExp | undefined }, { service: Service }>({
+  /** Uncaught errors that a flow brings about on purpose; any other fails it. */
+  expectedErrors: [undefined, { option: true }],
   service: [
     // biome-ignore lint/correctness/noEmptyPattern: the fixture signature asks for an object
     async ({}, use) => {
@@ -120,6 +141,15 @@ export const test = base.extend<{ page: Page }, { service: Service }>({
     { scope: 'worker' },
   ],
   baseURL: async ({ service }, use) => use(service.origin),
+  context: async ({ context, expectedErrors }, use) => {
+    const uncaught: string[] = [];
+    context.on('weberror', (failure) => {
+      const { message, stack } = failure.error();
+      if (!expectedErrors?.test(message)) uncaught.push(stack || message);
+    });
+    await use(context);
+    expect(uncaught, 'uncaught errors on the page').toEqual([]);
+  },
   page: async ({ page, service }, use) => {
     await use(page);
     await service.clearFaults();

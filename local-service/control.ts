@@ -4,6 +4,7 @@ import { addManyChats, addMessages } from './chat/chats';
 import { codeFor } from './emailCodes';
 import { signIn } from './endpoints/account';
 import { addFault, clearFaults } from './faults';
+import { closeGate, gateReached, openAllGates, openGate } from './gates';
 import { addUser, findUserByEmail } from './users';
 
 /** Handles for tests, which the real service does not have. */
@@ -21,6 +22,15 @@ export async function answerControl(
       return void send(null);
     case '/control/clear_faults':
       clearFaults();
+      openAllGates();
+      return void send(null);
+    case '/control/close_gate':
+      return void send(closeGate(body));
+    case '/control/gate_reached':
+      await gateReached(body.id);
+      return void send(null);
+    case '/control/open_gate':
+      openGate(body.id);
       return void send(null);
     case '/control/email_code':
       return void send(codeFor(body.email) ?? null);

@@ -16,6 +16,8 @@ export interface Fault {
   data?: unknown;
   /** Hang up without an answer. */
   drop?: boolean;
+  /** Carry the call out, a stream to its end, and then hang up without an answer. */
+  dropAnswer?: boolean;
   /** Of a stream: break off after so many frames. */
   cutAfter?: number;
   /** Of a stream: close it properly after so many frames, without its end. */

@@ -9,6 +9,7 @@ import { answerControl } from './control';
 import { type Call, EventStream, pause, Refusal } from './endpoint';
 import { endpoints } from './endpoints';
 import { type Fault, takeFault } from './faults';
+import { passGate } from './gates';
 import { answerLegalPage, isLegalPage } from './legalPages';
 import { answerMedia, isMedia } from './media';
 import { settings } from './settings';
@@ -54,11 +55,17 @@ function sendJson(response: ServerResponse, status: number, value: unknown): voi
   response.writeHead(status, { 'Content-Type': 'application/json' }).end(JSON.stringify(value));
 }
 
-async function sendStream(response: ServerResponse, stream: EventStream, fault?: Fault): Promise<void> {
+async function sendStream(
+  path: string,
+  response: ServerResponse,
+  stream: EventStream,
+  fault?: Fault,
+): Promise<void> {
   response.writeHead(200, { 'Content-Type': 'text/event-stream', 'Cache-Control': 'no-cache' });
   response.flushHeaders();
   let sent = 0;
   for await (const frame of stream.frames) {
+    await passGate(path, sent);
     if (response.destroyed) return;
     if (sent === fault?.cutAfter) return void response.destroy();
     if (sent === fault?.endAfter) break;
@@ -71,6 +78,7 @@ async function sendStream(response: ServerResponse, stream: EventStream, fault?:
 
 async function answerApi(path: string, request: IncomingMessage, response: ServerResponse): Promise<void> {
   const raw = await readBody(request);
+  await passGate(path, 'arrival');
   const fault = takeFault(path);
   if (fault?.delayMs) await pause(fault.delayMs);
   if (fault?.drop) return void response.destroy();
@@ -101,7 +109,12 @@ async function answerApi(path: string, request: IncomingMessage, response: Serve
       signal: hangUp.signal,
     };
     const data = await endpoint.answer(call);
-    if (data instanceof EventStream) await sendStream(response, data, fault);
+    await passGate(path, 'answer');
+    if (fault?.dropAnswer) {
+      if (data instanceof EventStream) for await (const _frame of data.frames);
+      // Without a first byte a browser would repeat the call by itself.
+      response.writeHead(200).write(' ', () => response.destroy());
+    } else if (data instanceof EventStream) await sendStream(path, response, data, fault);
     else sendJson(response, 200, { code: 0, msg: 'success', data: data ?? null });
   } catch (error) {
     if (error instanceof Refusal) {

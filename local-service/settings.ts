@@ -16,6 +16,8 @@ export const settings = {
   deviceIdKeys: config.extra?.deviceIdKeys as Record<string, string>,
   /** Password of the internal sign-in, under any name; without one nobody gets in that way. */
   internalPassword: process.env.WEXLY_INTERNAL_PASSWORD,
+  /** "plain" gives fields of one colour for portraits and covers, which cost a test nothing to draw. */
+  hasPlainPictures: process.env.WEXLY_PICTURES === 'plain',
   /** Replies stream at this many times a person's pace; tests hurry. */
   pace: Number(process.env.WEXLY_PACE ?? 1),
 };

@@ -2,6 +2,7 @@ import { renderAsync } from '@resvg/resvg-js';
 import { encode } from 'jpeg-js';
 import { findCharacter, findGame, findStory } from '../catalogue/catalogue';
 import { tags } from '../catalogue/tags';
+import { settings } from '../settings';
 import { drawAvatar } from './drawAvatar';
 import { drawEmoji } from './drawEmoji';
 import { drawMark } from './drawMark';
@@ -19,6 +20,10 @@ interface Area {
   top: number;
   size: number;
 }
+
+/** A field of one colour in a drawing's proportions. */
+const plainLike = (svg: string) =>
+  `${svg.slice(0, svg.indexOf('>') + 1)}<rect width="100%" height="100%" fill="#6b5b95"/></svg>`;
 
 async function findDrawing(kind: string, id: string): Promise<{ svg: string; area?: Area } | undefined> {
   if (kind === 'avatars') return { svg: drawAvatar(id) };
@@ -63,13 +68,16 @@ export async function findPicture(path: string, atLeast = 0, anyFormat = false):
   const [, kind, id] = /^(pictures|shots|faces|avatars|marks|icons)\/([\w-]+)\.png$/.exec(path) ?? [];
   if (!kind || !id) return undefined;
   const width = widths.find((size) => size >= (atLeast || USUAL_WIDTH)) ?? widths.at(-1)!;
-  const isSmall = anyFormat && ['pictures', 'shots', 'faces'].includes(kind);
+  const isPainting = ['pictures', 'shots', 'faces'].includes(kind);
+  const isPlain = isPainting && settings.hasPlainPictures;
+  const isSmall = anyFormat && isPainting && !isPlain;
   const key = `${kind}/${id} ${width} ${isSmall}`;
   let picture = rendered.get(key);
   if (!picture) {
     const drawing = await findDrawing(kind, id);
     if (!drawing) return undefined;
-    const { svg, area } = drawing;
+    const { area } = drawing;
+    const svg = isPlain ? plainLike(drawing.svg) : drawing.svg;
     picture = drawnBefore([svg, width, isSmall && JPEG_QUALITY, area], () =>
       render(svg, width, isSmall, area),
     );

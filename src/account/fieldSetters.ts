@@ -13,9 +13,3 @@ export function fieldSetters<State extends object>(
   ]);
   return Object.fromEntries(setters);
 }
-
-/** Of a stored record, the fields that a store still has. */
-export function knownFields<State extends object>(stored: unknown, fields: State): Partial<State> {
-  const entries = Object.entries(stored ?? {}).filter(([field]) => Object.hasOwn(fields, field));
-  return Object.fromEntries(entries) as Partial<State>;
-}

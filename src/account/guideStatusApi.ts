@@ -1,3 +1,4 @@
+import { isRecord } from '#/lib/shapes';
 import { authPost } from '#/net/authClient';
 import type { GuideKey, GuideStatus } from './guideStatus';
 
@@ -6,7 +7,8 @@ const limit = { timeout: 15_000 };
 
 /** The given flags of the signed-in user, or all of them. */
 export async function getGuideStatus(keys?: GuideKey[]): Promise<GuideStatus> {
-  return (await authPost<GuideStatus>('/user/guide_status', keys?.length ? { keys } : {}, limit)) ?? {};
+  const status = await authPost<GuideStatus>('/user/guide_status', keys?.length ? { keys } : {}, limit);
+  return isRecord(status) ? status : {};
 }
 
 export const updateGuideStatus = (patch: GuideStatus) =>

@@ -1,10 +1,11 @@
 import { create } from 'zustand';
 import { persist } from 'zustand/middleware';
+import { fittingFields } from '#/lib/shapes';
 import { deviceStorage } from '#/platform/deviceStorage';
 import { keyValueStore } from '#/platform/keyValueStore';
 import { ChatModeType } from '#/stores/chatModes';
 import { AUTH_STORAGE_KEY } from '#/stores/useAuthStore';
-import { fieldSetters, knownFields } from './fieldSetters';
+import { fieldSetters } from './fieldSetters';
 
 const STORAGE_KEY = 'chat-persist-storage';
 
@@ -67,6 +68,6 @@ export const useChatPersistStore = create<typeof initial & ReturnType<typeof fie
   persist((set) => ({ ...initial, ...fieldSetters(initial, set) }), {
     name: STORAGE_KEY,
     storage: deviceStorage,
-    merge: (stored, current) => ({ ...current, ...knownFields(stored, initial) }),
+    merge: (stored, current) => ({ ...current, ...fittingFields(stored, initial) }),
   }),
 );

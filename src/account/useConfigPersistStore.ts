@@ -1,5 +1,6 @@
 import { create } from 'zustand';
 import { persist } from 'zustand/middleware';
+import { entriesOf, fittingFields, recordsOf, textsOf } from '#/lib/shapes';
 import { getCharacterTags } from '#/net/catalogueApi';
 import type { ChatModel, SupportedLanguage, TagRecord } from '#/net/types';
 import { getSupportedLanguages } from '#/net/userApi';
@@ -7,7 +8,7 @@ import { deviceStorage } from '#/platform/deviceStorage';
 import { ChatPageType, MemoryLengthMode } from '#/stores/chatModes';
 import type { TagInfo } from '#/stores/types';
 import { clearWithUser } from '#/stores/userData';
-import { fieldSetters, knownFields } from './fieldSetters';
+import { fieldSetters } from './fieldSetters';
 
 /** A copy of the server's settings for the character and the story that were opened last. */
 const chatSettings = {
@@ -91,8 +92,6 @@ const tagFields = (tags: TagInfo[]) => ({
   tagMap: Object.fromEntries(tags.map(({ id, tag }) => [id, tag])),
 });
 
-const entriesOf = (value: unknown): unknown[] => (Array.isArray(value) ? value : []);
-const textsOf = (value: unknown) => entriesOf(value).filter((entry) => typeof entry === 'string');
 const isTag = (entry: unknown): entry is TagInfo => {
   const { id, tag } = (entry ?? {}) as Partial<TagInfo>;
   return typeof id === 'string' && typeof tag === 'string';
@@ -121,7 +120,7 @@ export const useConfigPersistStore = create<ConfigState & PlainSetters & ConfigA
       hydrateTags: async () => {
         const { nsfw } = get();
         try {
-          const tags = (await getCharacterTags(nsfw)) ?? [];
+          const tags = await getCharacterTags(nsfw);
           // The switch may have been turned meanwhile: whoever turned it asks again.
           if (get().nsfw !== nsfw) return;
           const inOrder = [...tags].sort((one, other) => (one.sort_order ?? 0) - (other.sort_order ?? 0));
@@ -133,7 +132,7 @@ export const useConfigPersistStore = create<ConfigState & PlainSetters & ConfigA
 
       hydrateSupportedLanguages: async () => {
         try {
-          set({ supportedLanguages: (await getSupportedLanguages()) ?? [] });
+          set({ supportedLanguages: recordsOf(await getSupportedLanguages()) });
         } catch (error) {
           console.warn('Silent supported languages update failed:', error);
         }
@@ -143,10 +142,10 @@ export const useConfigPersistStore = create<ConfigState & PlainSetters & ConfigA
       name: 'config-persist-storage',
       storage: deviceStorage,
       merge: (stored, current) => {
-        const state = { ...current, ...knownFields(stored, initial) };
+        const state = { ...current, ...fittingFields(stored, initial) };
         return {
           ...state,
-          ...tagFields(entriesOf(state.tags).filter(isTag)),
+          ...tagFields(entriesOf(state.tags, isTag)),
           clickedTagsWithBadge: textsOf(state.clickedTagsWithBadge),
         };
       },

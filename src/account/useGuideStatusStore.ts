@@ -1,5 +1,6 @@
 import { create } from 'zustand';
 import { persist } from 'zustand/middleware';
+import { mergeFitting } from '#/lib/shapes';
 import { deviceStorage } from '#/platform/deviceStorage';
 import { clearWithUser } from '#/stores/userData';
 import { useUserStore } from '#/stores/useUserStore';
@@ -184,6 +185,7 @@ export const useGuideStatusStore = create<GuideState & GuideActions>()(
     {
       name: 'guide-status-storage',
       storage: deviceStorage,
+      merge: mergeFitting,
       partialize: ({ guideStatus, activeUserId }) => ({ guideStatus, activeUserId }),
     },
   ),

@@ -1,5 +1,6 @@
 import { create } from 'zustand';
 import { persist } from 'zustand/middleware';
+import { mergeFitting } from '#/lib/shapes';
 import { secureDeviceStorage } from '#/platform/deviceStorage';
 
 interface RatingState {
@@ -47,6 +48,7 @@ export const useRatingStore = create<RatingState & RatingActions>()(
     {
       name: 'rating-storage',
       storage: secureDeviceStorage,
+      merge: mergeFitting,
       // Called after a failed read too.
       onRehydrateStorage: () => () => markRead(),
     },

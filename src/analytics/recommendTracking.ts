@@ -2,7 +2,9 @@
  * What people saw, opened and chatted with on the "For You" tab, for the service's recommender. Events wait
  * on the device until they are uploaded, so that none is lost offline or when the app is closed.
  */
+
 import { AppState } from 'react-native';
+import { recordsOf } from '#/lib/shapes';
 import { ApiResponseError, AppRespCode } from '#/net/apiResponse';
 import { authPost } from '#/net/authClient';
 import { APP_VERSION } from '#/net/buildChannel';
@@ -10,6 +12,7 @@ import { publicPost } from '#/net/publicClient';
 import { nativeVersion } from '#/platform/appInfo';
 import { keyValueStore } from '#/platform/keyValueStore';
 import { watchConnectionType } from '#/platform/networkStatus';
+import { readStored } from '#/platform/readStored';
 import { clearWithUser } from '#/stores/userData';
 import { useUserStore } from '#/stores/useUserStore';
 import {
@@ -58,15 +61,8 @@ function getQueue(): PendingRecommendTrackingEvent[] {
   return queue;
 }
 
-function loadQueue(): PendingRecommendTrackingEvent[] {
-  try {
-    const stored = JSON.parse(keyValueStore.getString(QUEUE_KEY) ?? '[]');
-    if (Array.isArray(stored)) return stored;
-    throw new Error('Not a list');
-  } catch (error) {
-    console.warn('Failed to load recommend tracking queue:', error);
-    return [];
-  }
+function loadQueue() {
+  return readStored<PendingRecommendTrackingEvent[]>(QUEUE_KEY, recordsOf);
 }
 
 function saveQueue(): void {

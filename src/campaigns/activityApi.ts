@@ -1,3 +1,4 @@
+import { recordsOf } from '#/lib/shapes';
 import { authPost } from '#/net/authClient';
 import { BASE_API_URL } from '#/net/http';
 import { requireData } from '#/net/requireData';
@@ -30,5 +31,9 @@ export interface ActivityList {
 /** Everything that shows activities reads one entry of the request cache, under this key. */
 export const getActivityListUrl = `${BASE_API_URL}/activity/list_multilang`;
 
+export const toActivityList = (data: ActivityList | null): ActivityList => ({ list: recordsOf(data?.list) });
+
 export const getActivityList = async () =>
-  requireData(await authPost<ActivityList>('/activity/list_multilang', {}), 'No activity list data');
+  toActivityList(
+    requireData(await authPost<ActivityList>('/activity/list_multilang', {}), 'No activity list data'),
+  );

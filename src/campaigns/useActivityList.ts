@@ -1,18 +1,16 @@
 import { useState } from 'react';
 import useSWR, { preload } from 'swr';
-import { parseJson } from '#/net/parseJson';
 import { keyValueStore } from '#/platform/keyValueStore';
+import { readStored } from '#/platform/readStored';
 import { clearWithUser } from '#/stores/userData';
-import { type ActivityList, getActivityList, getActivityListUrl } from './activityApi';
+import { type ActivityList, getActivityList, getActivityListUrl, toActivityList } from './activityApi';
 
 const KEY = 'activity-list';
 
 clearWithUser(() => keyValueStore.remove(KEY));
 
-function readLastRun(): ActivityList | undefined {
-  const text = keyValueStore.getString(KEY);
-  return text ? parseJson(text) : undefined;
-}
+const readLastRun = () =>
+  readStored<ActivityList | undefined>(KEY, (kept) => (kept ? toActivityList(kept) : undefined));
 
 /** For a screen that is about to be drawn: it takes the answer over, or the failure. */
 export function preloadActivityList(): void {

@@ -1,6 +1,9 @@
+import { toChattedItems } from '#/chat/api/chatApi';
 import type { ChattedItem } from '#/chat/api/types';
+import { entriesOf } from '#/lib/shapes';
 import { logFailure } from '#/net/logFailure';
 import { getKeyValueStore } from '#/platform/keyValueStore';
+import { readStored } from '#/platform/readStored';
 import { clearWithUser } from '#/stores/userData';
 
 const store = getKeyValueStore('chat-list-cache');
@@ -8,13 +11,12 @@ const KEY = 'chattedListCache';
 
 /** The list as it was last seen: the next start shows it before any request returns. */
 export function getChatListCache(): ChattedItem[][] | null {
-  try {
-    const pages = JSON.parse(store.getString(KEY) || 'null');
-    return Array.isArray(pages) && pages.length > 0 ? pages : null;
-  } catch (error) {
-    logFailure('Failed to parse chattedListCache:', error);
-    return null;
-  }
+  const pages = readStored<ChattedItem[][]>(
+    KEY,
+    (kept) => entriesOf(kept, Array.isArray).map(toChattedItems),
+    store,
+  );
+  return pages.length > 0 ? pages : null;
 }
 
 export function setChatListCache(pages: ChattedItem[][]): void {

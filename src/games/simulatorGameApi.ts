@@ -1,3 +1,4 @@
+import { isRecord, recordsOf } from '#/lib/shapes';
 import { publicPost } from '#/net/publicClient';
 import { requireData } from '#/net/requireData';
 
@@ -42,7 +43,8 @@ export const getSimulatorGameListKey = (params: ListParams = {}) => ({
 export async function getSimulatorGameList(params: ListParams = {}): Promise<SimulatorGamePage> {
   const body = listBody(params);
   const data = await publicPost<SimulatorGamePage>('/game/public/projects', body);
-  return data ?? { items: [], total: 0, page: body.page, size: body.size, has_more: false };
+  if (isRecord(data)) return { ...data, items: recordsOf(data.items) };
+  return { items: [], total: 0, page: body.page, size: body.size, has_more: false };
 }
 
 export async function getSimulatorGameDetail(projectId: string): Promise<SimulatorGame> {

@@ -1,6 +1,8 @@
+import { toForYouEntries } from '#/net/catalogueApi';
 import { logFailure } from '#/net/logFailure';
 import type { ForYouEntry } from '#/net/types';
 import { getKeyValueStore } from '#/platform/keyValueStore';
+import { readStored } from '#/platform/readStored';
 import { clearWithUser } from '#/stores/userData';
 
 const store = getKeyValueStore('for-you-cache');
@@ -10,15 +12,7 @@ clearWithUser(() => store.clear());
 
 /** A few entries of the recommended feed, with which the next start begins before any request returns. */
 const forYouListCache = {
-  getCache(): ForYouEntry[] {
-    try {
-      const entries = JSON.parse(store.getString(KEY) ?? '[]');
-      return Array.isArray(entries) ? entries : [];
-    } catch (error) {
-      logFailure('Failed to parse forYouListCache:', error);
-      return [];
-    }
-  },
+  getCache: () => readStored(KEY, toForYouEntries, store),
   setCache(entries: ForYouEntry[]): void {
     try {
       store.set(KEY, JSON.stringify(entries));

@@ -1,3 +1,4 @@
+import { entriesOf, isRecord, recordsOf, textsOf } from '#/lib/shapes';
 import { authPost } from './authClient';
 import { BASE_API_URL } from './http';
 import { publicPost } from './publicClient';
@@ -43,31 +44,36 @@ export const getCharacterForYouListKey = pageKey('/recommend/recommend_feed/list
 export const getCharacterListPublicKey = pageKey('/character/get/public_list');
 export const getStoryListKey = pageKey('/story/list');
 
+export const toForYouEntries = (list: ForYouEntry[] | null | undefined) =>
+  entriesOf(list, (entry) => isRecord(entry?.type === 'character' ? entry.data?.character : entry?.data));
+
 export async function getCharacterForYouList(params: ListParams): Promise<ForYouEntry[]> {
   const body = { ...params, tag_ids: params.tag_ids ?? [] };
   const data = await publicPost<{ list?: ForYouEntry[] }>('/recommend/recommend_feed/list', body);
-  return requireData(data, 'No character data').list ?? [];
+  return toForYouEntries(requireData(data, 'No character data').list);
 }
 
 export async function getCharacterListPublic(params: ListParams): Promise<CharacterEntry[]> {
   const data = await publicPost<{ list?: CharacterEntry[] }>('/character/get/public_list', params);
-  return requireData(data, 'No character data').list ?? [];
+  return recordsOf(requireData(data, 'No character data').list, 'character');
 }
 
 export async function getStoryList(params: ListParams): Promise<StoryInfo[]> {
   const data = await publicPost<{ storys?: StoryInfo[] }>('/story/list', params);
-  return requireData(data, 'No story data').storys ?? [];
+  return recordsOf(requireData(data, 'No story data').storys, 'story_id');
 }
 
-export async function getCharacterTags(nsfw = false): Promise<TagRecord[] | undefined> {
+export async function getCharacterTags(nsfw = false): Promise<TagRecord[]> {
   const data = await publicPost<{ tags?: TagRecord[] }>('/character/tags', { nsfw });
-  return requireData(data, 'No character tags data').tags;
+  return recordsOf(requireData(data, 'No character tags data').tags);
 }
 
 export const getChatModels = async (user_id: string, language_code: string) =>
-  requireData(
-    await publicPost<ChatModel[]>('/chat_model/list', { user_id, page: 0, size: 100, language_code }),
-    'No chat model data',
+  recordsOf(
+    requireData(
+      await publicPost<ChatModel[]>('/chat_model/list', { user_id, page: 0, size: 100, language_code }),
+      'No chat model data',
+    ),
   );
 
 // One character or story.
@@ -136,14 +142,16 @@ export const togglePinCharacter = (item_id: string, item_type: 'character' | 'st
 
 // Search. Its pages are counted from 1.
 
-export const getRecentHistory = () => authPost<string[]>('/search/recent_history', { size: 10 });
+export const getRecentHistory = () =>
+  authPost<string[]>('/search/recent_history', { size: 10 }).then(textsOf);
 
 export const clearRecentHistory = () => authPost('/search/clear_history');
 
-export const getPopularTags = () => publicPost<{ Member: string }[]>('/search/popular_search_terms');
+export const getPopularTags = async () =>
+  recordsOf(await publicPost<{ Member: string }[]>('/search/popular_search_terms'), 'Member');
 
 export const getSuggestSearch = (search_term: string) =>
-  publicPost<string[]>('/search/character/suggest', { search_term });
+  publicPost<string[]>('/search/character/suggest', { search_term }).then(textsOf);
 
 export interface CharacterSearchParams {
   search_term: string;
@@ -156,8 +164,11 @@ export interface CharacterSearchParams {
   sorting?: string;
 }
 
+const withHits = <Hit extends object>(result: SearchResult<Hit> | null): SearchResult<Hit> | null =>
+  result && { ...result, hits: recordsOf(result.hits) };
+
 export const getCharacterSearch = (params: CharacterSearchParams) =>
-  publicPost<SearchResult<CharacterHit>>('/search/character_search', params);
+  publicPost<SearchResult<CharacterHit>>('/search/character_search', params).then(withHits);
 
 export const getCreatorSearch = (search_term: string, page: number, enable_blacklist_filter?: boolean) =>
   publicPost<SearchResult<CreatorHit>>('/search/user_search', {
@@ -165,7 +176,7 @@ export const getCreatorSearch = (search_term: string, page: number, enable_black
     page,
     size: 20,
     enable_blacklist_filter,
-  });
+  }).then(withHits);
 
 // Role cards: the user's own list of them, and the copy that each chat holds.
 

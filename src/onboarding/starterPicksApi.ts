@@ -1,3 +1,4 @@
+import { recordsOf } from '#/lib/shapes';
 import { authPost } from '#/net/authClient';
 import type { TagRecord } from '#/net/types';
 
@@ -26,10 +27,12 @@ export const submitStarterPicksOrientation = (orientation_preference: Orientatio
   authPost('/starter_picks/orientation', { orientation_preference });
 
 export const getStarterPicksTags = async (orientation_preference: Orientation, language?: string) =>
-  (await authPost<StarterPickTag[]>('/starter_picks/tags', {
-    orientation_preference,
-    ...(language && { language }),
-  })) || [];
+  recordsOf(
+    await authPost<StarterPickTag[]>('/starter_picks/tags', {
+      orientation_preference,
+      ...(language && { language }),
+    }),
+  );
 
 export const getStarterPicksTagsKey = (
   orientation: Orientation,
@@ -38,7 +41,7 @@ export const getStarterPicksTagsKey = (
 ): [string, Orientation, string, string] => ['starter-picks-tags', orientation, language, userId];
 
 export const getStarterPicksTagCharacters = async (tag_id: string) =>
-  (await authPost<StarterPickCharacter[]>('/starter_picks/tag/characters', { tag_id })) || [];
+  recordsOf(await authPost<StarterPickCharacter[]>('/starter_picks/tag/characters', { tag_id }));
 
 export const getStarterPicksTagCharactersKey = (tagId: string, userId: string): [string, string, string] => [
   'starter-picks-characters',

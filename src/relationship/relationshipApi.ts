@@ -1,4 +1,5 @@
 /** Levels, the timeline and gifts. What rewards hold is in `rewardApi.ts`, the diaries in `days/daysApi.ts`. */
+import { recordsOf } from '#/lib/shapes';
 import { authPost } from '#/net/authClient';
 import { BASE_API_URL } from '#/net/http';
 import { normalizeRelationshipGiftInventory } from './gifts';
@@ -23,11 +24,13 @@ export const getCharRelationshipStatus = (character_id: string) =>
   authPost<CharRelationshipStatus>(STATUS, { character_id });
 
 export const batchGetChatHistoryRelationship = async (character_ids: string[]) =>
-  (
-    await authPost<{ items?: ListedRelationshipStatus[] }>('/user/character/relationship/batch_get', {
-      character_ids,
-    })
-  )?.items;
+  recordsOf(
+    (
+      await authPost<{ items?: ListedRelationshipStatus[] }>('/user/character/relationship/batch_get', {
+        character_ids,
+      })
+    )?.items,
+  );
 
 export const resetCharacterRelationship = (character_id: string) =>
   authPost('/user/character/relationship/reset', { character_id });

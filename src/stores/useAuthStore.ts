@@ -1,5 +1,6 @@
 import { create } from 'zustand';
 import { persist } from 'zustand/middleware';
+import { fittingFields } from '#/lib/shapes';
 import { deviceStorage } from '#/platform/deviceStorage';
 import { clearWithUser } from './userData';
 
@@ -55,7 +56,7 @@ export const useAuthStore = create<AuthState & AuthActions>()(
       storage: deviceStorage,
       partialize: (state) => keptFields(state),
       // Older releases stored more under this key; only the kept fields are taken from it.
-      merge: (stored, current) => ({ ...current, ...keptFields({ ...current, ...(stored as KeptState) }) }),
+      merge: (stored, current) => ({ ...current, ...fittingFields(stored, keptFields(current)) }),
     },
   ),
 );

@@ -1,5 +1,6 @@
 import { create } from 'zustand';
 import { persist } from 'zustand/middleware';
+import { mergeFitting } from '#/lib/shapes';
 import { crashReporter } from '#/platform/crashReporter';
 import { deviceStorage } from '#/platform/deviceStorage';
 import type { OnboardingStatus, UserInfo, UserRecord } from './types';
@@ -89,7 +90,7 @@ export const useUserStore = create<UserInfo & UserActions>()(
       name: 'user-storage',
       storage: deviceStorage,
       merge: (stored, current) => {
-        const user = { ...current, ...(stored as UserInfo) };
+        const user = mergeFitting(stored, current);
         // Older releases kept the id as a number.
         return { ...user, userId: user.userId ? String(user.userId) : null };
       },

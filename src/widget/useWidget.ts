@@ -1,11 +1,13 @@
 /** The app's side of the home-screen widget: which character it shows, and when it is told. */
 
 import { i18n } from '#/i18n/i18n';
+import { isRecord } from '#/lib/shapes';
 import { getCharacterAuth } from '#/net/catalogueApi';
 import type { CharacterDetail } from '#/net/types';
 import { getHeightRelationshipCharacters } from '#/net/userApi';
 import { keyValueStore } from '#/platform/keyValueStore';
 import { pictureToBase64 } from '#/platform/pictureToBase64';
+import { readStored } from '#/platform/readStored';
 import { widgetModule, widgetStorage } from '#/platform/widgetModule';
 import { clearWithUser } from '#/stores/userData';
 import { useUserStore } from '#/stores/useUserStore';
@@ -134,7 +136,7 @@ function cleanWidgetData(): void {
 clearWithUser(cleanWidgetData);
 
 const readPayload = (): Partial<WidgetPayload> =>
-  JSON.parse(keyValueStore.getString(WIDGET_PAYLOAD_KEY) ?? '{}');
+  readStored<Partial<WidgetPayload>>(WIDGET_PAYLOAD_KEY, (kept) => (isRecord(kept) ? kept : {}));
 
 /** Hands the record to the widget, and keeps it once it has been taken. */
 async function sendPayload(payload: Partial<WidgetPayload>): Promise<void> {

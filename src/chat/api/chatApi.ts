@@ -1,3 +1,4 @@
+import { recordsOf } from '#/lib/shapes';
 import type { ApiResponse } from '#/net/apiResponse';
 import { authClient, authPost } from '#/net/authClient';
 import { BASE_API_URL } from '#/net/http';
@@ -80,6 +81,12 @@ function unfold(record: HistoryRecord): HistoryRecord {
   return unfolded as unknown as HistoryRecord;
 }
 
+/** An answer that is no list must not pass for an empty chat. */
+async function askHistory(path: string, body: unknown): Promise<HistoryRecord[]> {
+  const page = await askChat<HistoryRecord[]>(path, body);
+  return recordsOf(requireData(Array.isArray(page) ? page : null, 'No chat history found'));
+}
+
 export async function chatHistory(
   character_id: string,
   cursor: number,
@@ -88,9 +95,7 @@ export async function chatHistory(
   include_media = false,
 ): Promise<HistoryRecord[]> {
   const body = { character_id, sequence: cursorText(cursor), size, language_code, include_media };
-  return requireData(await askChat<HistoryRecord[]>('/chat/history', body), 'No chat history found').map(
-    unfold,
-  );
+  return (await askHistory('/chat/history', body)).map(unfold);
 }
 
 export async function storyHistory(
@@ -100,7 +105,7 @@ export async function storyHistory(
   language_code: string,
 ): Promise<HistoryRecord[]> {
   const body = { story_id, sequence: cursorText(cursor), size, language_code };
-  return requireData(await askChat<HistoryRecord[]>('/chat/story/history', body), 'No chat history found');
+  return askHistory('/chat/story/history', body);
 }
 
 export interface ChatSearchRequest {
@@ -248,8 +253,10 @@ export interface ChattedListRequest {
   page?: number;
 }
 
+export const toChattedItems = (list: ChattedItem[] | null) => recordsOf(list);
+
 export const getUserChattedList = async (request: ChattedListRequest): Promise<ChattedItem[]> =>
-  (await authPost<ChattedItem[]>('/user/chatted/list', request)) ?? [];
+  toChattedItems(await authPost<ChattedItem[]>('/user/chatted/list', request));
 
 export const getUserChattedListKey = (request: ChattedListRequest, userId: string) => (page: number) => ({
   endpoint: '/user/chatted/list',

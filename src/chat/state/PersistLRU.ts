@@ -1,20 +1,19 @@
+import { entriesOf } from '#/lib/shapes';
 import { keyValueStore } from '#/platform/keyValueStore';
+import { readStored } from '#/platform/readStored';
 
 /** A map that keeps the entries used last, and writes itself to the device on every change. */
 export class PersistLRU<Value> {
   /** The least recently used one comes first. */
-  private lruCache = new Map<string, Value>();
+  private readonly lruCache: Map<string, Value>;
 
   constructor(
     private readonly storageKey: string,
     private readonly max: number,
+    fits: (kept: Value) => boolean = () => true,
   ) {
-    try {
-      const stored = keyValueStore.getString(storageKey);
-      if (stored) this.lruCache = new Map(JSON.parse(stored));
-    } catch (error) {
-      console.warn('Failed to load cached data:', error);
-    }
+    const isEntry = (entry: [string, Value]) => Array.isArray(entry) && entry[1] != null && fits(entry[1]);
+    this.lruCache = new Map(readStored<[string, Value][]>(storageKey, (kept) => entriesOf(kept, isEntry)));
   }
 
   getItem(key: string): Value | undefined {

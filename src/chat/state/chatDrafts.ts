@@ -9,7 +9,11 @@ export interface ChatDraft {
 }
 
 /** Older releases kept the bare text. */
-export const chatDraftLru = new PersistLRU<ChatDraft | string>('chat_draft_lru', 100);
+export const chatDraftLru = new PersistLRU<ChatDraft | string>(
+  'chat_draft_lru',
+  100,
+  (draft) => typeof draft === 'string' || typeof draft.text === 'string',
+);
 
 clearWithUser(() => chatDraftLru.clear());
 

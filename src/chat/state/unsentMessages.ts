@@ -1,8 +1,13 @@
 import type { ChatMessage } from '#/chat/api/types';
+import { isRecord } from '#/lib/shapes';
 import { clearWithUser } from '#/stores/userData';
 import { PersistLRU } from './PersistLRU';
 
 /** By chat, what the user said and the service may not have: it outlives the app, to be sent again. */
-export const unsentLru = new PersistLRU<ChatMessage[]>('chat_unsent_lru', 100);
+export const unsentLru = new PersistLRU<ChatMessage[]>(
+  'chat_unsent_lru',
+  100,
+  (messages) => Array.isArray(messages) && messages.every(isRecord),
+);
 
 clearWithUser(() => unsentLru.clear());
