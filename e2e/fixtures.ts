@@ -153,6 +153,7 @@ export const test = base.extend<{ expectedErrors: RegExp | undefined }, { servic
   page: async ({ page, service }, use) => {
     await use(page);
     await service.clearFaults();
+    await service.control('clock');
   },
 });
 

@@ -1,49 +1,48 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { text } from 'node:stream/consumers';
-import { addManyChats, addMessages } from './chat/chats';
-import { codeFor } from './emailCodes';
-import { signIn } from './endpoints/account';
-import { addFault, clearFaults } from './faults';
-import { closeGate, gateReached, openAllGates, openGate } from './gates';
-import { addUser, findUserByEmail } from './users';
+import { findUserByEmail, type ServiceUser } from './users';
 
-/** Handles for tests, which the real service does not have. */
+/** Handles for tests, which the real service does not have. Each area adds its own. */
+
+// biome-ignore lint/suspicious/noExplicitAny: each control knows what it is sent
+type Control = (body: any) => unknown;
+
+const controls = new Map<string, Control>();
+
+/** Controls by their name below "/control/". They take JSON, and what they return goes back as JSON. */
+export function addControls(added: Record<string, Control>): void {
+  for (const [name, control] of Object.entries(added)) controls.set(`/control/${name}`, control);
+}
+
+/** The user whom a control is about. */
+export function userAt(email: string): ServiceUser {
+  const user = findUserByEmail(email);
+  if (!user) throw new Error(`Nobody has signed in as ${email}`);
+  return user;
+}
+
+/** A control hands out anybody's session: no other machine may ask, and no other site in a browser. */
+function isFromHere({ headers: { host = '', origin }, socket, method }: IncomingMessage): boolean {
+  return (
+    method === 'POST' &&
+    /^(::1$|(::ffff:)?127\.)/.test(socket.remoteAddress ?? '') &&
+    /^(localhost|127\.0\.0\.1|\[::1\])(:\d+)?$/.test(host) &&
+    (origin === undefined || origin === `http://${host}`)
+  );
+}
+
 export async function answerControl(
   path: string,
   request: IncomingMessage,
   response: ServerResponse,
 ): Promise<void> {
-  const body = JSON.parse((await text(request)) || '{}');
-  const send = (value: unknown) =>
-    response.writeHead(200, { 'Content-Type': 'application/json' }).end(JSON.stringify(value));
-  switch (path) {
-    case '/control/fault':
-      addFault(body);
-      return void send(null);
-    case '/control/clear_faults':
-      clearFaults();
-      openAllGates();
-      return void send(null);
-    case '/control/close_gate':
-      return void send(closeGate(body));
-    case '/control/gate_reached':
-      await gateReached(body.id);
-      return void send(null);
-    case '/control/open_gate':
-      openGate(body.id);
-      return void send(null);
-    case '/control/email_code':
-      return void send(codeFor(body.email) ?? null);
-    case '/control/sign_in':
-      if (!body.isNew && !findUserByEmail(body.email)) addUser(body.email, true);
-      return void send(signIn(body.email).token);
-    case '/control/many_chats':
-      addManyChats(findUserByEmail(body.email)!, body.count);
-      return void send(null);
-    case '/control/messages':
-      addMessages(findUserByEmail(body.email)!, body.characterId, body.messages);
-      return void send(null);
-    default:
-      response.writeHead(404).end();
+  if (!isFromHere(request)) return void response.writeHead(403).end();
+  const control = controls.get(path);
+  if (!control) return void response.writeHead(404).end();
+  try {
+    const answer = await control(JSON.parse((await text(request)) || '{}'));
+    response.writeHead(200, { 'Content-Type': 'application/json' }).end(JSON.stringify(answer ?? null));
+  } catch (error) {
+    response.writeHead(400, { 'Content-Type': 'text/plain' }).end(String(error));
   }
 }

@@ -1,3 +1,6 @@
+import { addControls } from './control';
+import { openAllGates } from './gates';
+
 /**
  * Misbehaviour on request. A test posts a fault to "/control/fault": the next `times` calls of `path`
  * then go wrong in that way.
@@ -43,3 +46,11 @@ export function takeFault(path: string): Fault | undefined {
   if (fault.times <= 0) faults = faults.filter((entry) => entry !== fault);
   return fault;
 }
+
+addControls({
+  fault: addFault,
+  clear_faults: () => {
+    clearFaults();
+    openAllGates();
+  },
+});

@@ -1,3 +1,5 @@
+import { addControls } from './control';
+
 /** Lets a test decide when a call goes on, so that what it sees meanwhile doesn't depend on anybody's speed. */
 export interface GateRequest {
   /** Path below "/api/v1". */
@@ -53,3 +55,9 @@ export async function passGate(path: string, at: Place): Promise<void> {
   gate.reached.give();
   await gate.opened.given;
 }
+
+addControls({
+  close_gate: closeGate,
+  gate_reached: ({ id }) => gateReached(id),
+  open_gate: ({ id }) => openGate(id),
+});

@@ -3,17 +3,23 @@ import { readFile, stat } from 'node:fs/promises';
 import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { extname, join, normalize } from 'node:path';
+import { buffer } from 'node:stream/consumers';
 import { promisify } from 'node:util';
 import { gzip } from 'node:zlib';
+import { resetClock, withShiftedDate } from './clock';
 import { answerControl } from './control';
 import { type Call, EventStream, pause, Refusal } from './endpoint';
 import { endpoints } from './endpoints';
 import { type Fault, takeFault } from './faults';
 import { passGate } from './gates';
-import { answerLegalPage, isLegalPage } from './legalPages';
 import { answerMedia, isMedia } from './media';
+import { answerPage, isPage } from './pages';
+import { parseBody } from './parseBody';
+import { makeSamples } from './samples';
 import { settings } from './settings';
 import { userOfToken } from './tokens';
+import './legalPages';
+import './timeControls';
 
 const API = '/api/v1';
 
@@ -33,23 +39,6 @@ const contentTypes: Record<string, string> = {
   '.mp3': 'audio/mpeg',
   '.mp4': 'video/mp4',
 };
-
-export async function readBody(request: IncomingMessage): Promise<Buffer> {
-  const chunks: Buffer[] = [];
-  for await (const chunk of request) chunks.push(chunk as Buffer);
-  return Buffer.concat(chunks);
-}
-
-/** JSON bodies as objects; a multipart form as a record of its text fields. */
-function parseBody(type: string, body: Buffer): unknown {
-  if (body.length === 0) return {};
-  if (!type.startsWith('multipart/form-data')) return JSON.parse(body.toString());
-  const fields: Record<string, string> = {};
-  for (const match of body.toString().matchAll(/name="([^"]+)"\r\n(?:[^\r\n]+\r\n)*\r\n([\s\S]*?)\r\n--/g)) {
-    fields[match[1]!] = match[2]!;
-  }
-  return fields;
-}
 
 function sendJson(response: ServerResponse, status: number, value: unknown): void {
   response.writeHead(status, { 'Content-Type': 'application/json' }).end(JSON.stringify(value));
@@ -77,7 +66,7 @@ async function sendStream(
 }
 
 async function answerApi(path: string, request: IncomingMessage, response: ServerResponse): Promise<void> {
-  const raw = await readBody(request);
+  const raw = await buffer(request);
   await passGate(path, 'arrival');
   const fault = takeFault(path);
   if (fault?.delayMs) await pause(fault.delayMs);
@@ -102,7 +91,7 @@ async function answerApi(path: string, request: IncomingMessage, response: Serve
   response.on('close', () => hangUp.abort());
   try {
     const call: Call = {
-      body: parseBody(request.headers['content-type'] ?? '', raw),
+      body: await parseBody(request.headers['content-type'], raw),
       user,
       headers: request.headers,
       origin: `http://${request.headers.host}`,
@@ -143,6 +132,11 @@ async function answerApp(path: string, request: IncomingMessage, response: Serve
     'Content-Type': type,
     'Cache-Control': /[-.][0-9a-f]{32}\./.test(file) ? 'public, max-age=31536000, immutable' : 'no-cache',
   };
+  if (file === join(folder, 'index.html')) {
+    const html = await readFile(file, 'utf8');
+    const shifted = withShiftedDate(html);
+    if (shifted !== html) return void response.writeHead(200, headers).end(shifted);
+  }
   const packs = /^(text|application\/(json|wasm)|image\/svg)/.test(type);
   if (!packs || !/\bgzip\b/.test(String(request.headers['accept-encoding']))) {
     createReadStream(file).pipe(response.writeHead(200, headers));
@@ -158,8 +152,19 @@ async function answerApp(path: string, request: IncomingMessage, response: Serve
   response.writeHead(200, { ...headers, 'Content-Encoding': 'gzip' }).end(body);
 }
 
+function addressOf(request: IncomingMessage): URL | undefined {
+  try {
+    const url = new URL(request.url ?? '/', 'http://localhost');
+    return decodeURIComponent(url.pathname).includes('\0') ? undefined : url;
+  } catch {
+    return undefined;
+  }
+}
+
 async function answer(request: IncomingMessage, response: ServerResponse): Promise<void> {
-  const { pathname } = new URL(request.url ?? '/', 'http://localhost');
+  const url = addressOf(request);
+  if (!url) return void response.writeHead(400).end();
+  const { pathname } = url;
   if (settings.devOrigin && request.headers.origin === settings.devOrigin) {
     response.setHeader('Access-Control-Allow-Origin', settings.devOrigin);
     response.setHeader(
@@ -172,12 +177,14 @@ async function answer(request: IncomingMessage, response: ServerResponse): Promi
   if (pathname.startsWith(`${API}/`)) return answerApi(pathname.slice(API.length), request, response);
   if (isMedia(pathname)) return answerMedia(pathname, request, response);
   if (pathname.startsWith('/control/')) return answerControl(pathname, request, response);
-  if (isLegalPage(pathname)) return answerLegalPage(pathname, response);
+  if (isPage(pathname)) return answerPage(url, request, response);
   return answerApp(pathname, request, response);
 }
 
 /** Starts listening; gives the address. */
-export function startServer(): Promise<string> {
+export async function startServer(): Promise<string> {
+  resetClock();
+  makeSamples();
   const server = createServer((request, response) => {
     answer(request, response).catch((error) => {
       console.error(`${request.url} failed:`, error);
@@ -186,7 +193,7 @@ export function startServer(): Promise<string> {
   });
   return new Promise((resolve, reject) => {
     server.once('error', reject);
-    server.listen(settings.port, () => {
+    server.listen(settings.port, settings.host, () => {
       resolve(`http://localhost:${(server.address() as AddressInfo).port}`);
     });
   });

@@ -4,6 +4,10 @@ import config from '../app.config';
 export const settings = {
   /** Port to listen on; 0 takes any free one. */
   port: Number(process.env.WEXLY_PORT ?? 8090),
+  /** Interface to listen on: this machine alone, unless a real phone is to reach it. */
+  host: process.env.WEXLY_HOST ?? '127.0.0.1',
+  /** An instant from which the clock runs on, to see another season. */
+  now: process.env.WEXLY_NOW,
   /** Folder of the built app, served beside the API. */
   appFolder: process.env.WEXLY_APP_FOLDER,
   /** Address of the development server, the only other page that may call this service. */

@@ -1,4 +1,5 @@
 import { createHmac, timingSafeEqual } from 'node:crypto';
+import { nowInSeconds } from './clock';
 import { settings } from './settings';
 import { findUser, restoreUser, type ServiceUser } from './users';
 
@@ -6,7 +7,7 @@ const encode = (value: unknown) => Buffer.from(JSON.stringify(value)).toString('
 const sign = (text: string) => createHmac('sha256', settings.tokenKey).update(text).digest('base64url');
 
 export function issueToken(user: ServiceUser): string {
-  const now = Math.floor(Date.now() / 1000);
+  const now = nowInSeconds();
   const head = encode({ alg: 'HS256', typ: 'JWT' });
   const payload = encode({
     sub: user.id,
@@ -25,7 +26,7 @@ export function userOfToken(token: string): ServiceUser | undefined {
   const given = Buffer.from(signature);
   if (expected.length !== given.length || !timingSafeEqual(expected, given)) return undefined;
   const { sub, email, exp } = JSON.parse(Buffer.from(payload, 'base64url').toString());
-  if (exp * 1000 <= Date.now() || removed.has(sub)) return undefined;
+  if (exp <= nowInSeconds() || removed.has(sub)) return undefined;
   return findUser(sub) ?? restoreUser(sub, email);
 }
 

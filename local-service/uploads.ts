@@ -3,6 +3,7 @@ import type { IncomingMessage, ServerResponse } from 'node:http';
 import { extname } from 'node:path';
 import { buffer } from 'node:stream/consumers';
 import { type UploadScene, uploadRules } from '../src/net/uploadScenes';
+import { nowInSeconds } from './clock';
 import { codes, Refusal } from './endpoint';
 import { sendFile } from './sendFile';
 import type { ServiceUser } from './users';
@@ -47,7 +48,7 @@ export function announceUpload(user: ServiceUser, file: Announcement, origin: st
   }
   const key = `${scene}/${randomUUID()}${extname(String(filename)).toLowerCase()}`;
   const signature = randomUUID();
-  const expiresAt = Math.floor(Date.now() / 1000) + ADDRESS_SECONDS;
+  const expiresAt = nowInSeconds() + ADDRESS_SECONDS;
   uploads.set(key, { owner: user.id, scene, type, size, signature, expiresAt });
   const url = storedUrl(key, origin);
   return {
@@ -79,7 +80,7 @@ export async function answerUpload(
     return sendFile(request, response, upload.body, upload.type);
   }
   const signature = new URL(request.url ?? '', 'http://localhost').searchParams.get('signature');
-  if (upload?.signature !== signature || upload.expiresAt * 1000 < Date.now()) {
+  if (upload?.signature !== signature || upload.expiresAt < nowInSeconds()) {
     return void response.writeHead(403).end();
   }
   const isAnnounced =

@@ -1,5 +1,6 @@
 import { randomInt } from 'node:crypto';
 import type { UserRecord as SentUserRecord } from '#/stores/types';
+import { now } from './clock';
 
 /** The user record as "/user/info" sends it. */
 export type UserRecord = Required<SentUserRecord>;
@@ -19,7 +20,7 @@ const users = new Map<string, ServiceUser>();
 
 /** A user id is the time of registration in nanoseconds. */
 function newUserId(): string {
-  return `${Date.now()}${String(randomInt(1_000_000)).padStart(6, '0')}`;
+  return `${now()}${String(randomInt(1_000_000)).padStart(6, '0')}`;
 }
 
 function newRecord(email: string, id: string, finished: boolean): UserRecord {

@@ -16,8 +16,6 @@ export interface StoredMessage {
   video_media_items?: unknown[];
 }
 
-export const nowInSeconds = () => Math.floor(Date.now() / 1000);
-
 const flags = ['like_text', 'like_voice', 'like_image', 'like_video', 'dislike', 'dislike_image'] as const;
 export type Feedback = Record<(typeof flags)[number], boolean>;
 const noFeedback = Object.fromEntries(flags.map((flag) => [flag, false])) as Feedback;

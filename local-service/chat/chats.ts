@@ -1,9 +1,10 @@
 import { characters, findCharacter, findStory } from '../catalogue/catalogue';
 import type { Character, Story } from '../catalogue/types';
+import { nowInSeconds } from '../clock';
 import { invalid } from '../endpoints/catalogue';
 import { nameOf } from '../endpoints/roleCards';
 import { FINISHED_ACCOUNT, perUser, type ServiceUser } from '../users';
-import { Conversation, nowInSeconds, type StoredMessage } from './Conversation';
+import { Conversation, type StoredMessage } from './Conversation';
 import { composeReply } from './composeReply';
 
 /** Everything between a user and one character or story: the open conversation and the saved ones. */

@@ -1,4 +1,4 @@
-import { nowInSeconds } from '../chat/Conversation';
+import { nowInSeconds } from '../clock';
 import { pictureAddresses, type Shot, videoAddresses } from '../pictures/shots';
 import { perUser, type ServiceUser } from '../users';
 

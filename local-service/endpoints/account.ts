@@ -1,6 +1,8 @@
 import { creators } from '../catalogue/creators';
 import { followedBy } from '../catalogue/followed';
 import { avatarUrl, creatorRecord } from '../catalogue/records';
+import { nowInSeconds } from '../clock';
+import { addControls } from '../control';
 import { deviceOf } from '../deviceId';
 import { codeFor, sendCode, useCode } from '../emailCodes';
 import { type Call, codes, type Endpoints, forAnyone, forUser, page, Refusal } from '../endpoint';
@@ -102,7 +104,7 @@ function changeProfile({ record }: ServiceUser, body: Record<string, unknown>): 
     if (!accepts(body[name])) throw invalid(`Invalid ${name}`);
     changes[name] = body[name];
   }
-  Object.assign(record, changes, { updated_at: Math.floor(Date.now() / 1000) });
+  Object.assign(record, changes, { updated_at: nowInSeconds() });
 }
 
 /** Ids of blocked users by the kind of block, the latest first. */
@@ -189,3 +191,11 @@ export const accountEndpoints: Endpoints = {
   '/character/translation_status': translation.status,
   '/story/translation_status': translation.status,
 };
+
+addControls({
+  email_code: ({ email }) => codeFor(email),
+  sign_in: ({ email, isNew }) => {
+    if (!isNew && !findUserByEmail(email)) addUser(email, true);
+    return signIn(email).token;
+  },
+});

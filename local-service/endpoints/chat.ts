@@ -1,6 +1,8 @@
-import { type Conversation, nowInSeconds, type StoredMessage } from '../chat/Conversation';
-import { type Chat, chatOf } from '../chat/chats';
+import type { Conversation, StoredMessage } from '../chat/Conversation';
+import { addManyChats, addMessages, type Chat, chatOf } from '../chat/chats';
 import { suggestReplies } from '../chat/composeReply';
+import { nowInSeconds } from '../clock';
+import { addControls, userAt } from '../control';
 import {
   codes,
   type Endpoint,
@@ -11,9 +13,9 @@ import {
   Refusal,
   type UserCall,
 } from '../endpoint';
-import { spendGems } from '../gems';
+import { type Cost, spendGems } from '../gems';
 import { settings } from '../settings';
-import { perUser } from '../users';
+import { perUser, type ServiceUser } from '../users';
 import { invalid } from './catalogue';
 import { modelOf } from './chatSettings';
 
@@ -31,6 +33,17 @@ function knownMessage(conversation: Conversation, sequence: unknown): StoredMess
   if (!message) throw invalid('Message does not exist');
   return message;
 }
+
+const costIn = ({ partner, isStory }: Chat): Cost => ({
+  kind: 'message',
+  title: 'name' in partner ? partner.name : partner.title,
+  reference: partner.id,
+  creatorId: partner.creator,
+  scene: isStory ? 'story' : undefined,
+});
+
+const payForReply = (user: ServiceUser, chat: Chat) =>
+  spendGems(user, modelOf(user, chat.partner.id, chat.isStory).min_cost_gem_amount, costIn(chat));
 
 /** A reply that is being written. */
 interface Writing {
@@ -53,7 +66,7 @@ function begin(call: UserCall, content?: string): Writing {
   if (conversation.answering !== undefined && conversation.answering === content) {
     throw new Refusal(codes.duplicateMessage, 'You have just sent this message. Please wait for the reply.');
   }
-  spendGems(user, modelOf(user, chat.partner.id, chat.isStory).min_cost_gem_amount);
+  payForReply(user, chat);
 
   let message: StoredMessage | undefined;
   let hasRisen = false;
@@ -146,7 +159,7 @@ const retell = forUser(async (call) => {
   const { active: conversation } = chat;
   const message = knownMessage(conversation, call.body.sequence);
   if (message.sender_type === 'user') throw invalid('Only replies can be told again');
-  spendGems(call.user, modelOf(call.user, chat.partner.id, chat.isStory).min_cost_gem_amount);
+  payForReply(call.user, chat);
   const asked = conversation.messages.findLast(
     ({ sequence, sender_type }) => sequence < message.sequence && sender_type === 'user',
   );
@@ -221,7 +234,7 @@ export const chatEndpoints: Endpoints = {
     const { user, body, signal } = call;
     const suggestions = suggestionsOf(user);
     if (suggestions.left > 0) suggestions.left -= 1;
-    else spendGems(user, SUGGESTION_GEMS);
+    else spendGems(user, SUGGESTION_GEMS, costIn(chatIn(call)));
     await wait(THINKING_MS, signal);
     const seed = `${body.character_id} ${chatIn(call).active.newest?.sequence} ${suggestions.left}`;
     return {
@@ -254,3 +267,8 @@ export const chatEndpoints: Endpoints = {
   }),
   '/character_memory/pin_memory/limit': forUser(() => ({ pin_memory_limit: 2000 })),
 };
+
+addControls({
+  many_chats: ({ email, count }) => addManyChats(userAt(email), count),
+  messages: ({ email, characterId, messages }) => addMessages(userAt(email), characterId, messages),
+});

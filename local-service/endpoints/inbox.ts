@@ -1,14 +1,11 @@
+import { nowInSeconds } from '../clock';
 import { type Endpoints, forUser } from '../endpoint';
-import { FINISHED_ACCOUNT, perUser } from '../users';
-
-/** The lists with something unread. Only the account that is set up already has got a message. */
-const unreadOf = perUser(
-  ({ record }) => new Set<unknown>(record.email === FINISHED_ACCOUNT ? ['system'] : []),
-);
+import { addToInbox, inboxOf } from '../inbox/inbox';
+import { addSample } from '../samples';
 
 export const inboxEndpoints: Endpoints = {
   '/message/notification/get_unread_status': forUser(({ user }) => {
-    const unread = unreadOf(user);
+    const unread = new Set(inboxOf(user).flatMap(({ list, read_time }) => (read_time ? [] : list)));
     return {
       unread_messages: unread.size > 0,
       unread_system_messages: unread.has('system'),
@@ -17,6 +14,12 @@ export const inboxEndpoints: Endpoints = {
     };
   }),
   '/message/notification/read_all': forUser(({ user, body }) => {
-    for (const type of body.types) unreadOf(user).delete(type);
+    for (const message of inboxOf(user)) {
+      if (body.types.includes(message.list)) message.read_time ||= nowInSeconds();
+    }
   }),
 };
+
+addSample((demo) => {
+  addToInbox(demo, { list: 'system', title: 'Welcome to Wexly', content: 'We are glad that you are here.' });
+});

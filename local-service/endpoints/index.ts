@@ -1,4 +1,5 @@
 import type { Endpoints } from '../endpoint';
+import { walletEndpoints } from '../wallet/endpoints';
 import { accountEndpoints } from './account';
 import { catalogueEndpoints } from './catalogue';
 import { chatEndpoints } from './chat';
@@ -26,6 +27,7 @@ export const endpoints: Endpoints = {
   ...chatSettingEndpoints,
   ...chatMediaEndpoints,
   ...guideStatusEndpoints,
+  ...walletEndpoints,
   ...homeEndpoints,
   ...inboxEndpoints,
   ...invitationEndpoints,

@@ -1,5 +1,5 @@
 import { type Endpoints, forUser } from '../endpoint';
-import { gemsOf } from '../gems';
+import { giveGems } from '../gems';
 import { allUsers, perUser, type ServiceUser } from '../users';
 import { invalid } from './catalogue';
 
@@ -31,7 +31,7 @@ export const invitationEndpoints: Endpoints = {
     if (mine.claimed) throw invalid('An invitation has been claimed already');
     mine.claimed = true;
     invitationsOf(host).invited += 1;
-    gemsOf(user).amount += BONUS;
+    giveGems(user, BONUS, { kind: 'task', title: 'Invitation code', reference: host.id });
     return { gem_bonus_num: BONUS };
   }),
   '/user/invitation/is_claimed': forUser(({ user }) => ({ is_claimed: invitationsOf(user).claimed })),

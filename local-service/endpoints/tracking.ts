@@ -1,12 +1,13 @@
+import { now } from '../clock';
 import { codes, type Endpoints, forAnyone, forUser, Refusal } from '../endpoint';
 
 /** A client's clock may be this many seconds ahead before its events are refused. */
 const TOLERANCE = 60;
 
 export const trackingEndpoints: Endpoints = {
-  '/recommend_report/tracking/server_time': forAnyone(() => ({ server_time: Date.now() / 1000 })),
+  '/recommend_report/tracking/server_time': forAnyone(() => ({ server_time: now() / 1000 })),
   '/recommend_report/tracking/report_batch': forUser(({ body }) => {
-    const latest = Date.now() / 1000 + TOLERANCE;
+    const latest = now() / 1000 + TOLERANCE;
     const valid =
       Array.isArray(body.events) &&
       body.events.every(

@@ -14,7 +14,7 @@ import { stories } from '../../../local-service/catalogue/stories';
 import { chatOf } from '../../../local-service/chat/chats';
 import { type EventStream, Refusal, type UserCall } from '../../../local-service/endpoint';
 import { endpoints } from '../../../local-service/endpoints';
-import { gemsOf } from '../../../local-service/gems';
+import { leaveWithGems } from '../../../local-service/gems';
 import { seededRandom } from '../../../local-service/seededRandom';
 import { addUser } from '../../../local-service/users';
 import { conversationOf } from './Conversation';
@@ -137,7 +137,7 @@ test.each([...characterChats, ...storyChats])(
     for (let step = 1; step <= 60; step += 1) {
       const isSmooth = chance(0.3);
       faults = isSmooth ? 0 : FAULTS;
-      gemsOf(user).amount = chance(0.05) ? 0 : 100;
+      leaveWithGems(user, chance(0.05) ? 0 : 100);
       useChatPersistStore.setState({ streamReplyEnabled: chance(0.6) });
       const said = keysOf((row) => row.type === 'message');
       const text = `message ${step}`;

@@ -1,0 +1,12 @@
+import { perUser, type ServiceUser } from '../users';
+
+/** What the missions ask for. The endpoint at which it is really done takes note. */
+export type Deed = 'character' | 'roleCard' | 'autoImage' | 'roleCardVideo' | 'comment';
+
+const deedsOf = perUser(() => new Set<Deed>());
+
+export function noteDeed(user: ServiceUser, deed: Deed): void {
+  deedsOf(user).add(deed);
+}
+
+export const hasDone = (user: ServiceUser, deed: Deed): boolean => deedsOf(user).has(deed);
