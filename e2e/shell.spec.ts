@@ -21,15 +21,26 @@ test('the app starts at Home and its tabs switch', async ({ page }) => {
   await expect(tab('Home')).toHaveAttribute('aria-selected', 'true');
 });
 
-test('the first screen waits for little code', async ({ request }) => {
-  const page = await (await request.get('/')).text();
-  const scripts = [...page.matchAll(/<script src="([^"]+)"/g)].map(([, address]) => address!);
+test('Home shows its cards with little code, and none that the other pages share', async ({
+  page,
+  request,
+}) => {
+  const html = await (await request.get('/')).text();
+  const scripts = [...html.matchAll(/<script src="([^"]+)"/g)].map(([, address]) => address!);
+  // Whatever the page doesn't name itself never comes.
+  await page.route(
+    ({ pathname }) => pathname.endsWith('.js') && !scripts.includes(pathname),
+    () => {},
+  );
+  await page.goto('/', { waitUntil: 'commit' });
+  await expect(page.locator('[role=link][aria-label]').first()).toBeVisible();
+
   const sizes = await Promise.all(
     scripts.map(async (address) => gzipSync(await (await request.get(address)).body()).length),
   );
   expect(sizes.length).toBeGreaterThan(0);
   // One import in the wrong place, and all of the animations' code comes along.
-  expect(sizes.reduce((sum, size) => sum + size)).toBeLessThan(320_000);
+  expect(sizes.reduce((sum, size) => sum + size)).toBeLessThan(440_000);
 });
 
 test('a link opens its chat, and back leads to the chat list', async ({ page }) => {

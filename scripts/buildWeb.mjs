@@ -20,8 +20,7 @@ export async function buildWeb(folder = 'dist/web') {
   const write = (path, text) => writeFileSync(join(root, folder, path), text);
 
   for (const name of readdirSync(join(root, folder, SCRIPTS))) {
-    if (/^(__common|Home)-/.test(name))
-      write(`${SCRIPTS}/${name}`, COMPILE_AHEAD + read(`${SCRIPTS}/${name}`));
+    if (/^__common-/.test(name)) write(`${SCRIPTS}/${name}`, COMPILE_AHEAD + read(`${SCRIPTS}/${name}`));
   }
 
   const page = read('index.html')

@@ -2,12 +2,12 @@ import { NavigationContainer, useNavigationContainerRef } from '@react-navigatio
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { type ComponentProps, Suspense, useEffect } from 'react';
 import { useLater } from '#/lib/useLater';
-import { useModule } from '#/lib/useModule';
 import { LoginScreen } from '#/login/LoginScreen';
 import type { RootStackParamList } from '#/navigation/routeTypes';
 import { routingInstrumentation } from '#/platform/crashReporter';
 import { useAuthStore } from '#/stores/useAuthStore';
 import { useUserStore } from '#/stores/useUserStore';
+import { AppServices } from './AppServices';
 import { ChatDetailStackNavigator } from './ChatDetailStackNavigator';
 import { CreateStackNavigator } from './CreateStackNavigator';
 import { lazyComponent } from './lazyComponent';
@@ -22,7 +22,6 @@ import { TabNavigator } from './TabNavigator';
 
 const Stack = createNativeStackNavigator<RootStackParamList>();
 
-const loadServices = () => import('./AppServices');
 const Overlays = lazyComponent(() => import('./Overlays'), 'Overlays');
 
 type Props = Omit<ComponentProps<typeof NavigationContainer<RootStackParamList>>, 'children'>;
@@ -31,7 +30,7 @@ type Props = Omit<ComponentProps<typeof NavigationContainer<RootStackParamList>>
 export function RootNavigator(props: Props) {
   const navigation = useNavigationContainerRef<RootStackParamList>();
   // Nothing that is not seen at once may hold up the first screen.
-  const services = useModule(useLater(0), loadServices);
+  const isDrawn = useLater(0);
   const settled = useLater(1500);
   // What a new account has to answer first can't wait.
   const isGreeted = useAuthStore((state) => state.showFirstEnter);
@@ -71,7 +70,7 @@ export function RootNavigator(props: Props) {
         <Stack.Screen name="MemoryListPage" getComponent={placeholder} />
       </Stack.Navigator>
       <LoginScreen />
-      {services && <services.AppServices navigation={navigation} />}
+      {isDrawn && <AppServices navigation={navigation} />}
       <Suspense>{(settled || isGreeted || hasNoProfile) && <Overlays />}</Suspense>
     </NavigationContainer>
   );

@@ -1,9 +1,8 @@
 import { LegendList } from '@legendapp/list/react-native';
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useRef, useState } from 'react';
-import { RefreshControl, StyleSheet, View } from 'react-native';
+import { Animated, RefreshControl, StyleSheet, View } from 'react-native';
 import type { SwipeableMethods } from 'react-native-gesture-handler/ReanimatedSwipeable';
-import Animated, { useAnimatedStyle } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useSeenItems } from '#/analytics/useSeenItems';
 import type { ChattedItem } from '#/chat/api/types';
@@ -80,14 +79,12 @@ export function ChatGrid({
   const refresh = () => Promise.allSettled([mutate(), refreshStats()]);
   const pull = usePullToRefresh(refresh);
   const control = useRefreshControl(refresh);
-  const { pullDownPosition } = pull.values;
-  const pulled = useAnimatedStyle(() => ({ transform: [{ translateY: pullDownPosition.get() }] }));
 
   return (
     <View testID="chats" style={styles.fill} {...pull.panHandlers}>
       <PullIndicator pull={pull.values} refreshing={pull.refreshing} />
       {/* Rows are swiped sideways. */}
-      <Animated.View style={[styles.fill, pulled]} {...pull.sidewaysHandlers}>
+      <Animated.View style={[styles.fill, pull.pulledStyle]} {...pull.sidewaysHandlers}>
         <LegendList
           data={orderChats(data, drafts)}
           extraData={now}

@@ -6,14 +6,22 @@ import { EmptyState } from '#/ui/loading/EmptyState';
 import { ImageSkeleton } from '#/ui/loading/ImageSkeleton';
 import { colors } from '#/ui/theme/colors';
 import { ScaledSheet } from '#/ui/theme/ScaledSheet';
-import { CardOutlines } from './HomeOutline';
+import { CARD_GAP, cardStyle, FEED_PADDING } from './feedLayout';
+
+const places = ['a', 'b', 'c', 'd', 'e', 'f'];
 
 /** The feed's cards while nothing is known of them. Most answers are there before the light over them would be. */
 export function FeedSkeleton() {
   const isLate = useLater(1000);
   return (
-    <View aria-busy>
-      <CardOutlines>{isLate && <ImageSkeleton visible />}</CardOutlines>
+    <View aria-busy style={[styles.cards, { paddingHorizontal: FEED_PADDING }]}>
+      {places.map((place) => (
+        <View key={place} style={[styles.column, { paddingHorizontal: CARD_GAP / 2 }]}>
+          <View style={[cardStyle, styles.card]}>
+            <ImageSkeleton visible={isLate} />
+          </View>
+        </View>
+      ))}
     </View>
   );
 }
@@ -45,6 +53,9 @@ export function NobodyFollowed() {
 }
 
 const styles = StyleSheet.create({
+  cards: { flexDirection: 'row', flexWrap: 'wrap' },
+  column: { width: '50%' },
+  card: { overflow: 'hidden', backgroundColor: colors.surface },
   nobody: { alignItems: 'center', justifyContent: 'center' },
   ...ScaledSheet.create({
     notice: { paddingVertical: 32 },

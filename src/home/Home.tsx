@@ -1,6 +1,5 @@
 import { useDeferredValue, useEffect, useState } from 'react';
-import { RefreshControl, StyleSheet, View } from 'react-native';
-import Animated, { useAnimatedStyle } from 'react-native-reanimated';
+import { Animated, RefreshControl, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useConfigPersistStore } from '#/account/useConfigPersistStore';
 import { initializeRecommendTracking } from '#/analytics/recommendTracking';
@@ -28,14 +27,15 @@ import { useBannerSlots } from './useBannerSlots';
 import { useFirstCovers } from './useFirstCovers';
 import { preloadHomeFeed, useHomeFeed } from './useHomeFeed';
 
-/** Gives the screen with its first requests under way: their answers come while it is drawn. */
-export function openHome() {
+/** Sends the first requests before anything is drawn: their answers come meanwhile. Gives the feed's session. */
+function preloadHome(): string {
   preloadActivityList();
-  return <Home firstSessionId={preloadHomeFeed()} />;
+  return preloadHomeFeed();
 }
 
 /** The tab that the app opens on: characters, stories and games to choose from. */
-function Home({ firstSessionId }: { firstSessionId: string }) {
+export function Home() {
+  const [firstSessionId] = useState(preloadHome);
   const { top, bottom } = useSafeAreaInsets();
   const [selected, setSelected] = useState<Series>('For You');
   // The tab answers at once; the feed follows when it is drawn.
@@ -52,10 +52,6 @@ function Home({ firstSessionId }: { firstSessionId: string }) {
   const pull = usePullToRefresh(feed.refresh);
   const control = useRefreshControl(feed.refresh);
   const isRefreshing = pull.refreshing || control.refreshing;
-  const { pullDownPosition } = pull.values;
-  const pulled = useAnimatedStyle(() => ({
-    transform: [{ translateY: pullDownPosition.get() }],
-  }));
 
   useEffect(() => {
     sendEvent('page_exposure', { page_name: 'discover', platform: 'app' });
@@ -93,7 +89,7 @@ function Home({ firstSessionId }: { firstSessionId: string }) {
       <HomeHeader setShowForYouCache={feed.setShowForYouCache} />
       <View style={styles.page} {...pull.panHandlers}>
         <PullIndicator pull={pull.values} refreshing={pull.refreshing} />
-        <Animated.View style={[styles.page, pulled]}>
+        <Animated.View style={[styles.page, pull.pulledStyle]}>
           <VisibleItems value={visibleItems}>
             <CardGrid
               items={entries}

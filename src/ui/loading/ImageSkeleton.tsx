@@ -1,5 +1,5 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import Animated, { type CSSAnimationProperties } from 'react-native-reanimated';
+import { LoopingView } from '#/platform/LoopingView';
 import { colors } from '#/ui/theme/colors';
 import { LightBand } from './LightBand';
 
@@ -10,26 +10,16 @@ interface Props {
   borderRadius?: number;
 }
 
-const tilt = { rotate: '29.1252deg' };
-
-const sweep: CSSAnimationProperties = {
-  animationName: {
-    from: { transform: [tilt, { translateX: -240 }] },
-    to: { transform: [tilt, { translateX: 240 }] },
-  },
-  animationDuration: 1800,
-  animationIterationCount: 'infinite',
-  animationTimingFunction: 'linear',
-};
+const tiltedAt = (x: number) => `rotate(29.1252deg) translateX(${x}px)`;
 
 /** Covers a card while its picture loads: a tilted band of light crosses a dark surface. */
 export function ImageSkeleton({ visible, style }: Props) {
   if (!visible) return null;
   return (
     <View style={[styles.surface, style]}>
-      <Animated.View style={[styles.track, sweep]}>
+      <LoopingView from={tiltedAt(-240)} to={tiltedAt(240)} duration={1800} style={styles.track}>
         <LightBand opacity={0.12} />
-      </Animated.View>
+      </LoopingView>
     </View>
   );
 }

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import Animated, { type CSSAnimationProperties } from 'react-native-reanimated';
+import { LoopingView } from '#/platform/LoopingView';
 import { LightBand } from './LightBand';
 
 interface Props {
@@ -14,21 +14,17 @@ interface Props {
 export function WexlySkeleton({ style, duration = 1200 }: Props) {
   const [width, setWidth] = useState(0);
   const band = Math.max(width * 0.35, 44);
-  const sweep: CSSAnimationProperties = {
-    animationName: {
-      from: { transform: [{ translateX: -band }] },
-      to: { transform: [{ translateX: width + band }] },
-    },
-    animationDuration: duration,
-    animationIterationCount: 'infinite',
-    animationTimingFunction: 'linear',
-  };
   return (
     <View style={[styles.bar, style]} onLayout={(event) => setWidth(event.nativeEvent.layout.width)}>
       {width > 0 && (
-        <Animated.View style={[styles.band, { width: band }, sweep]}>
+        <LoopingView
+          from={`translateX(${-band}px)`}
+          to={`translateX(${width + band}px)`}
+          duration={duration}
+          style={[styles.band, { width: band }]}
+        >
           <LightBand opacity={0.24} />
-        </Animated.View>
+        </LoopingView>
       )}
     </View>
   );

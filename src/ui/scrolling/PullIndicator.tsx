@@ -1,6 +1,5 @@
 import ArrowDown from 'lucide-react-native/icons/arrow-down';
-import { StyleSheet } from 'react-native';
-import Animated, { useAnimatedStyle } from 'react-native-reanimated';
+import { Animated, StyleSheet } from 'react-native';
 import { Icon } from '#/ui/icons/Icon';
 import { Loading } from '#/ui/loading/Loading';
 import { PULL_REFRESH_CONFIG } from './pullGesture';
@@ -15,19 +14,19 @@ const SIGN_SIZE = 32;
 
 /** Stands in the gap that opens above the feed while it's pulled down. */
 export function PullIndicator({ pull, refreshing }: { pull: Pull; refreshing: boolean }) {
-  const { pullDownPosition, rotation, backing, refreshingVal } = pull;
-  const sign = useAnimatedStyle(() => {
-    const length = pullDownPosition.get();
-    const middle = Math.min(length, MAX_PULL_DISTANCE) / 2 - SIGN_SIZE / 2;
-    return {
-      opacity: Math.min(1, Math.max(0, (length - SIGN_FROM) / (RESTING_POSITION - SIGN_FROM))),
-      transform: [{ translateY: Math.max(ARROW_INITIAL_OFFSET, middle) }],
-    };
-  });
-  const arrow = useAnimatedStyle(() => ({
-    opacity: pullDownPosition.get() > ARROW_FROM && !backing.get() && !refreshingVal.get() ? 1 : 0,
-    transform: [{ rotate: `${rotation.get()}deg` }],
-  }));
+  const { pullDownPosition, rotation, arrowOpacity } = pull;
+  const between = (inputRange: number[], outputRange: number[]) =>
+    pullDownPosition.interpolate({ inputRange, outputRange, extrapolate: 'clamp' });
+  // It stays in the middle of the gap.
+  const middle = (gap: number) => Math.max(ARROW_INITIAL_OFFSET, (gap - SIGN_SIZE) / 2);
+  const sign = {
+    opacity: between([SIGN_FROM, RESTING_POSITION], [0, 1]),
+    transform: [{ translateY: between([0, MAX_PULL_DISTANCE], [middle(0), middle(MAX_PULL_DISTANCE)]) }],
+  };
+  const arrow = {
+    opacity: Animated.multiply(between([ARROW_FROM, ARROW_FROM + 1], [0, 1]), arrowOpacity),
+    transform: [{ rotate: rotation.interpolate({ inputRange: [0, 360], outputRange: ['0deg', '360deg'] }) }],
+  };
 
   return (
     <Animated.View style={[styles.area, sign]}>

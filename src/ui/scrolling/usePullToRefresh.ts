@@ -1,14 +1,7 @@
 import { ImpactFeedbackStyle, impactAsync } from 'expo-haptics';
 import { useEffect, useRef, useState } from 'react';
-import { PanResponder } from 'react-native';
-import {
-  ReduceMotion,
-  type SharedValue,
-  useSharedValue,
-  withSpring,
-  withTiming,
-} from 'react-native-reanimated';
-import { scheduleOnRN } from 'react-native-worklets';
+import { Animated, PanResponder } from 'react-native';
+import { useNativeDriver } from '#/platform/nativeDriver';
 import { takeOverTouch } from '#/platform/takeOverTouch';
 import { claimsTouch, dampPull, isAtTop, PULL_REFRESH_CONFIG } from './pullGesture';
 
@@ -23,27 +16,21 @@ export type Refresh = () => unknown;
 export const runRefresh = (refresh: Refresh): Promise<unknown> =>
   Promise.allSettled([refresh(), new Promise((resolve) => setTimeout(resolve, SHORTEST_REFRESH_MS))]);
 
-/** What the pull looks like while it lasts. The animations read these; the feed itself is not drawn again. */
+/**
+ * What the pull looks like while it lasts. The animations read these; the feed itself is not drawn again. They are
+ * the framework's own, so that Home needs no animation library.
+ */
 export interface Pull {
   /** How far the feed is pulled down. */
-  pullDownPosition: SharedValue<number>;
-  isReadyToRefresh: SharedValue<boolean>;
+  pullDownPosition: Animated.Value;
   /** Of the arrow, in degrees. */
-  rotation: SharedValue<number>;
-  /** The feed springs back after a refresh. */
-  backing: SharedValue<boolean>;
-  refreshingVal: SharedValue<boolean>;
+  rotation: Animated.Value;
+  /** 1 while a finger pulls; 0 during a refresh and while the feed springs back after it. */
+  arrowOpacity: Animated.Value;
 }
 
 /** Pulling a list down at its top, by finger or mouse, refreshes it. */
 export function usePullToRefresh(refresh: Refresh) {
-  const pull: Pull = {
-    pullDownPosition: useSharedValue(0),
-    isReadyToRefresh: useSharedValue(false),
-    rotation: useSharedValue(0),
-    backing: useSharedValue(false),
-    refreshingVal: useSharedValue(false),
-  };
   const [refreshing, setRefreshing] = useState(false);
   const latest = useRef(refresh);
   useEffect(() => {
@@ -51,54 +38,65 @@ export function usePullToRefresh(refresh: Refresh) {
   });
 
   const [touch] = useState(() => {
-    const { pullDownPosition, isReadyToRefresh, rotation, backing, refreshingVal } = pull;
-    // No animation follows these: one that did would run with every step of the scrolling.
+    const pull: Pull = {
+      pullDownPosition: new Animated.Value(0),
+      rotation: new Animated.Value(0),
+      arrowOpacity: new Animated.Value(1),
+    };
+    const { pullDownPosition, rotation, arrowOpacity } = pull;
+    let isPulled = false;
+    let isReadyToRefresh = false;
+    let isRefreshing = false;
     let scrollPosition = 0;
     let inSidewaysScroller = false;
 
-    const turnArrow = (angle: number) =>
-      rotation.set(withTiming(angle, { duration: ANIMATION_DURATION, reduceMotion: ReduceMotion.Never }));
+    const turnArrow = (toValue: number) =>
+      Animated.timing(rotation, { toValue, duration: ANIMATION_DURATION, useNativeDriver }).start();
 
     const reset = () => {
-      isReadyToRefresh.set(false);
-      rotation.set(0);
-      backing.set(false);
+      isPulled = false;
+      isReadyToRefresh = false;
+      rotation.setValue(0);
+      arrowOpacity.setValue(1);
     };
 
-    const spring = (to: number, damping: number, stiffness: number, onEnd?: () => void) =>
-      pullDownPosition.set(
-        withSpring(to, { damping, stiffness, overshootClamping: true }, (finished) => {
-          'worklet';
-          if (finished && onEnd) scheduleOnRN(onEnd);
-        }),
-      );
+    const spring = (toValue: number, damping: number, stiffness: number, onEnd?: () => void) =>
+      Animated.spring(pullDownPosition, {
+        toValue,
+        damping,
+        stiffness,
+        mass: 4,
+        overshootClamping: true,
+        useNativeDriver,
+      }).start(({ finished }) => finished && onEnd?.());
 
     const follow = (distance: number) => {
       // A touch that was taken over for its way sideways may go down anywhere in the feed.
       const length = isAtTop(scrollPosition) ? dampPull(distance) : 0;
-      pullDownPosition.set(length);
+      pullDownPosition.setValue(length);
+      isPulled = length > 0;
       const isReady = length >= TRIGGER_THRESHOLD;
-      if (isReady === isReadyToRefresh.get()) return;
-      isReadyToRefresh.set(isReady);
+      if (isReady === isReadyToRefresh) return;
+      isReadyToRefresh = isReady;
       turnArrow(isReady ? ROTATION_ANGLE : 0);
       if (isReady) impactAsync(ImpactFeedbackStyle.Medium).catch(() => {});
     };
 
     const onRefreshComplete = () => {
       setRefreshing(false);
-      refreshingVal.set(false);
-      backing.set(true);
+      isRefreshing = false;
       spring(0, 120, 200, reset);
     };
 
     const onPanRelease = () => {
-      if (!isReadyToRefresh.get()) {
-        spring(0, 100, 180, () => rotation.set(0));
+      if (!isReadyToRefresh) {
+        spring(0, 100, 180, reset);
         return;
       }
       spring(RESTING_POSITION, 15, 180);
       setRefreshing(true);
-      refreshingVal.set(true);
+      isRefreshing = true;
+      arrowOpacity.setValue(0);
       runRefresh(latest.current).then(onRefreshComplete);
     };
 
@@ -108,11 +106,11 @@ export function usePullToRefresh(refresh: Refresh) {
         return false;
       },
       onMoveShouldSetPanResponder: (_, { dx, dy }) =>
-        !refreshingVal.get() && claimsTouch({ dx, dy, scrollPosition, inSidewaysScroller }),
+        !isRefreshing && claimsTouch({ dx, dy, scrollPosition, inSidewaysScroller }),
       onPanResponderGrant: () => {
         takeOverTouch();
         // The list may still be on its way home from the last refresh.
-        backing.set(false);
+        reset();
       },
       onPanResponderMove: (_, { dy }) => follow(dy),
       onPanResponderRelease: onPanRelease,
@@ -121,6 +119,8 @@ export function usePullToRefresh(refresh: Refresh) {
 
     return {
       values: pull,
+      /** For the `Animated.View` around the list. */
+      pulledStyle: { transform: [{ translateY: pullDownPosition }] },
       panHandlers,
       /** For what scrolls sideways inside the feed. The question comes to it after it came to the feed. */
       sidewaysHandlers: {
@@ -131,9 +131,9 @@ export function usePullToRefresh(refresh: Refresh) {
       },
       onScroll: (offset: number) => {
         scrollPosition = offset;
-        if (isAtTop(offset) || pullDownPosition.get() === 0) return;
+        if (isAtTop(offset) || !isPulled) return;
         reset();
-        pullDownPosition.set(0);
+        pullDownPosition.setValue(0);
       },
     };
   });

@@ -1,10 +1,14 @@
-// How smoothly the feed scrolls, for `npm run bench`.
+// How smoothly the feed scrolls.
+import { openPhone } from './kit/phone.mjs';
+import { reportFrames } from './kit/report.mjs';
+import { newUser } from './kit/service.mjs';
+
 const FEED = '/api/v1/recommend/recommend_feed/list';
 /** The pictures as the feed asks for them. */
 const SMALL = '/cdn-cgi/image/width=400,quality=90,f=auto/media/';
 
 /** So many entries of the feed. The service has fewer: the others are copies with ids and pictures of their own. */
-export async function manyEntries(address, count) {
+async function manyEntries(address, count) {
   const pages = await Promise.all(
     [0, 1, 2].map(async (page) => {
       const body = JSON.stringify({ page, size: 21 });
@@ -24,7 +28,7 @@ export async function manyEntries(address, count) {
 }
 
 /** Covers and texts with no script at all: how smooth a scrolling page can be on this machine. */
-export const plainPage = (entries) => `
+const plainPage = (entries) => `
   <style>
     body { margin: 0; display: grid; grid-template-columns: 1fr 1fr; grid-auto-rows: 310px; color: white }
     div { position: relative; overflow: hidden }
@@ -43,26 +47,19 @@ export const plainPage = (entries) => `
  * Pulls the feed, or the page that `content` gives, up with a thumb: about two screens a second. Gives the times
  * between its frames, in ms.
  */
-export async function scrollFeed(browser, address, { token, entries, slowdown, content }) {
-  const context = await browser.newContext({
-    viewport: { width: 375, height: 812 },
-    hasTouch: true,
-    deviceScaleFactor: 2,
-  });
-  const page = await context.newPage();
-  const session = await context.newCDPSession(page);
+async function scrollFeed(browser, address, { token, entries, content }) {
+  const { page, session, slowDown, close } = await openPhone(browser, token, { deviceScaleFactor: 2 });
   await page.route(`**${FEED}`, (route) => {
     const { page: number, size } = route.request().postDataJSON();
     const list = entries.slice(number * size, (number + 1) * size);
     return route.fulfill({ json: { code: 0, msg: 'ok', data: { list } } });
   });
-  await page.addInitScript((text) => localStorage.setItem('mmkv.default\\token-storage', text), token);
   await page.goto(address);
   if (content) await page.setContent(content);
   else await page.locator('[role=link][aria-label]').first().waitFor();
   await page.waitForTimeout(2000);
 
-  await session.send('Emulation.setCPUThrottlingRate', { rate: slowdown });
+  await slowDown();
   await page.evaluate(() => {
     window.frameTimes = [];
     let last = performance.now();
@@ -84,6 +81,18 @@ export async function scrollFeed(browser, address, { token, entries, slowdown, c
     await touch('touchEnd');
   }
   const times = await page.evaluate(() => window.frameTimes);
-  await context.close();
+  await close();
   return times;
+}
+
+export async function measure(browser, address) {
+  const { token } = await newUser(address);
+  const entries = await manyEntries(address, 600);
+  const feed = await scrollFeed(browser, address, { token, entries });
+  const plain = await scrollFeed(browser, address, {
+    token,
+    entries: entries.slice(0, 100),
+    content: plainPage(entries),
+  });
+  reportFrames('Scrolling 600 entries', feed, plain);
 }

@@ -1,0 +1,31 @@
+import { spawn } from 'node:child_process';
+import { join } from 'node:path';
+import { root, SetupError } from '../../setup.mjs';
+
+/** Serves a built app with the local service; gives its address. */
+export function serve(folder) {
+  const service = spawn(join(root, 'node_modules/.bin/tsx'), ['local-service/main.ts'], {
+    cwd: root,
+    env: { ...process.env, WEXLY_PORT: '0', WEXLY_APP_FOLDER: folder },
+    stdio: ['ignore', 'pipe', 'inherit'],
+  });
+  process.on('exit', () => service.kill());
+  return new Promise((resolve, reject) => {
+    service.stdout.on('data', (chunk) => {
+      const address = /ready: (\S+)/.exec(chunk)?.[1];
+      if (address) resolve(address);
+    });
+    service.on('exit', () => reject(new SetupError('The local service does not start.')));
+  });
+}
+
+export async function post(address, body) {
+  const headers = { 'Content-Type': 'application/json' };
+  return (await fetch(address, { method: 'POST', headers, body: JSON.stringify(body) })).json();
+}
+
+/** An account that is past its first run and has nothing else. */
+export async function newUser(address) {
+  const email = `${crypto.randomUUID()}@wexly.test`;
+  return { email, token: await post(`${address}/control/sign_in`, { email }) };
+}

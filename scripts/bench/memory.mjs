@@ -1,0 +1,37 @@
+// Whether a closed chat gives its memory back.
+import { openPhone } from './kit/phone.mjs';
+import { report } from './kit/report.mjs';
+import { newUser, post } from './kit/service.mjs';
+
+/** The memory that the app uses after so many chats were opened and closed, in bytes. */
+async function visitChats(browser, address, token, counts) {
+  const { data } = await post(`${address}/api/v1/character/get/public_list`, { page: 0, size: 50 });
+  const { page, session, close } = await openPhone(browser, token);
+  await page.goto(address);
+  await page.getByRole('tab').first().waitFor();
+
+  const used = [];
+  for (let visits = 1; visits <= counts.at(-1); visits += 1) {
+    const { character_id } = data.list[visits % data.list.length].character;
+    // As a link does it that is followed while the app is open.
+    await page.evaluate((id) => {
+      history.pushState({}, '', `/chat/detail?characterId=${id}`);
+      dispatchEvent(new PopStateEvent('popstate'));
+    }, character_id);
+    await page.locator('textarea:not([readonly])').waitFor();
+    await page.getByRole('button', { name: 'Back', exact: true }).click();
+    await page.getByRole('tab').first().waitFor();
+    if (counts.includes(visits)) {
+      await page.waitForTimeout(1000);
+      await session.send('HeapProfiler.collectGarbage');
+      used.push((await session.send('Runtime.getHeapUsage')).usedSize);
+    }
+  }
+  await close();
+  return used;
+}
+
+export async function measure(browser, address) {
+  const [after10, after30] = await visitChats(browser, address, (await newUser(address)).token, [10, 30]);
+  report('Memory after 30 chats', after30 / 1e6, after10 / 1e6, 'MB', 1.2, 'that after 10 chats,');
+}
