@@ -1,14 +1,18 @@
+type Words<Field extends string> = Field extends `${infer First}_${infer Rest}`
+  ? `${Capitalize<First>}${Words<Rest>}`
+  : Capitalize<Field>;
+
 type FieldSetters<State> = {
-  [Field in keyof State & string as `set${Capitalize<Field>}`]: (value: State[Field]) => void;
+  [Field in keyof State & string as `set${Words<Field>}`]: (value: State[Field]) => void;
 };
 
-/** For a store with many plain fields: a setter for each, `setChatMode` for `chatMode`. */
+/** For a store with many plain fields: a setter for each, `setChatMode` for `chatMode` or `chat_mode`. */
 export function fieldSetters<State extends object>(
   fields: State,
   set: (change: Partial<State>) => void,
 ): FieldSetters<State> {
   const setters = Object.keys(fields).map((field) => [
-    `set${field.charAt(0).toUpperCase()}${field.slice(1)}`,
+    `set${field.replace(/(?:^|_)(.)/g, (_, letter: string) => letter.toUpperCase())}`,
     (value: unknown) => set({ [field]: value } as Partial<State>),
   ]);
   return Object.fromEntries(setters);

@@ -4,6 +4,7 @@ import { HomeFilterDrawer } from '#/home/HomeFilterDrawer';
 import { useLinger } from '#/lib/useLinger';
 import { useModule } from '#/lib/useModule';
 import LinkAccountModal from '#/login/LinkAccountModal';
+import { CropperHost } from '#/media/cropper/CropperHost';
 import { fetchFont } from '#/platform/fonts';
 import { useAuthStore } from '#/stores/useAuthStore';
 import { useUserStore } from '#/stores/useUserStore';
@@ -48,6 +49,7 @@ export function Overlays() {
       {/* Update, while useUpdate reports one */}
       {/* VideoPlayerPoolInitializer */}
       {/* GreetingVideoPortal */}
+      <CropperHost />
       <ToastHost below />
     </>
   );

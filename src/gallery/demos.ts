@@ -9,6 +9,7 @@ import { HeadersDemo } from './HeadersDemo';
 import { IconsDemo } from './IconsDemo';
 import { InputsDemo } from './InputsDemo';
 import { LongFormDemo } from './LongFormDemo';
+import { PickerDemo } from './PickerDemo';
 import { RowsDemo } from './RowsDemo';
 import { SkeletonsDemo } from './SkeletonsDemo';
 import { SlidersAndTextsDemo } from './SlidersAndTextsDemo';
@@ -35,6 +36,7 @@ export const demos: Demo[] = [
   { name: 'Sliders and texts', Component: SlidersAndTextsDemo },
   { name: 'Backgrounds', Component: BackgroundsDemo },
   { name: 'Headers', Component: HeadersDemo },
+  { name: 'Picker and cropper', Component: PickerDemo },
   { name: 'Rows', Component: RowsDemo },
   { name: 'Web view', Component: WebViewDemo },
   { name: 'Skeletons', Component: SkeletonsDemo },

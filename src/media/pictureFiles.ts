@@ -3,6 +3,7 @@ import { Image } from 'expo-image';
 import { ImageManipulator, SaveFormat } from 'expo-image-manipulator';
 import { copyToCache, downloadCacheFile, findCacheFile } from '#/platform/cacheFiles';
 import { getFileSize } from '#/platform/files';
+import { measurePicture } from '#/platform/measurePicture';
 import { addToPhotoLibrary, mayWritePhotoLibrary } from '#/platform/photoLibrary';
 import { findCachedPicture } from '#/platform/pictureCache';
 import type { Rectangle } from './calculateSquareCrop';
@@ -12,7 +13,7 @@ import type { Rectangle } from './calculateSquareCrop';
 const MOST_PREFETCHES = 4;
 const JPEG_QUALITY = 0.9;
 
-const isRemote = (address: string) => /^https?:\/\//.test(address);
+export const isRemote = (address: string) => /^https?:\/\//.test(address);
 
 /** The local copy of a remote picture, loaded first where there is none. */
 async function getImagePath(address: string): Promise<string> {
@@ -25,16 +26,19 @@ async function getImagePath(address: string): Promise<string> {
   }
 }
 
-interface Size {
+/** Where a local or remote picture can be read. */
+export const toLocalPicture = async (address: string): Promise<string> =>
+  isRemote(address) ? getImagePath(address) : address;
+
+export interface Size {
   width: number;
   height: number;
 }
 
 export async function getImageSize(address: string): Promise<Size> {
-  const path = isRemote(address) ? await getImagePath(address) : address;
+  const path = await toLocalPicture(address);
   try {
-    const { width, height } = await ImageManipulator.manipulate(path).renderAsync();
-    return { width, height };
+    return await measurePicture(path);
   } catch (error) {
     console.warn('A picture could not be opened:', error);
     throw new Error('Failed to get image size');

@@ -55,7 +55,7 @@ const typesByExtension: Record<string, string> = {
 };
 
 /** A browser's address of a picked file says nothing about its name or type. */
-const isNameless = (fileUri: string) => /^(blob|data):/.test(fileUri);
+export const isNameless = (fileUri: string) => /^(blob|data):/.test(fileUri);
 
 function nameOf({ scene, fileUri, filename }: UploadRequest): string {
   const lastSegment = isNameless(fileUri) ? '' : /\/([^/?]*)(\?.*)?$/.exec(fileUri)?.[1];

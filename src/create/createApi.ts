@@ -1,0 +1,141 @@
+import { authPost } from '#/net/authClient';
+import { BASE_API_URL } from '#/net/http';
+import { publicPost } from '#/net/publicClient';
+import { requireData } from '#/net/requireData';
+import { uploadFile } from '#/net/uploadFile';
+import { UploadScene } from '#/net/uploadScenes';
+import { blobUpload } from './blobUpload';
+import { getMediaKind } from './mediaTypes';
+import type {
+  CharacterDraft,
+  GeneratedImage,
+  ImageStyle,
+  RichContent,
+  StoryBody,
+  StyleId,
+  UploadedFile,
+} from './types';
+
+// Pictures.
+
+export const getImgStyleKey = `${BASE_API_URL}/character/get_image_style_v2`;
+
+export const getImgStyle = async (language_code: string) =>
+  requireData(
+    await authPost<ImageStyle[]>('/character/get_image_style_v2', { language_code }),
+    'No image style',
+  );
+
+export interface GenerateRequest {
+  /** The address of a reference picture, or empty. */
+  image_prompt: string;
+  image_description: string;
+  generate_num: number;
+  image_style_type?: StyleId;
+}
+
+export const generateImgKey = `${BASE_API_URL}/character/generate_image`;
+
+export const generateImgNew = (req: GenerateRequest) =>
+  authPost<GeneratedImage[]>('/character/generate_image_v2', {
+    image_prompt: req.image_prompt,
+    image_description: req.image_description,
+    generate_num: req.generate_num,
+    image_style_type: req.image_style_type,
+  });
+
+export const getFaceAreaKey = `${BASE_API_URL}/character/head_area`;
+
+/** Where the head is, in pixels of the picture with this storage key. */
+export const getFaceArea = async (image: string) =>
+  requireData(
+    await publicPost<{ x: number; y: number; w: number; h: number }>('/character/head_area', { image }),
+    'Failed to get face area',
+  );
+
+export const getImagePrimaryColor = async (image_key: string) =>
+  requireData(
+    await authPost<{ primary_color: string }>('/image/primary_color', { image_key }),
+    'Failed to get image primary color',
+  );
+
+// Uploads.
+
+async function upload(scene: UploadScene, fileUri: string, contentType?: string): Promise<UploadedFile> {
+  const { objectKey, cdnUrl } = await uploadFile({ scene, fileUri, contentType });
+  return { key: objectKey, url: cdnUrl };
+}
+
+export const uploadCharacterFaceKey = `${BASE_API_URL}/character/upload_avatar`;
+
+export const uploadCharacterFace = (fileUri: string) => upload(UploadScene.CharacterAvatar, fileUri);
+
+export const uploadGreetingVideoKey = `${BASE_API_URL}/character/upload_greeting_video`;
+
+export const uploadGreetingVideo = (fileUri: string) => upload(UploadScene.CharacterGreetingVideo, fileUri);
+
+const pictureScenes: UploadScene[] = [
+  UploadScene.CharacterImage,
+  UploadScene.StoryUserImage,
+  UploadScene.StoryImage,
+  UploadScene.RoleCard,
+  UploadScene.Activity,
+];
+
+export const uploadCharacterGIFKey = `${BASE_API_URL}/image/upload`;
+
+/** Uploads any picture, moving or not. `contentType` is for a file whose name doesn't tell the truth. */
+export async function uploadCharacterGIF(
+  fileUri: string,
+  wantedScene?: string,
+  contentType?: string,
+): Promise<UploadedFile> {
+  const scene = pictureScenes.find((known) => known === wantedScene) ?? UploadScene.CharacterImage;
+  if ((await getMediaKind(fileUri)) !== 'gif') return upload(scene, fileUri, contentType);
+  return blobUpload(uploadCharacterGIFKey, {
+    image: { uri: fileUri, name: 'character_gif.gif', type: 'image/gif' },
+    scene,
+  });
+}
+
+export const uploadPlotFileKey = `${BASE_API_URL}/character/upload_plot_file`;
+
+export const uploadPlotFile = (fileUri: string, filename: string) =>
+  blobUpload<{ key: string }>(uploadPlotFileKey, {
+    plot_file: { uri: fileUri, name: filename, type: 'text/plain' },
+  });
+
+// Characters and stories.
+
+export const getRichContentKey = `${BASE_API_URL}/character/rich_content/get`;
+
+export const getRichContent = async (req: { character_id: string; review_stage: string }) =>
+  requireData(await authPost<RichContent>('/character/rich_content/get', req), 'Failed to get rich content');
+
+interface Saved {
+  is_banned?: boolean;
+}
+
+export const createCharacterKey = `${BASE_API_URL}/character/create`;
+
+export const createCharacter = (body: CharacterDraft) =>
+  authPost<Saved & { character_id?: string }>('/character/create', body);
+
+export const updateCharacterKey = `${BASE_API_URL}/character/update`;
+
+export const updateCharacter = (body: CharacterDraft & { character_id: string }) =>
+  authPost<Saved & { new_character_id?: string }>('/character/update', body);
+
+export const deleteCharacter = (character_id: string) => authPost('/character/delete', { character_id });
+
+export const createStoryKey = `${BASE_API_URL}/story/create`;
+
+export const createStory = (body: StoryBody) => authPost<Saved>('/story/create', body);
+
+export const updateStoryKey = `${BASE_API_URL}/story/update`;
+
+export const updateStory = (body: StoryBody & { story_id: string }) => authPost<Saved>('/story/update', body);
+
+export const deleteStoryKey = `${BASE_API_URL}/story/delete`;
+
+export const deleteStory = (story_id: string) => authPost('/story/delete', { story_id });

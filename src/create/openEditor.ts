@@ -1,0 +1,52 @@
+import type { NavigationProp } from '@react-navigation/native';
+import type { RootStackParamList } from '#/navigation/routeTypes';
+import { toPlotFileFields } from './stores/sharedFields';
+import { getCreateStore } from './stores/useCreateStore';
+import { getStoryStore } from './stores/useStoryStore';
+import type { OwnCharacter, OwnStory } from './types';
+
+/** "Edit" on something of the user's own: fills its form and opens it. */
+
+type Navigation = Pick<NavigationProp<RootStackParamList>, 'navigate'>;
+
+export function openCharacterEditor(navigation: Navigation, character: OwnCharacter): void {
+  getCreateStore(true, 'profile').getState().initCharStateUpdate(character);
+  navigation.navigate('CreateStack', { screen: 'ProfileDetail', params: { isEdit: '1', from: 'profile' } });
+}
+
+export function openStoryEditor(navigation: Navigation, story: OwnStory): void {
+  const form = getStoryStore(true);
+  const cover = getCreateStore(true, 'story_image');
+  // An earlier edit may have been left without saving.
+  form.getState().initStoryState();
+  cover.getState().initCharStateCreate();
+  getCreateStore(true, 'story_user_image').getState().initCharStateCreate();
+
+  form.setState({
+    story_id: story.story_id,
+    title: story.title,
+    summary: story.summary ?? '',
+    opening_remarks: story.opening_remarks ?? '',
+    development_detail: story.development_detail ?? '',
+    show_development_detail: story.show_development_detail ?? false,
+    user_role_name: story.user_role_name ?? '',
+    user_role_profile: story.user_role_profile ?? '',
+    user_role_image: story.user_role_image ?? '',
+    user_role_image_url: story.user_role_image_url ?? '',
+    character_ids: story.character_ids ?? [],
+    character_count: story.character_count ?? 0,
+    image: story.image ?? '',
+    face: story.face ?? '',
+    is_public: String(!!story.is_public),
+    tag_ids: story.tag_ids ?? [],
+    nsfw: story.nsfw ?? false,
+    ...toPlotFileFields(story.plot_file),
+  });
+  cover.setState({
+    image: story.image_url,
+    imageKey: story.image ?? '',
+    gifImage: story.animated_image_url ?? '',
+    gifImageKey: story.animated_image ?? '',
+  });
+  navigation.navigate('CreateStack', { screen: 'CreateStory', params: { isEdit: '1' } });
+}

@@ -1,0 +1,110 @@
+import { createStore, type StoreApi } from 'zustand';
+import { fieldSetters } from '#/account/fieldSetters';
+import type { CreateScene, OwnCharacter, StoryCastEntry } from '#/create/types';
+import { clearWithUser } from '#/stores/userData';
+import {
+  draftedCreateFields,
+  draftedStoryFields,
+  passingFields,
+  runningFlags,
+  type VoiceEntry,
+} from './characterFields';
+import { nextFilling } from './filling';
+import { toCastFields } from './sharedFields';
+import { transformCharacterData } from './transformCharacterData';
+
+const fields = { ...draftedCreateFields, ...draftedStoryFields, ...runningFlags, ...passingFields };
+
+/** Which stored character is being edited. */
+const identity = {
+  isEdit: false,
+  characterId: '',
+  reviewStage: '',
+  originData: undefined as ReturnType<typeof transformCharacterData> | undefined,
+  /** Its record lacks these; the form fetches them. An update without them would wipe them. */
+  lacksRichContent: false,
+  lacksCast: false,
+};
+
+type Fields = typeof fields & typeof identity & { filling: number };
+
+const blank = (): Fields => ({ ...fields, ...identity, ...nextFilling() });
+
+function filledFrom(record: OwnCharacter): Fields {
+  const originData = transformCharacterData(record);
+  const { characterType, ...values } = originData;
+  return {
+    ...blank(),
+    ...values,
+    isEdit: true,
+    characterId: record.character_id,
+    reviewStage: record.review_stage ?? '',
+    originData,
+    lacksRichContent: true,
+    lacksCast: true,
+    character_type: characterType,
+    localImage: values.image,
+    uploadImage: values.image,
+    uploadImageKey: values.imageKey,
+    avatarImage: values.image,
+    avatarImageKey: values.imageKey,
+    greetingVideoUri: values.greetingVideoUrl,
+  };
+}
+
+function makeActions(set: (change: Partial<Fields>) => void, get: () => Fields) {
+  const {
+    setVoiceId: _setVoiceId,
+    setVoices: _setVoices,
+    setShowUploadAdvance: setUploadShowAdvance,
+    setGifUploadLoading: setGIFUploadLoading,
+    setGifImage: setGIFImage,
+    setGifImageKey: setGIFImageKey,
+    setAiGenerating: setAIGenerating,
+    setAiGeneratedImages: setAIGeneratedImages,
+    setAiGeneratedError: setAIGeneratedError,
+    setAiGeneratedComplete: setAIGeneratedComplete,
+    ...setters
+  } = fieldSetters<typeof fields>(fields, set);
+  return {
+    ...setters,
+    setUploadShowAdvance,
+    setGIFUploadLoading,
+    setGIFImage,
+    setGIFImageKey,
+    setAIGenerating,
+    setAIGeneratedImages,
+    setAIGeneratedError,
+    setAIGeneratedComplete,
+    setIdList: (list: StoryCastEntry[]) => set(toCastFields(list)),
+    addVoice: (voice: VoiceEntry) => set({ voices: [voice], voiceId: voice.id }),
+    removeVoice(id: string) {
+      const { voices, voiceId } = get();
+      set({ voices: voices.filter((voice) => voice.id !== id), voiceId: voiceId === id ? '' : voiceId });
+    },
+    initCharStateUpdate: (record: OwnCharacter) => set(filledFrom(record)),
+    initCharStateCreate: () => set(blank()),
+    resetForNewCreate: () => set(blank()),
+  };
+}
+
+export type CreateState = Fields & ReturnType<typeof makeActions>;
+export type CreateStore = StoreApi<CreateState>;
+
+const stores = new Map<string, CreateStore>();
+
+clearWithUser(() => {
+  for (const store of stores.values()) store.getState().initCharStateCreate();
+});
+
+/** The work on one character, or on the picture of a story or role: one store for each edit flag and scene. */
+export function getCreateStore(isEdit: boolean, scene: CreateScene = 'character_image'): CreateStore {
+  const key = `${isEdit}${scene}`;
+  const store =
+    stores.get(key) ?? createStore<CreateState>()((set, get) => ({ ...blank(), ...makeActions(set, get) }));
+  stores.set(key, store);
+  return store;
+}
+
+/** As components call it. It subscribes to nothing: read with `useStore(store, selector)`. */
+export const useCreateStore = getCreateStore;
