@@ -7,6 +7,7 @@ import { useQtAuth } from '#/analytics/useQtAuth';
 import { logFailure } from '#/net/logFailure';
 import { useAuthStore } from '#/stores/useAuthStore';
 import { useUserStore } from '#/stores/useUserStore';
+import { useUserWallet } from '#/wallet/useUserWallet';
 import { useWidget } from '#/widget/useWidget';
 import { FirstEnter } from './FirstEnter';
 import './keptForUser';
@@ -20,6 +21,8 @@ interface Props {
 
 /** What the app does by itself from its start. Nothing of it is seen, so the first screen doesn't wait for it. */
 export function AppServices({ navigation }: Props) {
+  // The gem checks trust the balance that is known.
+  useUserWallet();
   const { restoreSession } = useUserAction();
   const { isInitialized } = useQt();
   const { authReady, trackingPermissionResolved } = useAuthStore();

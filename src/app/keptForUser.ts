@@ -9,4 +9,5 @@ import '#/chat/state/chatDrafts';
 import '#/chat/state/unsentMessages';
 import '#/chatlist/chatListCache';
 import '#/home/forYouListCache';
+import '#/wallet/useSubscribeState';
 import '#/widget/useWidget';

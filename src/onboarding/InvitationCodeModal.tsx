@@ -8,7 +8,8 @@ import { WexlyInput } from '#/ui/controls/WexlyInput';
 import { GemIcon } from '#/ui/icons/GemIcon';
 import BaseModal from '#/ui/overlays/BaseModal';
 import { colors } from '#/ui/theme/colors';
-import { getCheckInvitationCode, getNewUserInvitationGem } from '#/wallet/walletApi';
+import { claimInvitationGems } from '#/wallet/claimInvitationGems';
+import { getCheckInvitationCode } from '#/wallet/walletApi';
 import { PromptPanel } from './PromptPanel';
 
 interface Props {
@@ -43,7 +44,7 @@ export function InvitationCodeModal({ open, onClose }: Props) {
     try {
       const { is_valid } = await getCheckInvitationCode(code);
       if (!is_valid) throw new Error('Unknown code');
-      await getNewUserInvitationGem(code);
+      await claimInvitationGems(code);
       onClose();
     } catch {
       setError(t('Invalid code. Try again.'));

@@ -17,6 +17,7 @@ const check = jest.mocked(getCheckInvitationCode);
 const claim = jest.mocked(getNewUserInvitationGem);
 
 beforeEach(() => {
+  claim.mockResolvedValue({});
   jest.resetAllMocks();
   jest.spyOn(console, 'error').mockImplementation();
   mockRefresh.mockResolvedValue(undefined);

@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { mutate } from 'swr';
 import { useConfigPersistStore } from '#/account/useConfigPersistStore';
 import { useUserAction } from '#/account/useUserAction';
 import { useTranslation } from '#/i18n/useTranslation';
@@ -17,7 +16,8 @@ import { WexlyInput } from '#/ui/controls/WexlyInput';
 import { WexlyDrawer } from '#/ui/overlays/WexlyDrawer';
 import { colors } from '#/ui/theme/colors';
 import { showToast } from '#/ui/toasts/showToast';
-import { getCheckInvitationCode, getNewUserInvitationGem, getUserWalletUrl } from '#/wallet/walletApi';
+import { claimInvitationGems } from '#/wallet/claimInvitationGems';
+import { getCheckInvitationCode } from '#/wallet/walletApi';
 import { ChoicePills } from './ChoicePills';
 import { homeGenderFromUserGender } from './homeGender';
 
@@ -62,8 +62,7 @@ export function ProfileSetupScreen() {
       if (![6, 8].includes(invitationCode.length)) throw new Error('Wrong length');
       const { is_valid } = await getCheckInvitationCode(invitationCode);
       if (!is_valid) throw new Error('Unknown code');
-      await getNewUserInvitationGem(invitationCode);
-      mutate([getUserWalletUrl, useUserStore.getState().userId]);
+      await claimInvitationGems(invitationCode);
     } catch (error) {
       logFailure('Error claiming an invitation:', error);
       toastError(t('Invalid invitation code'));

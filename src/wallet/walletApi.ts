@@ -1,27 +1,149 @@
+import { recordsOf } from '#/lib/shapes';
 import { authPost } from '#/net/authClient';
 import { requireData } from '#/net/requireData';
+import {
+  type CheckInInfo,
+  type ClaimState,
+  COMMENT_TASK_CHANNEL,
+  type CoinLog,
+  type CollectGemChannel,
+  type CommentTaskStatus,
+  type GemBill,
+  type InvitationCodeCheck,
+  type RoleCardVideoActivityInfo,
+  type WalletReply,
+} from './types';
+
+/** For calls whose answer means nothing without data. */
+const demand = async <T>(path: string, failure: string, body?: object) =>
+  requireData(await authPost<T>(path, body), failure);
+
+const askFlag = async (path: string, flag: string) =>
+  !!(await authPost<Record<string, boolean>>(path))?.[flag];
+
+// Balances and their histories
 
 export const getUserWalletUrl = '/wallet/info';
+export const getUserWallet = () => demand<WalletReply>(getUserWalletUrl, 'No user wallet info data');
 
-export const checkInvitationCodeUrl = '/user/invitation/info';
-
-export interface InvitationCodeCheck {
-  is_valid: boolean;
-  /** The gems that the code gives. */
-  bonus_gem_num: number;
+/** Pages count from 0. */
+export async function getGemBills(page = 0, size = 10) {
+  type Reply = { list?: GemBill[]; page: number; total: number };
+  const reply = await demand<Reply>('/user/gem_bill_v2', 'Get gem bills failed', { page, size });
+  return { ...reply, list: recordsOf(reply.list) };
 }
 
-export const getCheckInvitationCode = async (invitation_code: string) =>
-  requireData(
-    await authPost<InvitationCodeCheck>(checkInvitationCodeUrl, { invitation_code }),
-    'Check invitation code failed',
+/** Pages count from 1. */
+export async function getCoinLogs(page = 1, size = 10) {
+  type Reply = { coin_logs?: CoinLog[]; current_page: number; total_pages: number };
+  const reply = await demand<Reply>('/subscription/wallet/coin/log', 'Get coin logs failed', { page, size });
+  return { ...reply, coin_logs: recordsOf(reply.coin_logs) };
+}
+
+export const exchangeCoinToGem = (coin_exchange_amount: number) =>
+  demand('/wallet/coin/exchange', 'Exchange coin to gem failed', { coin_exchange_amount });
+
+// Check-in
+
+export const getCheckInInfoUrl = '/checkin/info';
+export const getCheckInInfo = () => demand<CheckInInfo>(getCheckInInfoUrl, 'No checkIn info data');
+
+export const newUserCheckInInfoUrl = '/checkin/new_user_info';
+export const getNewUserCheckInInfo = () =>
+  demand<CheckInInfo>(newUserCheckInInfoUrl, 'No new user check in info data');
+
+export const checkInUrl = '/checkin';
+export const checkIn = () => authPost(checkInUrl);
+
+// Gems that are collected once from a channel
+
+export const getGemActivityUrl = '/activity/collect_gem/record';
+export const getGemActivityInfo = (channel: CollectGemChannel) => authPost(getGemActivityUrl, { channel });
+
+export const gemActivityUrl = '/activity/collect_gem';
+/** Claims the channel's gems. */
+export const getGemActivity = (channel: CollectGemChannel) => authPost(gemActivityUrl, { channel });
+
+export const getFollowUsGemUrl = '/activity/collect_gem/list';
+export const getFollowUsGemList = () =>
+  demand<Partial<Record<number, { has_collected: boolean }>>>(getFollowUsGemUrl, 'Failed to get list');
+
+// Invitations
+
+export const getInvitationDetailUrl = '/user/invitation/detail';
+export const getInvitationDetail = () =>
+  demand<{ invitation_code: string; invite_user_num: number }>(
+    getInvitationDetailUrl,
+    'Get invitation detail failed',
   );
+
+export const checkInvitationCodeUrl = '/user/invitation/info';
+export const getCheckInvitationCode = (invitation_code: string) =>
+  demand<InvitationCodeCheck>(checkInvitationCodeUrl, 'Check invitation code failed', { invitation_code });
 
 export const newUserInvitationUrl = '/user/invitation/enter';
-
 /** Claims the gems that an invitation gives to a new user. */
-export const getNewUserInvitationGem = async (invitation_code: string) =>
-  requireData(
-    await authPost<{ gem_bonus_num: number }>(newUserInvitationUrl, { invitation_code }),
-    'Claim failure',
-  );
+export const getNewUserInvitationGem = (invitation_code: string) =>
+  demand<{ gem_bonus_num?: number }>(newUserInvitationUrl, 'Claim failure', { invitation_code });
+
+export const hasInvitationGemUrl = '/user/invitation/is_claimed';
+export const getHasInvitationGem = () =>
+  demand<{ is_claimed: boolean }>(hasInvitationGemUrl, 'Check invitation gem failed');
+
+// Missions. Of each: whether it is done, whether its gems were claimed, and the claim.
+
+export const createCharacterHasCreatedUrl = '/character/create/has_created';
+export const createCharacterHasCreated = () => askFlag(createCharacterHasCreatedUrl, 'has_created');
+export const createCharacterBonusHasClaimedUrl = '/character/create/bonus/has_claimed';
+export const createCharacterBonusHasClaimed = () => authPost<ClaimState>(createCharacterBonusHasClaimedUrl);
+export const createCharacterBonusUrl = '/character/create/bonus';
+export const createCharacterBonus = () => authPost(createCharacterBonusUrl);
+
+export const roleCardHasCreatedUrl = '/user/profile_card/create/has_created';
+export const roleCardHasCreated = () => askFlag(roleCardHasCreatedUrl, 'has_created');
+export const roleCardBonusHasClaimedUrl = '/user/profile_card/create/bonus/has_claimed';
+export const roleCardBonusHasClaimed = () => authPost<ClaimState>(roleCardBonusHasClaimedUrl);
+export const roleCardBonusUrl = '/user/profile_card/create/bonus';
+export const roleCardBonus = () => authPost(roleCardBonusUrl);
+
+export const autoImgHasGeneratedUrl = '/user/auto_img/has_generated';
+export const getAutoImgHasGenerated = () => askFlag(autoImgHasGeneratedUrl, 'has_generated');
+export const autoImgGenerateBonusHasClaimedUrl = '/user/auto_img/generate/bonus/has_claimed';
+export const getAutoImgGenerateBonusHasClaimed = () =>
+  authPost<ClaimState>(autoImgGenerateBonusHasClaimedUrl);
+export const autoImgGenerateBonusUrl = '/user/auto_img/generate/bonus';
+export const getAutoImgGenerateBonus = () => authPost(autoImgGenerateBonusUrl);
+
+export const claudeChatHasCompletedUrl = '/user/claude/has_chatted';
+export const claudeChatHasCompleted = () => askFlag(claudeChatHasCompletedUrl, 'has_chatted');
+export const claudeChatBonusHasClaimedUrl = '/user/claude/chat/bonus/has_claimed';
+export const claudeChatBonusHasClaimed = () => authPost<ClaimState>(claudeChatBonusHasClaimedUrl);
+export const claudeChatBonusUrl = '/user/claude/chat/bonus';
+export const claudeChatBonus = () => authPost(claudeChatBonusUrl);
+
+/** One answer tells all of the video mission. */
+export const roleCardVideoActivityInfoUrl = '/activity/role_card_video/info';
+export const getRoleCardVideoActivityInfo = () =>
+  demand<RoleCardVideoActivityInfo>(roleCardVideoActivityInfoUrl, 'No role card video activity info data');
+export const autoVideoGenerateBonusUrl = '/user/role_card_video/generate/bonus';
+export const getAutoVideoGenerateBonus = () => authPost(autoVideoGenerateBonusUrl);
+
+export const coinExchangeGemsProgressUrl = '/wallet/coin/exchange/total';
+export async function getCoinExchangeGemsProgress() {
+  const failure = 'No coin exchange gems progress data';
+  return (await demand<{ coin_exchange_total: number }>(coinExchangeGemsProgressUrl, failure))
+    .coin_exchange_total;
+}
+export const coinExchangeGemsHasClaimedUrl = '/user/coin/exchange/total/bonus/has_claimed';
+export async function getCoinExchangeGemsHasClaimed() {
+  const failure = 'No coin exchange gems has claimed data';
+  return (await demand<ClaimState>(coinExchangeGemsHasClaimedUrl, failure)).has_claimed;
+}
+export const coinExchangeGemsBonusUrl = '/user/coin/exchange/total/bonus';
+export const getCoinExchangeGemsBonus = () => authPost(coinExchangeGemsBonusUrl);
+
+export const commentTaskStatusUrl = '/comment/task';
+export const getCommentTaskStatus = () => authPost<{ status: CommentTaskStatus }>(commentTaskStatusUrl);
+export const commentBonusHasClaimedUrl = '/comment/bonus/has_claimed';
+export const getCommentBonusHasClaimed = () => authPost<ClaimState>(commentBonusHasClaimedUrl);
+export const claimCommentTaskBonus = () => authPost(gemActivityUrl, { channel: COMMENT_TASK_CHANNEL });
