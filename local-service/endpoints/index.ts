@@ -3,6 +3,7 @@ import { walletEndpoints } from '../wallet/endpoints';
 import { accountEndpoints } from './account';
 import { catalogueEndpoints } from './catalogue';
 import { chatEndpoints } from './chat';
+import { chatBackgroundEndpoints } from './chatBackgrounds';
 import { chatMediaEndpoints } from './chatMedia';
 import { chatSettingEndpoints } from './chatSettings';
 import { chattedListEndpoints } from './chattedList';
@@ -25,6 +26,7 @@ export const endpoints: Endpoints = {
   ...chattedListEndpoints,
   ...savedConversationEndpoints,
   ...chatSettingEndpoints,
+  ...chatBackgroundEndpoints,
   ...chatMediaEndpoints,
   ...guideStatusEndpoints,
   ...walletEndpoints,

@@ -12,6 +12,9 @@ import { fieldSetters } from './fieldSetters';
 
 /** A copy of the server's settings for the character and the story that were opened last. */
 const chatSettings = {
+  // Whose they are; empty until some were loaded.
+  settingsCharacterId: '',
+  settingsStoryId: '',
   modelList: [] as ChatModel[],
   storyModelList: [] as ChatModel[],
   modelId: '',

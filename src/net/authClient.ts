@@ -1,4 +1,4 @@
-import type { AxiosResponse } from 'axios';
+import type { AxiosRequestConfig, AxiosResponse } from 'axios';
 import { useAuthStore } from '#/stores/useAuthStore';
 import { useChatModalStore } from '#/stores/useChatModalStore';
 import { useUserStore } from '#/stores/useUserStore';
@@ -74,3 +74,12 @@ function openNotice({ config, data }: AxiosResponse<ApiResponse>): void {
 
 /** Calls an endpoint by its path as the signed-in user; gives the envelope's data. */
 export const authPost = postWith(authClient);
+
+/** The whole envelope, for callers that read more than its data. */
+export async function postForEnvelope<T>(
+  path: string,
+  body: unknown,
+  options?: AxiosRequestConfig,
+): Promise<ApiResponse<T>> {
+  return (await authClient.post<ApiResponse<T>>(BASE_API_URL + path, body, options)).data;
+}

@@ -18,6 +18,17 @@ export interface TagRecord {
   sort_order?: number;
 }
 
+/** How a character sounds: with one of the service's voices, or with a blend of some. */
+export interface VoiceParam {
+  /** Empty or absent for a blend. */
+  voice_id?: string;
+  speed?: number;
+  pitch?: number;
+  voices?: string[];
+  /** One for each of `voices`. */
+  weights?: number[];
+}
+
 export interface GreetingVideo {
   video_url: string;
   video_key?: string;
@@ -52,7 +63,7 @@ export interface CharacterInfo {
   tag_ids?: string[];
   tags?: TagRecord[];
   default_greet_voice_url?: string;
-  voice_param?: Record<string, unknown>;
+  voice_param?: VoiceParam;
   /** 1 text profile, 2 HTML profile. */
   content_type?: number;
   /** 1 single character, 2 several; absent counts as 1. */

@@ -1,6 +1,8 @@
 /** What features tell each other, with the payload that goes with it. */
 export interface AppEvents {
   CHATTED_LIST_REFRESH: undefined;
+  LIKE_UPDATED: undefined;
+  FAVORITE_UPDATED: undefined;
   CHAT_USER_SEND_MESSAGE: { characterId: string };
   RELATIONSHIP_LEVEL_UPDATED: { characterId: string };
   RELATIONSHIP_STATS_REFRESH: { characterId: string };

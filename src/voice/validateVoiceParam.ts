@@ -1,5 +1,5 @@
+import type { VoiceParam } from '#/net/types';
+
 /** Whether a character can speak: its voice is one of the service's, or a blend of some. */
-export function validateVoiceParam(voiceParam: Record<string, unknown> | null | undefined): boolean {
-  const { voices, voice_id } = voiceParam ?? {};
-  return Boolean((Array.isArray(voices) && voices[0]) || voice_id);
-}
+export const validateVoiceParam = (voiceParam: VoiceParam | null | undefined): boolean =>
+  Boolean(voiceParam?.voices?.[0] || voiceParam?.voice_id);

@@ -1,6 +1,6 @@
 import { recordsOf } from '#/lib/shapes';
-import type { ApiResponse } from '#/net/apiResponse';
-import { authClient, authPost } from '#/net/authClient';
+import { authPost, postForEnvelope } from '#/net/authClient';
+
 import { BASE_API_URL } from '#/net/http';
 import { parseJson } from '#/net/parseJson';
 import { requireData } from '#/net/requireData';
@@ -18,11 +18,6 @@ import type {
   SavedConversationList,
   VoiceInputResult,
 } from './types';
-
-/** The whole envelope, for callers that read more than its data. */
-async function postForEnvelope<T>(path: string, body: unknown): Promise<ApiResponse<T>> {
-  return (await authClient.post<ApiResponse<T>>(BASE_API_URL + path, body)).data;
-}
 
 /** While one of these calls runs, nothing else can be said in its chat: none may wait for a dead connection. */
 const askChat = <T>(path: string, body: unknown) => authPost<T>(path, body, { timeout: 120_000 });
@@ -318,15 +313,28 @@ export interface ChatBackgroundRequest {
   character_id: string;
   type: 'default' | 'solid' | 'moment' | 'custom';
   is_all?: boolean;
-  material_id?: string;
+  material_id?: string | number;
   url?: string;
 }
 
+/** A chat's own choice, and the one that is finally in force: it may have been made for all chats. */
+export interface ChatBackgroundRecord {
+  bg_type?: string;
+  /** Stands in for the address of the own choice. */
+  url?: string;
+  custom_url?: string;
+  moment_url?: string;
+  material_id?: string | number;
+  final_bg_type?: string;
+  final_url?: string;
+  final_cid?: string | number;
+}
+
 export const setChatBackgroundPaper = (request: ChatBackgroundRequest) =>
-  authPost<Record<string, unknown>>('/chat/media/set_background', request);
+  authPost<ChatBackgroundRecord>('/chat/media/set_background', request);
 
 export const getChatBackgroundPaper = (character_id: string, conversation_id: string) =>
-  authPost<Record<string, unknown>>('/chat/media/get_background', { character_id, conversation_id });
+  authPost<ChatBackgroundRecord>('/chat/media/get_background', { character_id, conversation_id });
 
 export async function uploadChatBackgroundFile(fileUri: string, onProgress?: (percent: number) => void) {
   const { cdnUrl } = await uploadFile({ scene: UploadScene.ChatBackground, fileUri, onProgress });

@@ -12,8 +12,9 @@ import { useChatProfile } from '#/chat/core/useChatProfile';
 import { AllChatModal } from '#/chat/dialogs/AllChatModal';
 import { AppChatModal } from '#/chat/dialogs/AppChatModal';
 import { AppChatHeader } from '#/chat/header/AppChatHeader';
-import { BackgroundPaperView } from '#/chat/settings/BackgroundPaperView';
-import { useChatBackground } from '#/chat/settings/useChatBackground';
+import { BackgroundPaperView } from '#/chat/settings/background/BackgroundPaperView';
+import { useChatBackground } from '#/chat/settings/background/useChatBackground';
+import { useChatBackgroundStore } from '#/chat/settings/background/useChatBackgroundStore';
 import { begunChats } from '#/chat/state/begunChats';
 import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
 import { getMsgCache, type MessageStoreState } from '#/chat/state/getMsgCache';
@@ -28,6 +29,7 @@ import { useChatModalStore } from '#/stores/useChatModalStore';
 import { OverlayHost } from '#/ui/overlays/Overlay';
 import { AppBackground } from '#/ui/theme/AppBackground';
 import { useScreenFocus } from '#/ui/useScreenFocus';
+import { stopAllAudio } from '#/voice/playback';
 import { AppChatWindow } from './AppChatWindow';
 import { ChatPager } from './ChatPager';
 import { useChatReports } from './useChatReports';
@@ -123,6 +125,7 @@ function useSharedState(characterId: string, isHeaderVisible: boolean): void {
     return () => {
       useChatStore.setState({ isSelectionMode: false, isSaveMemoryMode: false, selectionType: 'share' });
       useChatModalStore.getState().setIsShareMsgDrawerOpen(false);
+      stopAllAudio();
     };
   }, []);
 }
@@ -150,7 +153,9 @@ function useIsAnswered(): boolean {
 function useSettled(characterId: string, isDrawn: boolean): boolean {
   const isSettled = useWhenIdle(isDrawn);
   useEffect(() => {
-    if (isSettled) void fetchLatestChatMedia(characterId);
+    if (!isSettled) return;
+    void fetchLatestChatMedia(characterId);
+    void useChatBackgroundStore.getState().fetchBackgroundPaper(characterId);
   }, [isSettled, characterId]);
   // The dialog that makes a picture anew reads it.
   useSWR(isSettled && chatMediaFreeImageCountUrl, getChatMediaFreeImageCount);

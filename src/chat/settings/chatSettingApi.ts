@@ -1,7 +1,15 @@
+import { recordsOf } from '#/lib/shapes';
 import { authPost } from '#/net/authClient';
 import { publicPost } from '#/net/publicClient';
 import { requireData } from '#/net/requireData';
-import type { ChatSettingRecord, StoryChatSettingRecord } from './types';
+import type {
+  ChatSettingChoice,
+  ChatSettingRecord,
+  ConversationStyleEntry,
+  ModelChoice,
+  StoryChatSettingRecord,
+  UsedMemoryInfo,
+} from './types';
 
 const NO_SETTING = 'Failed to get chat setting';
 
@@ -14,3 +22,20 @@ export async function getChatSetting(request: { character_id: string }): Promise
 export async function getStoryChatSetting(request: { story_id: string }): Promise<StoryChatSettingRecord> {
   return requireData(await authPost<StoryChatSettingRecord>('/chat_setting/story/get', request), NO_SETTING);
 }
+
+export const postChatSetting = (setting: { character_id: string } & ChatSettingChoice) =>
+  authPost('/chat_setting/save', setting);
+
+export const postStoryChatSetting = (setting: { story_id: string } & ModelChoice) =>
+  authPost('/chat_setting/story/save', setting);
+
+export const getUserUsedMemory = (request: { biz_id: string; biz_scene: 'character' | 'story' }) =>
+  authPost<UsedMemoryInfo>('/memory_length/get', request);
+
+export const getConversationStyle = async (language_code: string) =>
+  recordsOf(
+    requireData(
+      await publicPost<ConversationStyleEntry[]>('/character/get_conversation_style', { language_code }),
+      'No conversation style data',
+    ),
+  );

@@ -13,6 +13,10 @@ const running = new Map<string, Promise<null>>();
 /** The chat that was asked for last, of each kind: the store holds the settings of one character and one story. */
 const latest = { chat: '', story: '' };
 
+/** Whether the store's copy is this chat's: after a slow or failed load it is another's, or none at all. */
+export const holdsSettingsOf = (config: ConfigState, id: string, isStory: boolean): boolean =>
+  (isStory ? config.settingsStoryId : config.settingsCharacterId) === id;
+
 /** Brings the settings of a chat into the configuration store; on a failure, what was there stays. */
 export function fetchConfigSettings(id: string, isStory: boolean): Promise<null> {
   const { userId } = useUserStore.getState();
@@ -37,6 +41,7 @@ async function refreshStory(id: string, userId: string): Promise<void> {
   if (latest.story !== id || useUserStore.getState().userId !== userId) return;
   useConfigPersistStore.getState().applyConfigSettings({
     ...(setting.chat_models && { storyModelList: setting.chat_models }),
+    settingsStoryId: id,
     storyModelId: modelId,
     storyContextLength: setting.context_length,
     storyTempertaure: setting.temperature,
@@ -52,6 +57,7 @@ async function refreshCharacter(id: string, userId: string): Promise<void> {
   const fields: Partial<ConfigState> = {
     ...(setting.chat_models && { modelList: setting.chat_models }),
     ...memory.shared,
+    settingsCharacterId: id,
     modelId,
     messageLength: setting.message_length,
     autoMsgLength: setting.auto_msg_length,
@@ -102,7 +108,7 @@ function memoryOf(setting: ChatSettingRecord, playsSeveral: boolean) {
 }
 
 /** The model's name and the memory that it really uses: "Nova-16K". */
-function modelLabel(model: ChatModel | undefined, tokens: number): string {
+export function modelLabel(model: ChatModel | undefined, tokens: number): string {
   if (!model?.name) return '';
   const memory = Math.min(model.max_position_embeddings ?? 0, tokens ?? 0);
   return `${model.name}-${formatMemoryLimitDisplay(Math.ceil(memory / 1024))}`;

@@ -1,6 +1,6 @@
 import { createStore } from 'zustand/vanilla';
 import type { InspirationData, MessageFeedback } from '#/chat/api/types';
-import type { GreetingVideo } from '#/net/types';
+import type { GreetingVideo, VoiceParam } from '#/net/types';
 import { createChatCache } from './createChatCache';
 
 /** Who the chat is with. Whatever leads into a chat writes here what it knows already. */
@@ -28,7 +28,7 @@ export interface ChatProfile {
   /** Only what a card knew: the chat screen loads the rest. */
   isPartial: boolean;
   defaultGreetVoiceUrl: string | null;
-  voiceParam: Record<string, unknown> | null;
+  voiceParam: VoiceParam | null;
   /** 1 text, 2 an HTML character. */
   contentType: number;
   globalCss: string;

@@ -1,3 +1,5 @@
+import { replaceCharGreetingPlaceHolders } from './replaceCharGreetingPlaceHolders';
+
 /** "You", as a character says it. */
 const you: Record<string, string> = {
   de: 'du',
@@ -18,8 +20,5 @@ export function replaceCharIntroductionPlaceHolders<Text extends string | null |
   language = 'en',
 ): Text | string {
   if (!text) return text;
-  return text
-    .replaceAll('{{char}}', () => characterName)
-    .replaceAll('{{user}}', () => you[language] ?? 'you')
-    .trim();
+  return replaceCharGreetingPlaceHolders(text, characterName, you[language] ?? 'you').trim();
 }

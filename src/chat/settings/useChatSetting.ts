@@ -1,0 +1,60 @@
+import { useConfigPersistStore } from '#/account/useConfigPersistStore';
+import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
+import { MemoryLengthMode } from '#/stores/chatModes';
+import { postChatSetting, postStoryChatSetting } from './chatSettingApi';
+import { fetchConfigSettings, holdsSettingsOf } from './fetchConfigSettings';
+import type { ChatSettingChoice } from './types';
+
+type Change = Partial<ChatSettingChoice>;
+
+/**
+ * The service takes a chat's settings only whole. A page names what it changed, and the rest goes along as it
+ * was loaded. After a success the page writes its own values to the stores.
+ */
+export const useChatSetting = (id: string, isStory: boolean) => ({
+  async saveSetting(change: Change) {
+    const isLoaded = () => holdsSettingsOf(useConfigPersistStore.getState(), id, isStory);
+    if (!isLoaded()) await fetchConfigSettings(id, isStory);
+    if (!isLoaded()) throw new Error('Failed to get chat setting');
+    return isStory ? saveStory(id, change) : saveCharacter(id, change);
+  },
+});
+
+function saveStory(story_id: string, change: Change) {
+  const config = useConfigPersistStore.getState();
+  return postStoryChatSetting({
+    story_id,
+    text_model_id: change.text_model_id || config.storyModelId,
+    temperature: change.temperature || Number(config.storyTempertaure),
+    context_length: change.context_length || Number(config.storyContextLength),
+  });
+}
+
+function saveCharacter(character_id: string, change: Change) {
+  const config = useConfigPersistStore.getState();
+  const memory = storedMemory(character_id);
+  return postChatSetting({
+    character_id,
+    conversation_style: change.conversation_style ?? config.conversationStyle,
+    message_length: change.message_length || Number(config.messageLength),
+    auto_msg_length: change.auto_msg_length ?? config.autoMsgLength,
+    text_model_id: change.text_model_id || config.modelId,
+    context_length: change.context_length ?? Number(memory.length),
+    temperature: change.temperature || Number(config.temperature),
+    context_length_mode: change.context_length_mode ?? memory.mode,
+  });
+}
+
+/** A character that plays several roles always has a memory of its own. */
+function storedMemory(id: string) {
+  const {
+    characterContextLengthMap,
+    globalContextLength,
+    memoryLengthMode: mode,
+  } = useConfigPersistStore.getState();
+  const own = characterContextLengthMap[id] ?? 0;
+  if (getChatPreloadCache(id).getState().characterType === 2) {
+    return { length: own || globalContextLength, mode: MemoryLengthMode.CHARACTER };
+  }
+  return { length: mode === MemoryLengthMode.GLOBAL ? globalContextLength : own, mode };
+}

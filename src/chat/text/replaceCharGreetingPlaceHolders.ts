@@ -1,0 +1,7 @@
+/** Puts names for "{{char}}" and "{{user}}". */
+export const replaceCharGreetingPlaceHolders = (
+  text: string,
+  characterName: string,
+  userName: string,
+): string =>
+  text.replace(/\{\{(char|user)\}\}/g, (_mark, who) => (who === 'char' ? characterName : userName));

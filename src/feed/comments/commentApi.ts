@@ -1,0 +1,101 @@
+import { recordsOf } from '#/lib/shapes';
+import { authPost, postForEnvelope } from '#/net/authClient';
+import { formOf, postForm } from '#/net/postForm';
+import { requireData } from '#/net/requireData';
+import { appendFile, type FormFile } from '#/platform/files';
+
+/** What a thread of comments belongs to. */
+export const CommentTargetType = { Character: 1, Story: 2 } as const;
+export type CommentTargetType = (typeof CommentTargetType)[keyof typeof CommentTargetType];
+
+/** The `root_id` of a comment that answers none. */
+export const TOP_LEVEL = '0';
+
+export interface CommentAuthor {
+  user_id: string;
+  nickname: string;
+  avatar_url?: string;
+}
+
+/** A comment or a reply. Replies are not nested: all of a thread have its first comment as their root. */
+export interface CommentItem {
+  comment_id: string;
+  root_id: string;
+  content: string;
+  /** Only the first is shown. */
+  image_urls?: string[];
+  user: CommentAuthor;
+  /** Of a reply: who is answered. */
+  parent_user?: CommentAuthor;
+  like_count: number;
+  is_liked: boolean;
+  reply_count: number;
+  /** Unix seconds. */
+  created_at: number;
+}
+
+export interface CommentPage {
+  list: CommentItem[];
+  /** Of the whole character or story. */
+  char_comment_count: number;
+}
+
+interface Thread {
+  target_type: CommentTargetType;
+  target_id: string;
+  /** The first comment of a thread; none for the top level. */
+  root_id?: string;
+}
+
+export interface CommentListRequest extends Thread {
+  /** From 1. */
+  page: number;
+  size: number;
+  sort_by: 'hot' | 'time';
+}
+
+export interface NewComment extends Thread {
+  content: string;
+  /** The comment that is answered. */
+  parent_id?: string;
+  image?: FormFile;
+}
+
+type OfComment = { comment_id: string };
+
+export async function getCommentList(request: CommentListRequest): Promise<CommentPage> {
+  const body = { ...request, root_id: request.root_id || TOP_LEVEL };
+  const page = requireData(await authPost<CommentPage>('/comment/list', body), 'No comment data');
+  return { ...page, list: recordsOf(page.list, 'comment_id', 'user') };
+}
+
+export const getCommentDetail = async (request: OfComment) =>
+  requireData(await authPost<CommentItem>('/comment/detail', request), 'Get comment detail failed');
+
+export async function publishComment(comment: NewComment): Promise<OfComment> {
+  const form = formOf({
+    target_type: String(comment.target_type),
+    target_id: comment.target_id,
+    content: comment.content,
+    root_id: comment.root_id || undefined,
+    parent_id: comment.parent_id || undefined,
+  });
+  if (comment.image) await appendFile(form, 'image', comment.image);
+  const { data } = await postForm<OfComment>('/comment/publish', form);
+  return requireData(data, 'Publish comment failed');
+}
+
+/** Likes the comment or takes the like back, and tells which. */
+export const likeComment = async (request: OfComment) =>
+  requireData(await authPost<{ is_liked: boolean }>('/comment/like', request), 'Like comment failed');
+
+export const translateComment = async (request: OfComment) =>
+  requireData(
+    await authPost<{ translated_content: string }>('/comment/translate', request),
+    'Translate comment failed',
+  );
+
+export const deleteComment = (request: OfComment) => postForEnvelope('/comment/delete', request);
+
+export const reportComment = (request: OfComment & { reason: string }) =>
+  postForEnvelope('/comment/report', request);

@@ -1,0 +1,152 @@
+import type { ReviewStage } from '#/create/ReviewStage';
+import { recordsOf } from '#/lib/shapes';
+import { authPost } from '#/net/authClient';
+import { type Paged, pageKeys } from '#/net/pageKeys';
+import { publicPost } from '#/net/publicClient';
+import { requireData } from '#/net/requireData';
+import { FAVORITE_EVENTS, favoriteEvents } from './favoriteEvents';
+import type {
+  CharacterMarks,
+  CharacterPage,
+  CreatedPage,
+  CreatedType,
+  FollowedType,
+  FollowerPage,
+  UserStats,
+} from './types';
+
+type OfCharacter = { character_id: string };
+type OfUser = { user_id: string };
+
+const NO_DATA = 'No data';
+
+const characterPage = (page: CharacterPage) => ({ ...page, characters: recordsOf(page.characters) });
+const createdPage = (page: CreatedPage) => ({ ...page, list: recordsOf(page.list) });
+
+// Likes, favourites, follows and shares.
+
+/** Likes the character, or takes the like back. */
+export async function setCharacterLike(request: OfCharacter) {
+  const data = requireData(await authPost('/user/like/character', request), NO_DATA);
+  favoriteEvents.emit(FAVORITE_EVENTS.LIKE_UPDATED);
+  return data;
+}
+
+/** Puts the character among the favourites, or takes it out. */
+export async function setFollowRole(request: OfCharacter) {
+  const data = requireData(await authPost('/user/follow/character', request), NO_DATA);
+  favoriteEvents.emit(FAVORITE_EVENTS.FAVORITE_UPDATED);
+  return data;
+}
+
+/** Tells nobody: the caller reads the favourites again. */
+export const batchUnfollowCharacters = async (character_ids: string[]) =>
+  requireData(await authPost('/user/follow/character-remove', { character_ids }), 'Batch unfollow failed');
+
+export const likeEchoApi = async (request: OfCharacter) =>
+  requireData(await authPost<CharacterMarks>('/user/character_stats', request), NO_DATA);
+
+/** Follows the user, or stops following. */
+export const handleFollowUserApi = async (request: OfUser) =>
+  requireData(await authPost('/user/follow/user', request), NO_DATA);
+
+/** Counts a share. */
+export const shareCharacter = async (request: OfCharacter) =>
+  requireData(await authPost('/user/share/character', request), NO_DATA);
+
+export const getFollowerInfoKey = (userId: string) => `/user/stats_info?id=${userId}`;
+
+export const getFollowerInfo = (request: OfUser) => authPost<UserStats>('/user/stats_info', request);
+
+export const getPublicFollowerInfo = (request: OfUser) => publicPost<UserStats>('/user/stats_info', request);
+
+// What a user made. Pages are counted from 0.
+
+interface OwnListParams {
+  size: number;
+  review_stage: ReviewStage;
+  language_code: string;
+}
+
+interface CreatorListParams {
+  creator_id: string;
+  size: number;
+  nsfw: boolean;
+}
+
+interface CreatorItemsParams extends CreatorListParams {
+  types: CreatedType[];
+  language_code: string;
+}
+
+export const CREATED_TYPES: CreatedType[] = ['character', 'story', 'game'];
+
+const charactersOf = (page: CharacterPage) => page.characters;
+const itemsOf = (page: CreatedPage) => page.list;
+
+export const getSelfCharacterList = async (request: Paged<OwnListParams>) =>
+  characterPage(
+    requireData(await authPost<CharacterPage>('/character/list/self', request), 'No character data'),
+  );
+
+export const getSelfCharacterListKey = (params: OwnListParams, userId: string) =>
+  pageKeys('character/list/self', params, charactersOf, { userId });
+
+export const getCreatorCharacterList = async (request: Paged<CreatorListParams>) =>
+  characterPage(
+    requireData(await publicPost<CharacterPage>('/character/list/creator', request), 'No character data'),
+  );
+
+export const getCreatorCharacterListKey = (params: CreatorListParams, userId: string) =>
+  pageKeys('character/list/creator', params, charactersOf, { userId });
+
+export const getCreatorCharacterListV2 = async (request: Paged<CreatorItemsParams>) =>
+  createdPage(requireData(await publicPost<CreatedPage>('/character/list/creator/v2', request), NO_DATA));
+
+export const getCreatorCharacterListV2Key = (params: CreatorItemsParams, userId: string) =>
+  pageKeys('character/list/creator/v2', params, itemsOf, { userId });
+
+export const getCreatedList = async (request: Paged<OwnListParams & { types: CreatedType[] }>) =>
+  createdPage(requireData(await authPost<CreatedPage>('/user/created/list', request), 'No created data'));
+
+export const getCreatedListKey = (params: OwnListParams, userId: string) =>
+  pageKeys('user/created/list', { ...params, types: CREATED_TYPES }, itemsOf, { userId });
+
+// What a user keeps, and who follows whom. Pages are counted from 0.
+
+interface KeptListParams {
+  is_reverse: boolean;
+  size: number;
+}
+
+const FAVORITES = '/user/followed/character/list';
+
+export const getUserFollowCharacterList = (request: Paged<KeptListParams>) =>
+  authPost<CharacterPage>(FAVORITES, request).then((page) => page && characterPage(page));
+
+export const getUserFollowCharacterListKey = (user_id: string, params: KeptListParams) =>
+  pageKeys(FAVORITES, params, charactersOf, { user_id });
+
+const LIKES = '/user/likes/character_list';
+
+export const getUserLikeCharacterList = (request: Paged<KeptListParams>) =>
+  authPost<CharacterPage>(LIKES, request).then((page) => page && characterPage(page));
+
+export const getUserLikeCharacterListKey = (user_id: string, params: KeptListParams) =>
+  pageKeys(LIKES, params, charactersOf, { user_id });
+
+const FOLLOWERS = '/user/follower_list';
+
+export const getUserFollowerList = async (
+  request: Paged<KeptListParams & OfUser & { followed_type: FollowedType }>,
+): Promise<FollowerPage> => {
+  const page = await authPost<FollowerPage>(FOLLOWERS, request);
+  return page ? { ...page, user_list: recordsOf(page.user_list, 'user_id') } : {};
+};
+
+/** Never ends: the caller stops at the list's `total`. */
+export const getUserFollowerListKey = (user_id: string, followed_type: FollowedType) => (page: number) => ({
+  endpoint: FOLLOWERS,
+  user_id,
+  req: { followed_type, user_id, is_reverse: true, page, size: 20 },
+});

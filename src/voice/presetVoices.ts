@@ -1,0 +1,52 @@
+/** The service's built-in voices, by its ids. */
+export const Voices = {
+  Female: [
+    { id: '26', name: 'Amara' },
+    { id: '28', name: 'Beatrice' },
+    { id: '31', name: 'Clara' },
+    { id: '32', name: 'Delia' },
+    { id: '33', name: 'Elise' },
+    { id: '34', name: 'Freya' },
+    { id: '35', name: 'Greta' },
+    { id: '36', name: 'Hazel' },
+    { id: '37', name: 'Iris' },
+    { id: '38', name: 'Juno' },
+    { id: '39', name: 'Keira' },
+    { id: '40', name: 'Lena' },
+    { id: '42', name: 'Maren' },
+    { id: '43', name: 'Noor' },
+    { id: '44', name: 'Odile' },
+    { id: '45', name: 'Petra' },
+    { id: '47', name: 'Rosa' },
+    { id: '48', name: 'Selma' },
+    { id: '50', name: 'Thea' },
+    { id: '51', name: 'Soft whisper' },
+  ],
+  Male: [
+    { id: '0', name: 'Adrian' },
+    { id: '1', name: 'Bruno' },
+    { id: '2', name: 'Caspar' },
+    { id: '3', name: 'Dorian' },
+    { id: '4', name: 'Elias' },
+    { id: '6', name: 'Felix' },
+    { id: '7', name: 'Gideon' },
+    { id: '8', name: 'Hugo' },
+    { id: '9', name: 'Ivo' },
+    { id: '12', name: 'Jonas' },
+    { id: '13', name: 'Kai' },
+    { id: '14', name: 'Leander' },
+    { id: '17', name: 'Milo' },
+    { id: '18', name: 'Nils' },
+    { id: '19', name: 'Oscar' },
+    { id: '20', name: 'Pavel' },
+    { id: '21', name: 'Quentin' },
+    { id: '23', name: 'Rafael' },
+    { id: '24', name: 'Silas' },
+    { id: '25', name: 'Tobias' },
+  ],
+};
+
+/** Names a voice by its id where the service can't be asked. */
+export const VoicesMap: Record<string, string> = Object.fromEntries(
+  [...Voices.Female, ...Voices.Male].map(({ id, name }) => [id, name]),
+);

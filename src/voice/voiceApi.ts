@@ -1,0 +1,62 @@
+import { recordsOf } from '#/lib/shapes';
+import { authPost } from '#/net/authClient';
+import { logFailure } from '#/net/logFailure';
+import { requireData } from '#/net/requireData';
+
+export interface VoiceListItem {
+  voice_id: string;
+  name: string;
+  description: string;
+  sample_url: string;
+  is_cloned: boolean;
+}
+
+export interface VoiceFilter {
+  /** From 0. */
+  page?: number;
+  size?: number;
+  gender?: 'male' | 'female';
+  search_term?: string;
+  /** Looks one voice up. */
+  voice_id?: string;
+}
+
+/** Empty after a failure. Only a request that was called off rejects. */
+export async function getVoicesList(
+  filter: VoiceFilter = {},
+  signal?: AbortSignal,
+): Promise<VoiceListItem[]> {
+  try {
+    const page = await authPost<{ list?: VoiceListItem[] }>('/voice/list', filter, { signal });
+    return recordsOf(page?.list, 'voice_id');
+  } catch (error) {
+    logFailure('Failed to fetch voices:', error);
+    if (['CanceledError', 'AbortError'].includes((error as Error).name)) throw error;
+    return [];
+  }
+}
+
+async function getAudioUrl(path: string, body: object, failure: string): Promise<string> {
+  try {
+    return requireData((await authPost<{ audio_url?: string }>(path, body))?.audio_url, 'No audio address');
+  } catch (error) {
+    logFailure(failure, error);
+    throw error;
+  }
+}
+
+/** The address of a sample. */
+export const getVoicePreview = (params: { voice_id: string; speed: number }) =>
+  getAudioUrl('/voice/preview', params, 'Failed to fetch voice preview:');
+
+interface SpeakRequest {
+  character_id: string;
+  sequence: string;
+  text: string;
+  speed?: number;
+  voice_id: string;
+}
+
+/** The address of a message, spoken. It costs gems. */
+export const getCharacterSpeakUrl = (params: SpeakRequest) =>
+  getAudioUrl('/voice/character_speak', params, 'Failed to fetch character speak:');
