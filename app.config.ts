@@ -93,6 +93,7 @@ const config: ExpoConfig = {
     ],
     'expo-localization',
     'expo-secure-store',
+    './plugins/withShareQueries',
     ['expo-splash-screen', { backgroundColor: '#34212A', image: './assets/splash.png', imageWidth: 200 }],
     [
       'expo-notifications',

@@ -1,3 +1,4 @@
+import { sharingEndpoints } from '../chatMedia/sharing';
 import type { Endpoints } from '../endpoint';
 import { walletEndpoints } from '../wallet/endpoints';
 import { accountEndpoints } from './account';
@@ -28,6 +29,7 @@ export const endpoints: Endpoints = {
   ...chatSettingEndpoints,
   ...chatBackgroundEndpoints,
   ...chatMediaEndpoints,
+  ...sharingEndpoints,
   ...guideStatusEndpoints,
   ...walletEndpoints,
   ...homeEndpoints,

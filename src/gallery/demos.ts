@@ -11,6 +11,7 @@ import { InputsDemo } from './InputsDemo';
 import { LongFormDemo } from './LongFormDemo';
 import { PickerDemo } from './PickerDemo';
 import { RowsDemo } from './RowsDemo';
+import { SharingDemo } from './SharingDemo';
 import { SkeletonsDemo } from './SkeletonsDemo';
 import { SlidersAndTextsDemo } from './SlidersAndTextsDemo';
 import { ToastsDemo } from './ToastsDemo';
@@ -33,6 +34,7 @@ export const demos: Demo[] = [
   { name: 'Inputs', Component: InputsDemo },
   { name: 'Long form', Component: LongFormDemo },
   { name: 'Toasts', Component: ToastsDemo },
+  { name: 'Sharing and viewers', Component: SharingDemo },
   { name: 'Sliders and texts', Component: SlidersAndTextsDemo },
   { name: 'Backgrounds', Component: BackgroundsDemo },
   { name: 'Headers', Component: HeadersDemo },

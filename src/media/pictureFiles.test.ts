@@ -1,4 +1,4 @@
-import { copyToCache, downloadCacheFile } from '#/platform/cacheFiles';
+import { copyToCache, deleteCacheFile, downloadCacheFile } from '#/platform/cacheFiles';
 import { addToPhotoLibrary, mayWritePhotoLibrary } from '#/platform/photoLibrary';
 import { calculateSquareCrop } from './calculateSquareCrop';
 import { saveImageToStorage } from './pictureFiles';
@@ -8,6 +8,8 @@ jest.mock('#/platform/photoLibrary');
 
 beforeEach(() => {
   jest.clearAllMocks();
+  jest.spyOn(console, 'error').mockImplementation(() => {});
+  jest.mocked(deleteCacheFile).mockResolvedValue();
   jest.mocked(mayWritePhotoLibrary).mockResolvedValue(true);
 });
 
@@ -21,12 +23,13 @@ test.each([
 
 test.each([
   ['https://media.test/a/portrait.png?v=2', downloadCacheFile, /^\d+_portrait\.png$/],
-  ['https://media.test/a/', downloadCacheFile, /^\d+_\.jpg$/],
+  ['https://media.test/a/', downloadCacheFile, /^\d+_image_\d+\.jpg$/],
   ['file:///camera/4711', copyToCache, /^\d+_4711\.jpg$/],
 ])('%s goes into the gallery under a name of its own', async (address, copy, name) => {
   await saveImageToStorage(address);
   expect(copy).toHaveBeenCalledWith(address, expect.stringMatching(name));
-  expect(addToPhotoLibrary).toHaveBeenCalledWith(expect.stringMatching(name));
+  expect(addToPhotoLibrary).toHaveBeenCalledWith(expect.stringMatching(name), undefined);
+  expect(deleteCacheFile).toHaveBeenCalledWith(expect.stringMatching(name));
 });
 
 test('a picture that did not arrive, or may not be saved, is not called saved', async () => {

@@ -4,18 +4,16 @@ import { ImageManipulator, SaveFormat } from 'expo-image-manipulator';
 import { copyToCache, downloadCacheFile, findCacheFile } from '#/platform/cacheFiles';
 import { getFileSize } from '#/platform/files';
 import { measurePicture } from '#/platform/measurePicture';
-import { addToPhotoLibrary, mayWritePhotoLibrary } from '#/platform/photoLibrary';
 import { findCachedPicture } from '#/platform/pictureCache';
 import type { Rectangle } from './calculateSquareCrop';
+import { askForPhotoLibrary, copyName, isRemote, saveMediaToStorage } from './saveMediaToStorage';
 
 /** Pictures as files: their sizes, crops, copies, and the way into the phone's gallery. */
 
 const MOST_PREFETCHES = 4;
 const JPEG_QUALITY = 0.9;
 
-export const isRemote = (address: string) => /^https?:\/\//.test(address);
-
-/** The local copy of a remote picture, loaded first where there is none. */
+export /** The local copy of a remote picture, loaded first where there is none. */
 async function getImagePath(address: string): Promise<string> {
   if (!address) throw new Error('get image path error: imageUrl is empty');
   for (let prefetches = 0; ; prefetches++) {
@@ -83,30 +81,14 @@ export async function compressImageNew(address: string): Promise<string> {
   }
 }
 
-/** A name for a copy: never used before, and ending as the picture's own does. */
-function copyName(address: string): string {
-  const path = isRemote(address) ? address.replace(/[?#].*$/, '') : address;
-  const name = path.slice(path.lastIndexOf('/') + 1);
-  return `${Date.now()}_${name.includes('.') ? name : `${name}.jpg`}`;
-}
-
-async function askForPhotoLibrary(): Promise<void> {
-  if (!(await mayWritePhotoLibrary())) throw new Error('Permission denied');
-}
-
 /** A local copy of a remote picture; local ones are given back as they are. */
 export async function preloadImage(address: string): Promise<string> {
   if (!isRemote(address)) return address;
   await askForPhotoLibrary();
-  const name = copyName(address);
+  const name = await copyName(address, 'image');
   await downloadCacheFile(address, name);
   return (await findCacheFile(name))!.uri;
 }
 
 /** Puts a local or remote picture into the phone's gallery. */
-export async function saveImageToStorage(address: string): Promise<void> {
-  await askForPhotoLibrary();
-  const name = copyName(address);
-  await (isRemote(address) ? downloadCacheFile : copyToCache)(address, name);
-  await addToPhotoLibrary(name);
-}
+export const saveImageToStorage = (address: string): Promise<void> => saveMediaToStorage(address, 'image');

@@ -1,4 +1,5 @@
 import { findCacheFile } from './cacheFiles';
+import { offerDownload } from './offerDownload';
 
 /** A browser saves to its downloads, and asks there if it wants to. */
 export const mayWritePhotoLibrary = async (): Promise<boolean> => true;
@@ -6,8 +7,5 @@ export const mayWritePhotoLibrary = async (): Promise<boolean> => true;
 export async function addToPhotoLibrary(name: string): Promise<void> {
   const file = await findCacheFile(name);
   if (!file) throw new Error(`There is no file ${name}`);
-  const link = document.createElement('a');
-  link.href = file.uri;
-  link.download = name;
-  link.click();
+  offerDownload(file.uri, name);
 }
