@@ -6,6 +6,7 @@ import { command, ensureBrowser, ensurePackages, root, run, SetupError, step } f
 
 const results = join(root, 'test-results');
 const unitResults = join(results, 'unit.json');
+const phoneResults = join(results, 'phone.json');
 const flowResults = join(results, 'results.json');
 
 const read = (file) => (existsSync(file) ? JSON.parse(readFileSync(file, 'utf8')) : undefined);

@@ -1,0 +1,133 @@
+// Every route of the app, with what it is opened with. A route without a row fails the type check.
+import type {
+  ChatStackParamList,
+  CreateStackParamList,
+  ProfileStackParamList,
+  RootStackParamList,
+  SettingStackParamList,
+} from '#/navigation/routeTypes';
+import type { Rows } from './support/routeRows';
+
+/** Who opens them. */
+export const VISITOR = 'demo@wexly.test';
+
+const cindra = { characterId: '1104' };
+
+const chat: Rows<ChatStackParamList> = {
+  ChatDetailPage: { params: cindra, shows: 'Cindra Vael' },
+  ChatMessageSearch: { params: cindra },
+  SavedChat: { params: cindra },
+
+  ChatSetting: { params: cindra },
+  ChooseModel: { params: cindra },
+  MemoryExplain: {},
+  MemoryExplainStory: {},
+  GemCostExplained: {},
+  GemCostExplainedStory: {},
+  ConversationStyle: { params: cindra },
+  SetTemp: { params: cindra },
+  SetMsgLen: { params: cindra },
+  ChatBubbleStyle: { params: {} },
+  FontSize: { params: {} },
+  BackgroundSetting: { params: cindra },
+  PinnedMemory: { params: cindra },
+
+  RelationshipExplain: {},
+  DaysTogether: { params: cindra },
+  RelationshipRewards: { params: cindra },
+  Moments: { params: cindra },
+
+  Interactive: {
+    params: { ...cindra, imageUrl: '', userNickname: 'Robin', userAvatar: '', sourceType: 'chat_list' },
+  },
+  MiniPhoneChat: { params: cindra },
+
+  Comments: { params: { target_type: '1', target_id: cindra.characterId } },
+  CommentReport: { params: { comment_id: '1' } },
+
+  ChatReport: { params: { ...cindra, type: 'character' } },
+
+  CharacterDetail: { params: cindra },
+  ChatMemory: { params: { ...cindra, plotId: '1' } },
+
+  ChatDetailHtml: { params: cindra },
+
+  VoiceCall: { params: cindra },
+};
+
+const profile: Rows<ProfileStackParamList> = {
+  UserProfile: {},
+  Follow: { params: { userId: '1', type: 'followers' } },
+
+  UserCoins: {},
+  WithdrawPage: {},
+  WithdrawExplain: {},
+  WithdrawStatus: { params: { referenceCode: '1' } },
+
+  EditRoleCard: {},
+};
+
+const create: Rows<CreateStackParamList> = {
+  ProfileDetail: {},
+  Create: {},
+  CreateAvatar: {},
+  EditVoice: {},
+  Generate: {},
+  DraftBox: {},
+  Preview: { params: {} },
+  CreateStory: {},
+  CreateStoryCharacter: {},
+  CreateStoryUser: {},
+};
+
+const settings: Rows<SettingStackParamList> = {
+  Settings: {},
+  About: {},
+  Delete: {},
+  Reset: {},
+  Feedback: {},
+  FollowUs: {},
+  Language: {},
+  Security: {},
+  Blacklist: {},
+  BlacklistSearch: { params: { tab: 1 } },
+
+  Widget: { shows: /widget/i },
+};
+
+export const routes: Rows<RootStackParamList> = {
+  ChatDetail: { pages: chat },
+  ProfileStack: { pages: profile },
+  CreateStack: { pages: create },
+  CreateTabStack: { pages: create },
+  SettingStack: { pages: settings },
+  SearchStack: { pages: { Search: { shows: 'Search' } } },
+
+  MainTabs: {
+    pages: {
+      Screen: { pages: { BigScreen: {} } },
+      Home: { pages: { HomeScreen: { shows: 'For You' } } },
+      Create: {},
+      ChatList: { pages: { ChatListPage: { shows: 'Map' } } },
+      Profile: { pages: profile },
+    },
+  },
+
+  NotificationStack: {
+    pages: {
+      Notification: {},
+      NotificationDetail: { params: { tab: '1', id: '1' } },
+    },
+  },
+
+  SimulatorGameDetail: { params: { projectId: '1' } },
+  SimulatorGameProfile: { params: { projectId: '1' } },
+
+  DailyGemEntry: {},
+  UserBalance: {},
+  MissionList: {},
+
+  WebViewPage: { params: { url: `${process.env.WEXLY_API_ORIGIN}/` } },
+
+  MemoryListPage: { params: cindra },
+};
