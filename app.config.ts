@@ -1,4 +1,5 @@
 import type { ExpoConfig } from 'expo/config';
+import { blocked } from './plugins/permissions';
 
 /** One Android package for each store that carries the app; the id tells the running app its channel. */
 const packages = {
@@ -25,6 +26,7 @@ const { WEXLY_FACEBOOK_APP_ID: facebookAppId = '', SENTRY_AUTH_TOKEN } = process
 const vendorPlugins: NonNullable<ExpoConfig['plugins']> = [];
 // Uploads what makes crash reports readable; the organisation and project come from the environment too.
 if (SENTRY_AUTH_TOKEN) vendorPlugins.push('@sentry/react-native/expo');
+if (process.env.WEXLY_APPSFLYER_KEY) vendorPlugins.push('./plugins/withOwnBackupRules');
 if (facebookAppId) {
   vendorPlugins.push([
     'react-native-fbsdk-next',
@@ -66,6 +68,7 @@ const config: ExpoConfig = {
       backgroundImage: './assets/adaptive-ground.png',
       monochromeImage: './assets/adaptive-icon.png',
     },
+    blockedPermissions: blocked,
     predictiveBackGestureEnabled: false,
     // Names the Firebase project that push messages arrive through.
     googleServicesFile: process.env.WEXLY_GOOGLE_SERVICES_FILE,
@@ -91,7 +94,8 @@ const config: ExpoConfig = {
         },
       },
     ],
-    'expo-localization',
+    // No language of ours reads from the right.
+    ['expo-localization', { supportsRTL: false }],
     'expo-secure-store',
     './plugins/withShareQueries',
     ['expo-splash-screen', { backgroundColor: '#34212A', image: './assets/splash.png', imageWidth: 200 }],
@@ -99,6 +103,7 @@ const config: ExpoConfig = {
       'expo-notifications',
       { icon: './assets/notification.png', color: '#9C4844', defaultChannel: 'default' },
     ],
+    ['./plugins/withReleaseSettings', { channel }],
     ...vendorPlugins,
   ],
   extra: {
