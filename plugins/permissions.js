@@ -3,8 +3,10 @@
 /** Each with the reason why. */
 exports.needed = {
   'android.permission.INTERNET': 'the service',
-  'android.permission.ACCESS_NETWORK_STATE': 'telling that the phone is offline, and going on when it is back',
-  'android.permission.ACCESS_WIFI_STATE': 'the kind of connection, for usage events and the quality of a call',
+  'android.permission.ACCESS_NETWORK_STATE':
+    'telling that the phone is offline, and going on when it is back',
+  'android.permission.ACCESS_WIFI_STATE':
+    'the kind of connection, for usage events and the quality of a call',
   'android.permission.VIBRATE': 'the tick of a control; notifications',
   'android.permission.POST_NOTIFICATIONS': 'push messages',
   'android.permission.RECEIVE_BOOT_COMPLETED': 'notifications and the widget outlive a restart',

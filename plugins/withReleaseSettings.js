@@ -27,7 +27,9 @@ android {
 }
 
 gradle.taskGraph.whenReady { graph ->
-    def missing = [${releaseSettings(channel).map((name) => `'${name}'`).join(', ')}].findAll { !setting(it) }
+    def missing = [${releaseSettings(channel)
+      .map((name) => `'${name}'`)
+      .join(', ')}].findAll { !setting(it) }
     if (missing && graph.hasTask(':app:preReleaseBuild')) {
         throw new GradleException('A release needs these settings: ' + missing.join(', '))
     }

@@ -18,14 +18,21 @@ function findSdk() {
     ...usualPlaces.map((place) => join(homedir(), place)),
   ].find((folder) => folder && existsSync(adbIn(folder)));
   if (sdk) return sdk;
-  throw new SetupError('This needs the Android SDK with its platform tools: install it and set ANDROID_HOME to its folder.');
+  throw new SetupError(
+    'This needs the Android SDK with its platform tools: install it and set ANDROID_HOME to its folder.',
+  );
 }
 
 /** Always anew: the project follows the settings and the packages, and one that was kept would not. */
 const makeProject = (env) =>
-  step('Making the Android project', 'expo', ['prebuild', '--platform', 'android', '--no-install', '--clean'], {
-    env: { ...env, EXPO_NO_GIT_STATUS: '1' },
-  });
+  step(
+    'Making the Android project',
+    'expo',
+    ['prebuild', '--platform', 'android', '--no-install', '--clean'],
+    {
+      env: { ...env, EXPO_NO_GIT_STATUS: '1' },
+    },
+  );
 
 /** Lets "localhost" on the phone lead to this machine, for one port. */
 function leadHere(adb, port) {
@@ -45,7 +52,10 @@ async function develop() {
   const sdk = findSdk();
   await ensurePackages();
   const port = process.env.WEXLY_PORT ?? '8090';
-  const env = { ANDROID_HOME: sdk, WEXLY_API_ORIGIN: process.env.WEXLY_API_ORIGIN || `http://localhost:${port}` };
+  const env = {
+    ANDROID_HOME: sdk,
+    WEXLY_API_ORIGIN: process.env.WEXLY_API_ORIGIN || `http://localhost:${port}`,
+  };
   await makeProject(env);
 
   const programs = [];
@@ -58,15 +68,22 @@ async function develop() {
 }
 
 async function release() {
-  const missing = releaseSettings(process.env.WEXLY_CHANNEL ?? 'GooglePlay').filter((name) => !process.env[name]);
+  const missing = releaseSettings(process.env.WEXLY_CHANNEL ?? 'GooglePlay').filter(
+    (name) => !process.env[name],
+  );
   if (missing.length > 0) throw new SetupError(`A release needs these settings: ${missing.join(', ')}`);
   const env = { ANDROID_HOME: findSdk() };
   await ensurePackages();
   await makeProject(env);
-  await step('Building the release', isWindows ? 'gradlew.bat' : './gradlew', ['bundleRelease', 'assembleRelease'], {
-    cwd: join(root, 'android'),
-    env,
-  });
+  await step(
+    'Building the release',
+    isWindows ? 'gradlew.bat' : './gradlew',
+    ['bundleRelease', 'assembleRelease'],
+    {
+      cwd: join(root, 'android'),
+      env,
+    },
+  );
   console.log('\nThe bundle and the APK are in android/app/build/outputs.');
 }
 

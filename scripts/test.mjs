@@ -1,15 +1,23 @@
-// `npm test`: types, lint, unit tests, then browser flows through the built app.
+// `npm test`: types, lint, unit tests, the app with the phone's files, then browser flows through the built app.
 import { existsSync, mkdirSync, readFileSync, rmSync } from 'node:fs';
 import { join } from 'node:path';
 import { buildWeb } from './buildWeb.mjs';
 import { command, ensureBrowser, ensurePackages, root, run, SetupError, step } from './setup.mjs';
 
 const results = join(root, 'test-results');
-const unitResults = join(results, 'unit.json');
-const phoneResults = join(results, 'phone.json');
 const flowResults = join(results, 'results.json');
 
 const read = (file) => (existsSync(file) ? JSON.parse(readFileSync(file, 'utf8')) : undefined);
+
+async function runJest(title, config) {
+  console.log(`\n${title}`);
+  const file = join(results, config.replace(/config\.js$/, 'json'));
+  const code = await run('jest', ['--config', config, '--silent', '--json', `--outputFile=${file}`], {
+    stdio: ['ignore', 'ignore', 'inherit'],
+  });
+  const { numPassedTests: passed = 0, numFailedTests: failed = 0 } = read(file) ?? {};
+  return { code, passed, failed };
+}
 
 await command(async () => {
   await ensurePackages();
@@ -20,11 +28,8 @@ await command(async () => {
   await step('Types and texts', 'node', ['scripts/texts.mjs', '--check']);
   await step('Format and lint', 'biome', ['check', '--error-on-warnings', '.']);
 
-  console.log('\nUnit tests');
-  const unitCode = await run('jest', ['--silent', '--json', `--outputFile=${unitResults}`], {
-    stdio: ['ignore', 'ignore', 'inherit'],
-  });
-  const unit = read(unitResults);
+  const unit = await runJest('Unit tests', 'jest.config.js');
+  const phone = await runJest('On the phone', 'jest.phone.config.js');
 
   await buildWeb();
   console.log('\nBrowser flows');
@@ -33,8 +38,9 @@ await command(async () => {
   });
   const flows = read(flowResults);
 
-  const passed = (unit?.numPassedTests ?? 0) + (flows?.stats.expected ?? 0) + (flows?.stats.flaky ?? 0);
-  const failed = (unit?.numFailedTests ?? 0) + (flows?.stats.unexpected ?? 0);
+  const passed = unit.passed + phone.passed + (flows?.stats.expected ?? 0) + (flows?.stats.flaky ?? 0);
+  const failed = unit.failed + phone.failed + (flows?.stats.unexpected ?? 0);
   console.log(`\n${passed} passed, ${failed} failed`);
-  if (unitCode !== 0 || flowCode !== 0) throw new SetupError('Some tests failed; the lines above say which.');
+  if (unit.code !== 0 || phone.code !== 0 || flowCode !== 0)
+    throw new SetupError('Some tests failed; the lines above say which.');
 });

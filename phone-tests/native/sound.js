@@ -32,6 +32,7 @@ jest.mock('react-native-agora/lib/commonjs/specs', () => ({
     newIrisApiEngine: () => true,
     destroyIrisApiEngine: () => true,
     callApi: jest.fn(() => '{"result":0}'),
+    pipDispose() {},
     addListener() {},
     removeListeners() {},
   },
