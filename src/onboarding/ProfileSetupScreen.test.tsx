@@ -17,8 +17,8 @@ const check = jest.mocked(getCheckInvitationCode);
 const claim = jest.mocked(getNewUserInvitationGem);
 
 beforeEach(() => {
-  claim.mockResolvedValue({});
   jest.resetAllMocks();
+  claim.mockResolvedValue({});
   jest.spyOn(console, 'error').mockImplementation();
   mockRefresh.mockResolvedValue(undefined);
   useUserStore.setState({ userId: '1', nickname: 'Robin', gender: null, basicRulesCompleted: null });
