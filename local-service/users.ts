@@ -44,7 +44,7 @@ function newRecord(email: string, id: string, finished: boolean): UserRecord {
     language_code: 'en',
     age: 0,
     is_free_model_trial: false,
-    has_free_model_chat: true,
+    has_free_model_chat: false,
     relationship_switch: true,
     reg_country: 'US',
     initial_gender: '',

@@ -1,9 +1,12 @@
+import { nowInSeconds } from '../clock';
 import { type Endpoints, forUser } from '../endpoint';
 import { giveGems } from '../gems';
 import { allUsers, perUser, type ServiceUser } from '../users';
 import { invalid } from './catalogue';
 
 const BONUS = 500;
+const HOST_BONUS = 100;
+const OPEN_FOR_SECONDS = 48 * 3600;
 
 const invitationsOf = perUser(() => ({ invited: 0, claimed: false }));
 
@@ -29,9 +32,13 @@ export const invitationEndpoints: Endpoints = {
     if (!host) throw invalid('Invalid invitation code');
     const mine = invitationsOf(user);
     if (mine.claimed) throw invalid('An invitation has been claimed already');
+    if (nowInSeconds() > user.record.created_at + OPEN_FOR_SECONDS) {
+      throw invalid('A code can be entered only within 48 hours of signing up');
+    }
     mine.claimed = true;
     invitationsOf(host).invited += 1;
     giveGems(user, BONUS, { kind: 'task', title: 'Invitation code', reference: host.id });
+    giveGems(host, HOST_BONUS, { kind: 'task', title: 'A friend has joined', reference: user.id });
     return { gem_bonus_num: BONUS };
   }),
   '/user/invitation/is_claimed': forUser(({ user }) => ({ is_claimed: invitationsOf(user).claimed })),

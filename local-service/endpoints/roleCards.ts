@@ -72,6 +72,8 @@ class RoleCards {
 
 const roleCardsOf = perUser(() => new RoleCards());
 
+export const profileCardsOf = (user: ServiceUser): readonly Persona[] => roleCardsOf(user).cards;
+
 /** What the character or story calls the user, if it was ever told. */
 export function nameOf(user: ServiceUser, chat: string): string | undefined {
   const { cards, copies } = roleCardsOf(user);

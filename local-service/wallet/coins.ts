@@ -1,4 +1,5 @@
 import { nowInSeconds } from '../clock';
+import { codes, Refusal } from '../endpoint';
 import { perUser, type ServiceUser } from '../users';
 
 /** A creator's coins. They are counted in hundredths, so that no sum has a rounding error. */
@@ -30,3 +31,21 @@ export function bookCoins(user: ServiceUser, kind: keyof typeof kinds, coins: nu
 export function shareWithCreator(creator: ServiceUser, gemsSpent: number): void {
   if (gemsSpent > 0) bookCoins(creator, 'income', (gemsSpent * CREATOR_PERCENT) / 100);
 }
+
+/** Takes whole coins that the user has; anything else is refused. */
+export function takeCoins(
+  user: ServiceUser,
+  kind: 'exchange' | 'withdrawal',
+  coins: number,
+  reference = '',
+): void {
+  if (!Number.isSafeInteger(coins) || coins < 1) throw new Refusal(codes.invalidParameter, 'Invalid amount');
+  if (coins > coinsOf(user)) throw new Refusal(codes.invalidParameter, 'Not enough coins');
+  bookCoins(user, kind, -coins, reference);
+}
+
+export const coinsExchangedBy = (user: ServiceUser): number =>
+  coinEntriesOf(user).reduce(
+    (sum, { kind, hundredths }) => (kind === kinds.exchange ? sum - hundredths : sum),
+    0,
+  ) / 100;
