@@ -1,13 +1,14 @@
 import { LegendList } from '@legendapp/list/react-native';
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useRef, useState } from 'react';
-import { Animated, RefreshControl, StyleSheet, View } from 'react-native';
+import { Animated, RefreshControl, StyleSheet } from 'react-native';
 import type { SwipeableMethods } from 'react-native-gesture-handler/ReanimatedSwipeable';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useSeenItems } from '#/analytics/useSeenItems';
 import type { ChattedItem } from '#/chat/api/types';
 import { getChatDrafts } from '#/chat/state/chatDrafts';
 import { getSimulatorTrackingFromChatItem, trackSimulatorCardExposure } from '#/games/simulatorCardTracking';
+import { PullArea } from '#/platform/PullArea';
 import { PullIndicator } from '#/ui/scrolling/PullIndicator';
 import { usePullToRefresh } from '#/ui/scrolling/usePullToRefresh';
 import { useRefreshControl } from '#/ui/scrolling/useRefreshControl';
@@ -81,7 +82,7 @@ export function ChatGrid({
   const control = useRefreshControl(refresh);
 
   return (
-    <View testID="chats" style={styles.fill} {...pull.panHandlers}>
+    <PullArea testID="chats" style={styles.fill} handlers={pull.handlers}>
       <PullIndicator pull={pull.values} refreshing={pull.refreshing} />
       {/* Rows are swiped sideways. */}
       <Animated.View style={[styles.fill, pull.pulledStyle]} {...pull.sidewaysHandlers}>
@@ -113,7 +114,7 @@ export function ChatGrid({
           refreshControl={<RefreshControl {...control} colors={['white']} tintColor={colors.text} />}
         />
       </Animated.View>
-    </View>
+    </PullArea>
   );
 }
 

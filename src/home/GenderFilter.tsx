@@ -1,4 +1,3 @@
-import { BlurView } from 'expo-blur';
 import { LinearGradient } from 'expo-linear-gradient';
 import ArrowDown from 'lucide-react-native/icons/chevron-down';
 import ArrowUp from 'lucide-react-native/icons/chevron-up';
@@ -7,6 +6,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { useConfigPersistStore } from '#/account/useConfigPersistStore';
 import { i18nKey } from '#/i18n/i18nKey';
 import { useTranslation } from '#/i18n/useTranslation';
+import { Blur } from '#/platform/Blur';
 import { Icon } from '#/ui/icons/Icon';
 import { Popover } from '#/ui/overlays/Popover';
 import { colors } from '#/ui/theme/colors';
@@ -47,7 +47,7 @@ export function GenderFilter({ onChoose }: { onChoose: () => void }) {
       </Pressable>
       <Popover open={open} onClose={() => setOpen(false)} anchor={button}>
         <View role="menu" style={styles.panel}>
-          <BlurView intensity={40} tint="dark" style={StyleSheet.absoluteFill} />
+          <Blur intensity={40} />
           <LinearGradient
             colors={['rgba(67,46,60,0.97)', 'rgba(61,44,41,0.97)', 'rgba(48,50,41,0.97)']}
             start={{ x: 1, y: 1 }}

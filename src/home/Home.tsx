@@ -7,6 +7,7 @@ import { sendEvent } from '#/analytics/sendEvent';
 import { useSeenItems } from '#/analytics/useSeenItems';
 import { preloadActivityList } from '#/campaigns/useActivityList';
 import { useVisibleItemsTracking } from '#/media/visibleItems';
+import { PullArea } from '#/platform/PullArea';
 import { whenIdle } from '#/platform/whenIdle';
 import { Loading } from '#/ui/loading/Loading';
 import { PullIndicator } from '#/ui/scrolling/PullIndicator';
@@ -87,7 +88,7 @@ export function Home() {
   return (
     <View style={[styles.page, { paddingTop: top }]}>
       <HomeHeader setShowForYouCache={feed.setShowForYouCache} />
-      <View style={styles.page} {...pull.panHandlers}>
+      <PullArea style={styles.page} handlers={pull.handlers}>
         <PullIndicator pull={pull.values} refreshing={pull.refreshing} />
         <Animated.View style={[styles.page, pull.pulledStyle]}>
           <VisibleItems value={visibleItems}>
@@ -118,7 +119,7 @@ export function Home() {
             />
           </VisibleItems>
         </Animated.View>
-      </View>
+      </PullArea>
       {/* HomeCampaignOverlays */}
     </View>
   );

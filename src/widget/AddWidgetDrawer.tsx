@@ -1,12 +1,12 @@
-import { BlurView } from 'expo-blur';
 import { Image } from 'expo-image';
 import X from 'lucide-react-native/icons/x';
 import { useEffect, useState } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withSpring } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { scheduleOnRN } from 'react-native-worklets';
 import { useTranslation } from '#/i18n/useTranslation';
+import { Blur } from '#/platform/Blur';
 import { isAndroidWidgetSupported } from '#/platform/widgetModule';
 import { IconButton } from '#/ui/controls/IconButton';
 import { WexlyButton } from '#/ui/controls/WexlyButton';
@@ -64,7 +64,7 @@ export function AddWidgetDrawer({ open, onClose }: Props) {
       <Animated.View
         style={[styles.panel, { height: HEIGHT + bottom, bottom: -BELOW_SCREEN - bottom }, slide]}
       >
-        <BlurView intensity={25} tint="dark" style={StyleSheet.absoluteFill} />
+        <Blur intensity={25} />
         <WarmGradient opacity={0.9} />
         <View style={styles.content}>
           <Text role="heading" style={styles.title}>

@@ -1,6 +1,5 @@
-import { BlurView } from 'expo-blur';
 import { type Dispatch, type ReactNode, type SetStateAction, useEffect, useRef, useState } from 'react';
-import { StyleSheet, type TextInput, View } from 'react-native';
+import { type TextInput, View } from 'react-native';
 import Animated, { type CSSTransitionProperties } from 'react-native-reanimated';
 import { useStore } from 'zustand';
 import type { SearchTracking } from '#/analytics/types';
@@ -8,6 +7,7 @@ import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
 import { getMsgCache, type MessageStoreState } from '#/chat/state/getMsgCache';
 import { useChatDraft } from '#/chat/state/useChatDraft';
 import { useChatStore } from '#/chat/state/useChatStore';
+import { Blur } from '#/platform/Blur';
 import { brighten } from '#/ui/theme/colorMath';
 import { ScaledSheet, s } from '#/ui/theme/ScaledSheet';
 import { ChatField } from './ChatField';
@@ -154,7 +154,7 @@ function InputBox({ input, children }: { input: ChatInput; children: ReactNode }
   const isSingle = useStore(input, ({ inputState }) => inputState === 'single');
   return (
     <Animated.View style={[styles.box, isSingle && styles.pill, reshaping]}>
-      <BlurView intensity={30} tint="dark" style={StyleSheet.absoluteFill} />
+      <Blur intensity={30} seeThrough />
       {children}
     </Animated.View>
   );

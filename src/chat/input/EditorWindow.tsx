@@ -1,7 +1,7 @@
-import { BlurView } from 'expo-blur';
 import type { ReactNode } from 'react';
 import { Keyboard, Pressable, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Blur } from '#/platform/Blur';
 import { keepFocus } from '#/platform/keepFocus';
 import { useKeyboard } from '#/platform/useKeyboard';
 import { WexlyHeaderLayout } from '#/ui/controls/WexlyHeaderLayout';
@@ -25,7 +25,7 @@ export function EditorWindow({ open, onClose, left, right, children, 'aria-label
   const { keyboardHeight, windowHeight } = useKeyboard();
   return (
     <ModalWindow open={open} onRequestClose={onClose} front={<ToastHost />} aria-label={label}>
-      <BlurView intensity={60} tint="dark" style={StyleSheet.absoluteFill} />
+      <Blur intensity={60} />
       <Pressable accessible={false} tabIndex={-1} onPress={Keyboard.dismiss} style={styles.veil} />
       <View style={[styles.content, { height: windowHeight - Math.max(keyboardHeight, bottom) }]}>
         <View style={{ marginTop: top }} {...keepFocus}>

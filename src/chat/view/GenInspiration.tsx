@@ -1,14 +1,14 @@
-import { BlurView } from 'expo-blur';
 import RotateCcw from 'lucide-react-native/icons/rotate-ccw';
 import SquarePen from 'lucide-react-native/icons/square-pen';
 import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { Pressable, Text, View } from 'react-native';
 import Animated, { type CSSTransitionProperties } from 'react-native-reanimated';
 import { useGenInspiration } from '#/chat/core/useGenInspiration';
 import { useChatKey } from '#/chat/state/useChatKey';
 import { useChatStore } from '#/chat/state/useChatStore';
 import { useTranslation } from '#/i18n/useTranslation';
 import { AppEventEmitter } from '#/platform/AppEventEmitter';
+import { Blur } from '#/platform/Blur';
 import { IconButton } from '#/ui/controls/IconButton';
 import { Loading } from '#/ui/loading/Loading';
 import { colors } from '#/ui/theme/colors';
@@ -72,7 +72,7 @@ export function GenInspiration({ closeInspiration, handleSend }: Props) {
 
 const Card = ({ wide = false, children }: { wide?: boolean; children: ReactNode }) => (
   <View style={[styles.card, wide && styles.wide]}>
-    <BlurView intensity={20} tint="dark" style={StyleSheet.absoluteFill} />
+    <Blur intensity={20} seeThrough />
     {children}
   </View>
 );

@@ -1,8 +1,8 @@
-import { BlurView } from 'expo-blur';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Blur } from '#/platform/Blur';
 import { useDialogFocus } from '#/platform/useDialogFocus';
 import { WarmGradient } from '#/ui/theme/WarmGradient';
 import { useBackHandler } from '#/ui/useBackHandler';
@@ -41,7 +41,7 @@ export function SimpleBottomDrawer({ open, onClose, children }: Props) {
     <View ref={dialog} role="dialog" aria-modal style={styles.area}>
       <Backdrop color="rgba(0, 0, 0, 0.5)" onPress={close} />
       <Animated.View style={[styles.panel, slide.style]}>
-        <BlurView intensity={25} tint="dark" style={StyleSheet.absoluteFill} />
+        <Blur intensity={25} />
         <WarmGradient opacity={0.85} />
         {children}
         <View style={{ height: bottom }} />

@@ -1,4 +1,3 @@
-import { BlurView } from 'expo-blur';
 import X from 'lucide-react-native/icons/x';
 import type { ReactNode } from 'react';
 import {
@@ -13,6 +12,7 @@ import {
 } from 'react-native';
 import type { TextKey } from '#/i18n/i18nKey';
 import { useTranslation } from '#/i18n/useTranslation';
+import { Blur } from '#/platform/Blur';
 import { IconButton } from '#/ui/controls/IconButton';
 import { Loading } from '#/ui/loading/Loading';
 import { EmphasizedText } from '#/ui/text/EmphasizedText';
@@ -117,9 +117,7 @@ function Dialog({
   const { t } = useTranslation();
   return (
     <View style={styles.screen}>
-      {blurBackground && (
-        <BlurView intensity={25} tint="dark" style={[StyleSheet.absoluteFill, styles.veil]} />
-      )}
+      {blurBackground && <Blur intensity={25} seeThrough style={styles.veil} />}
       <Backdrop
         color="rgba(0, 0, 0, 0.5)"
         onPress={() => onClose?.()}

@@ -1,8 +1,9 @@
 import { ImpactFeedbackStyle, impactAsync } from 'expo-haptics';
 import { useEffect, useRef, useState } from 'react';
-import { Animated, PanResponder } from 'react-native';
+import { Animated } from 'react-native';
+import { createStore } from 'zustand';
 import { useNativeDriver } from '#/platform/nativeDriver';
-import { takeOverTouch } from '#/platform/takeOverTouch';
+import type { PullHandlers } from '#/platform/PullArea';
 import { claimsTouch, dampPull, isAtTop, PULL_REFRESH_CONFIG } from './pullGesture';
 
 const { ANIMATION_DURATION, RESTING_POSITION, ROTATION_ANGLE, TRIGGER_THRESHOLD } = PULL_REFRESH_CONFIG;
@@ -49,6 +50,8 @@ export function usePullToRefresh(refresh: Refresh) {
     let isRefreshing = false;
     let scrollPosition = 0;
     let inSidewaysScroller = false;
+    const canPull = createStore<boolean>(() => true);
+    const updateCanPull = () => canPull.setState(!isRefreshing && isAtTop(scrollPosition));
 
     const turnArrow = (toValue: number) =>
       Animated.timing(rotation, { toValue, duration: ANIMATION_DURATION, useNativeDriver }).start();
@@ -85,6 +88,7 @@ export function usePullToRefresh(refresh: Refresh) {
     const onRefreshComplete = () => {
       setRefreshing(false);
       isRefreshing = false;
+      updateCanPull();
       spring(0, 120, 200, reset);
     };
 
@@ -96,32 +100,35 @@ export function usePullToRefresh(refresh: Refresh) {
       spring(RESTING_POSITION, 15, 180);
       setRefreshing(true);
       isRefreshing = true;
+      updateCanPull();
       arrowOpacity.setValue(0);
       runRefresh(latest.current).then(onRefreshComplete);
     };
 
-    const { panHandlers } = PanResponder.create({
-      onStartShouldSetPanResponderCapture: () => {
-        inSidewaysScroller = false;
-        return false;
+    const handlers: PullHandlers = {
+      canPull,
+      startDistance: PULL_REFRESH_CONFIG.MIN_PULL_DISTANCE,
+      sidewaysTolerance: PULL_REFRESH_CONFIG.HORIZONTAL_PAN_TOLERANCE,
+      claims: {
+        onStartShouldSetPanResponderCapture: () => {
+          inSidewaysScroller = false;
+          return false;
+        },
+        onMoveShouldSetPanResponder: (_, { dx, dy }) =>
+          !isRefreshing && claimsTouch({ dx, dy, scrollPosition, inSidewaysScroller }),
       },
-      onMoveShouldSetPanResponder: (_, { dx, dy }) =>
-        !isRefreshing && claimsTouch({ dx, dy, scrollPosition, inSidewaysScroller }),
-      onPanResponderGrant: () => {
-        takeOverTouch();
-        // The list may still be on its way home from the last refresh.
-        reset();
-      },
-      onPanResponderMove: (_, { dy }) => follow(dy),
-      onPanResponderRelease: onPanRelease,
-      onPanResponderTerminate: onPanRelease,
-    });
+      // The list may still be on its way home from the last refresh.
+      onStart: reset,
+      onMove: follow,
+      onEnd: onPanRelease,
+    };
 
     return {
       values: pull,
       /** For the `Animated.View` around the list. */
       pulledStyle: { transform: [{ translateY: pullDownPosition }] },
-      panHandlers,
+      /** For the `PullArea` around both. */
+      handlers,
       /** For what scrolls sideways inside the feed. The question comes to it after it came to the feed. */
       sidewaysHandlers: {
         onStartShouldSetResponderCapture: () => {
@@ -131,6 +138,7 @@ export function usePullToRefresh(refresh: Refresh) {
       },
       onScroll: (offset: number) => {
         scrollPosition = offset;
+        updateCanPull();
         if (isAtTop(offset) || !isPulled) return;
         reset();
         pullDownPosition.setValue(0);

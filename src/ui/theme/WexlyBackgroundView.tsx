@@ -1,9 +1,9 @@
-import { BlurView } from 'expo-blur';
 import { Image, type ImageContentFit, type ImageContentPosition, type ImageProps } from 'expo-image';
 import { type ReactNode, useContext } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { useAppWindow } from '#/platform/appWindow';
+import { Blur } from '#/platform/Blur';
 import { GradientMask, type GradientMaskProps } from '#/platform/GradientMask';
 import { ThemeContext } from './ThemeContext';
 import { WarmGradient } from './WarmGradient';
@@ -71,7 +71,7 @@ export function WexlyBackgroundView({
   const Content = safeArea ? SafeAreaView : View;
   return (
     <View style={styles.view}>
-      {blur && <BlurView intensity={50} tint="dark" style={StyleSheet.absoluteFill} />}
+      {blur && <Blur intensity={50} seeThrough />}
       {backgroundColor && <View style={[StyleSheet.absoluteFill, { backgroundColor }]} />}
       {backgroundSource && (
         <Image

@@ -1,6 +1,6 @@
-import { BlurView } from 'expo-blur';
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Blur } from '#/platform/Blur';
 
 interface Props {
   children?: ReactNode;
@@ -17,9 +17,7 @@ interface Props {
 export function WexlyShadowView({ children, style, shadowStyle, blur = false, intensity = 30 }: Props) {
   return (
     <View style={style}>
-      {blur && (
-        <BlurView intensity={intensity} tint="dark" style={[styles.fill, styles.clipped, shadowStyle]} />
-      )}
+      {blur && <Blur intensity={intensity} style={[styles.clipped, shadowStyle]} />}
       <View style={[styles.fill, styles.outline, shadowStyle]} />
       {children}
     </View>
