@@ -5,6 +5,7 @@ import { existsSync } from 'node:fs';
 import { homedir } from 'node:os';
 import { join } from 'node:path';
 import { releaseSettings } from '../plugins/releaseSettings.js';
+import { buildPages } from './buildPages.mjs';
 import { command, ensurePackages, root, run, SetupError, step } from './setup.mjs';
 
 const isWindows = process.platform === 'win32';
@@ -51,6 +52,7 @@ function leadHere(adb, port) {
 async function develop() {
   const sdk = findSdk();
   await ensurePackages();
+  await buildPages();
   const port = process.env.WEXLY_PORT ?? '8090';
   const env = {
     ANDROID_HOME: sdk,
@@ -74,6 +76,7 @@ async function release() {
   if (missing.length > 0) throw new SetupError(`A release needs these settings: ${missing.join(', ')}`);
   const env = { ANDROID_HOME: findSdk() };
   await ensurePackages();
+  await buildPages();
   await makeProject(env);
   await step(
     'Building the release',

@@ -1,6 +1,7 @@
 // `npm test`: types, lint, unit tests, the app with the phone's files, then browser flows through the built app.
 import { existsSync, mkdirSync, readFileSync, rmSync } from 'node:fs';
 import { join } from 'node:path';
+import { buildPages } from './buildPages.mjs';
 import { buildWeb } from './buildWeb.mjs';
 import { command, ensureBrowser, ensurePackages, root, run, SetupError, step } from './setup.mjs';
 
@@ -21,6 +22,7 @@ async function runJest(title, config) {
 
 await command(async () => {
   await ensurePackages();
+  await buildPages();
   const CHROMIUM = await ensureBrowser();
   rmSync(results, { recursive: true, force: true });
   mkdirSync(results, { recursive: true });

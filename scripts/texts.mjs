@@ -3,6 +3,7 @@
 // With `--check`: the types, under which a lookup that can't be traced to a key is an error.
 import { existsSync, mkdirSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
+import { buildPages } from './buildPages.mjs';
 import { command, ensurePackages, root, run, SetupError } from './setup.mjs';
 
 async function readTable(language) {
@@ -47,6 +48,7 @@ async function list({ keys }, language) {
 
 await command(async () => {
   await ensurePackages();
+  await buildPages();
   const { findTexts } = await import('./findTexts.mjs');
   const [wish] = process.argv.slice(2);
   await (wish === '--check' ? check(findTexts()) : list(findTexts(), wish));

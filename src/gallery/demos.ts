@@ -6,6 +6,7 @@ import { ConversationDemo } from './ConversationDemo';
 import { DialogsDemo } from './DialogsDemo';
 import { DrawersDemo } from './DrawersDemo';
 import { HeadersDemo } from './HeadersDemo';
+import { HtmlCharacterDemo } from './HtmlCharacterDemo';
 import { IconsDemo } from './IconsDemo';
 import { InputsDemo } from './InputsDemo';
 import { LongFormDemo } from './LongFormDemo';
@@ -41,6 +42,7 @@ export const demos: Demo[] = [
   { name: 'Picker and cropper', Component: PickerDemo },
   { name: 'Rows', Component: RowsDemo },
   { name: 'Web view', Component: WebViewDemo },
+  { name: 'HTML character', Component: HtmlCharacterDemo },
   { name: 'Skeletons', Component: SkeletonsDemo },
   { name: 'Tooltips and menus', Component: TooltipsAndMenusDemo },
   { name: 'Animations', Component: AnimationsDemo },

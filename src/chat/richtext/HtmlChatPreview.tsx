@@ -1,0 +1,18 @@
+import { PackagedPage } from './host/PackagedPage';
+import type { PreviewData } from './protocol';
+
+const loadPage = () => import('./generated/previewPage');
+
+/** How the chat with a character would begin. It fills its parent, and brings its own way back. */
+export function HtmlChatPreview({ onBack, ...preview }: PreviewData & { onBack: () => void }) {
+  return (
+    <PackagedPage
+      load={loadPage}
+      title={preview.characterName}
+      data={preview}
+      onMessage={({ type, action }) => {
+        if (type === 'WEXLY_DOM_ACTION' && action === 'onBack') onBack();
+      }}
+    />
+  );
+}

@@ -1,0 +1,91 @@
+import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { isRecord } from '#/lib/shapes';
+import { useModule } from '#/lib/useModule';
+import { openInAppBrowser } from '#/platform/inAppBrowser';
+import { WebView } from '#/platform/WebView';
+import type { WebViewHandle } from '#/platform/webView/types';
+import { PageChannel } from './PageChannel';
+
+const DOM_READY_TIMEOUT_MS = 2000;
+const DOM_MAX_REMOUNTS = 2;
+
+interface Props<Data> {
+  /** One of the generated pages. The same function each time. */
+  load: () => Promise<{ html: string }>;
+  title: string;
+  /** All that the page draws. */
+  data: Data;
+  /** What the page says beyond the handshake. */
+  onMessage: (message: Record<string, unknown>) => void;
+  /** Covers the page until it has drawn itself. */
+  cover?: ReactNode;
+  /** The page stayed silent each time that it was mounted. */
+  onGiveUp?: (attempts: number) => void;
+  style?: StyleProp<ViewStyle>;
+}
+
+function readMessage(text: string): Record<string, unknown> {
+  try {
+    const message = JSON.parse(text);
+    return isRecord(message) ? message : {};
+  } catch {
+    return {};
+  }
+}
+
+/** One of the app's own pages in a web view, kept in step with `data`. */
+export function PackagedPage<Data>({ load, title, data, onMessage, cover, onGiveUp, style }: Props<Data>) {
+  const html = useModule(true, load)?.html;
+  const view = useRef<WebViewHandle>(null);
+  const [channel] = useState(() => new PageChannel<Data>());
+  const [isReady, setIsReady] = useState(false);
+  const [timeouts, setTimeouts] = useState(0);
+  const [crashes, setCrashes] = useState(0);
+  const hasGivenUp = timeouts > DOM_MAX_REMOUNTS;
+  const mount = `${crashes}-dom-${Math.min(timeouts, DOM_MAX_REMOUNTS)}`;
+
+  useEffect(() => channel.show(data), [channel, data]);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each mount has to say that it listens
+  useEffect(() => () => channel.close(), [channel, mount]);
+
+  const timeOut = useEffectEvent(() => {
+    setTimeouts(timeouts + 1);
+    if (timeouts === DOM_MAX_REMOUNTS) onGiveUp?.(timeouts + 1);
+  });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each mount has its own time
+  useEffect(() => {
+    if (!html || isReady || hasGivenUp) return;
+    const timer = setTimeout(() => timeOut(), DOM_READY_TIMEOUT_MS);
+    return () => clearTimeout(timer);
+  }, [html, isReady, hasGivenUp, mount]);
+
+  function hear(message: Record<string, unknown>) {
+    if (message.type === 'WEXLY_DOM_CHANNEL_READY') channel.open((text) => view.current?.postMessage(text));
+    else if (message.type === 'WEXLY_DOM_SNAPSHOT_ACK') channel.acknowledge(message.version);
+    else if (message.type === 'WEXLY_DOM_READY') setIsReady(true);
+    else onMessage(message);
+  }
+
+  return (
+    <View style={[styles.page, style]}>
+      {html && (
+        <WebView
+          key={mount}
+          ref={view}
+          source={{ html }}
+          title={title}
+          onMessage={({ data }) => hear(readMessage(data))}
+          onLinkPress={openInAppBrowser}
+          // Android ends a web view's process when it needs the memory.
+          onError={() => {
+            if (crashes < DOM_MAX_REMOUNTS) setCrashes(crashes + 1);
+          }}
+        />
+      )}
+      {!isReady && !hasGivenUp && cover}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ page: { flex: 1 } });

@@ -1,0 +1,127 @@
+import { useLayoutEffect, useRef, useState } from 'react';
+import { act } from '#/chat/richtext/page/host';
+import { scale } from '#/chat/richtext/page/scale';
+import { AsteriskIcon, RoleCardIcon, SendIcon } from './icons';
+
+interface Props {
+  characterName: string;
+  roleCardName?: string;
+  messageLabel: string;
+  isStory: boolean;
+  initialDraft: string;
+  draftClearTick: number;
+  /** False while the chat is busy and for a visitor: what they wrote stays in the field. */
+  takesMessages: boolean;
+}
+
+export function ChatDomBar({
+  characterName,
+  roleCardName,
+  messageLabel,
+  isStory,
+  initialDraft,
+  draftClearTick,
+  takesMessages,
+}: Props) {
+  const field = useRef<HTMLTextAreaElement>(null);
+  const [text, setText] = useState(initialDraft);
+  const [isMultiline, setIsMultiline] = useState(false);
+  const [isFocused, setIsFocused] = useState(false);
+
+  useLayoutEffect(() => setText(initialDraft), [initialDraft]);
+
+  const seenTick = useRef(draftClearTick);
+  useLayoutEffect(() => {
+    if (seenTick.current === draftClearTick) return;
+    seenTick.current = draftClearTick;
+    setText('');
+    act('onInputChange', '');
+  }, [draftClearTick]);
+
+  useLayoutEffect(() => {
+    const element = field.current!;
+    element.style.height = '';
+    const isTall = !!text.trim() && element.scrollHeight > scale(40);
+    if (isTall) element.style.height = `${Math.min(element.scrollHeight, scale(128))}px`;
+    setIsMultiline(isTall);
+  }, [text]);
+
+  function send() {
+    if (!text.trim()) return;
+    act('onSendMessage', text.trim());
+    if (takesMessages) setText('');
+  }
+
+  function insertAsterisks() {
+    const element = field.current!;
+    const { selectionStart: start, selectionEnd: end } = element;
+    setText(`${text.slice(0, start)}**${text.slice(end)}`);
+    requestAnimationFrame(() => {
+      element.setSelectionRange(start + 1, start + 1);
+      element.focus();
+    });
+  }
+
+  return (
+    <div className="chat-bar" id="wexly-chat-bottom">
+      {!isStory && (
+        <div className="chat-bar-top">
+          <button
+            type="button"
+            className="role-card-button"
+            id="wexly-role-card-button"
+            onClick={() => act('onOpenRoleCard')}
+          >
+            <span className="role-card-icon">
+              <RoleCardIcon />
+            </span>
+            <span className="role-card-text">{roleCardName || 'Role Card'}</span>
+          </button>
+        </div>
+      )}
+      <div className={`input-container${isMultiline ? ' multiline' : ''}`} id="wexly-chat-input-area">
+        <textarea
+          ref={field}
+          className="input-field"
+          rows={1}
+          dir="auto"
+          value={text}
+          placeholder={`${messageLabel} ${[...characterName].slice(0, 20).join('')}...`}
+          onChange={({ target }) => {
+            setText(target.value);
+            act('onInputChange', target.value);
+          }}
+          onFocus={() => setIsFocused(true)}
+          onBlur={() => {
+            setIsFocused(false);
+            act('onInputChange', text);
+          }}
+        />
+        <div className="input-buttons">
+          {(isFocused || isMultiline) && (
+            <button
+              type="button"
+              className="asterisk-button"
+              aria-label="Insert action text"
+              // The field keeps the focus, and the keyboard stays.
+              onMouseDown={(event) => event.preventDefault()}
+              onPointerDown={(event) => event.preventDefault()}
+              onClick={insertAsterisks}
+            >
+              <AsteriskIcon />
+            </button>
+          )}
+          <button
+            type="button"
+            className="send-button"
+            id="wexly-chat-send-button"
+            aria-label="Send message"
+            onClick={send}
+          >
+            <SendIcon />
+          </button>
+        </div>
+      </div>
+    </div>
+  );
+}

@@ -1,0 +1,79 @@
+import { type ReactNode, useState } from 'react';
+import { act } from '#/chat/richtext/page/host';
+import { BackIcon, HeartIcon, ModelIcon, SettingIcon } from './icons';
+
+interface Props {
+  characterName: string;
+  characterFaceUrl: string;
+  /** Beside the name. */
+  badge?: ReactNode;
+  /** On the right. */
+  children?: ReactNode;
+}
+
+export function ChatDomHeader({ characterName, characterFaceUrl, badge, children }: Props) {
+  return (
+    <header className="chat-header" id="wexly-chat-header">
+      <div className="chat-header-left">
+        <button type="button" className="back-button" aria-label="Go back" onClick={() => act('onBack')}>
+          <BackIcon />
+        </button>
+        <button type="button" className="character-info" onClick={() => act('onOpenCharacterDrawer')}>
+          {characterFaceUrl && (
+            <img className="character-avatar" src={characterFaceUrl} alt={characterName} />
+          )}
+          <span className="character-name">{characterName}</span>
+        </button>
+        {badge}
+      </div>
+      <div className="chat-header-right">{children}</div>
+    </header>
+  );
+}
+
+export function HeaderButtons({ modelName }: { modelName?: string }) {
+  return (
+    <>
+      <button type="button" className="model-button" onClick={() => act('onOpenModelSelector')}>
+        <span className="model-button-icon">
+          <ModelIcon />
+        </span>
+        <span className="model-button-text">{modelName || '\u00A0'}</span>
+      </button>
+      <button
+        type="button"
+        className="setting-button"
+        aria-label="Settings"
+        onClick={() => act('onOpenSettingsDrawer')}
+      >
+        <SettingIcon />
+      </button>
+    </>
+  );
+}
+
+export function LevelBadge({
+  level,
+  color = '#71E2D6',
+  imageUri,
+}: {
+  level: number;
+  color?: string;
+  imageUri?: string;
+}) {
+  const [brokenUri, setBrokenUri] = useState<string>();
+  return (
+    <button
+      type="button"
+      className="relationship-level-badge"
+      style={{ color }}
+      onClick={() => act('onOpenRelationshipLevel')}
+    >
+      {!imageUri && <HeartIcon />}
+      {imageUri && imageUri !== brokenUri && (
+        <img src={imageUri} alt="" onError={() => setBrokenUri(imageUri)} />
+      )}
+      LV{level}
+    </button>
+  );
+}

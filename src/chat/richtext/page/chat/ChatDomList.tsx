@@ -1,0 +1,125 @@
+import { useLayoutEffect, useRef, useState } from 'react';
+import { Virtualizer } from 'virtua';
+import { act } from '#/chat/richtext/page/host';
+import type { DomSnapshotData } from '#/chat/richtext/protocol';
+import type { RichtextMessage } from '#/chat/richtext/types';
+import { ChatDomMessage, MessageGap, TaglineRow } from './ChatDomMessage';
+import { ListScroll } from './ListScroll';
+import { type ListRow, listRows } from './listRows';
+import { StreamingMessage, WaitingBubble } from './StreamingMessage';
+
+interface Props {
+  chat: DomSnapshotData;
+  onRequestEdit: (message: RichtextMessage) => void;
+}
+
+export function ChatDomList({ chat, onRequestEdit }: Props) {
+  const { characterId, isStory, chatList, isLoadingHistory, isLoadedAllHistory } = chat;
+  const rows = listRows(chat);
+  const { scroll, container } = useListScroll(chat, rows.length);
+  const isOlderAdded = useIsOlderAdded(chatList);
+  const names = { characterName: chat.nickname, userName: chat.userName };
+  // A reward's card may follow the newest reply, which can be retold all the same.
+  const latestReply = chatList.findLast(
+    (message) => message.sender_type !== 'user' && message.content_type !== 'relationship_reward',
+  );
+
+  function draw(row: ListRow) {
+    switch (row.kind) {
+      case 'tagline':
+        return <TaglineRow content={chat.introduction} {...names} />;
+      case 'waiting':
+        return <WaitingBubble />;
+      case 'streaming':
+        return <StreamingMessage content={chat.streamingContent} characterId={characterId} {...names} />;
+      case 'message':
+        return (
+          <ChatDomMessage
+            message={row.message}
+            {...{ characterId, isStory, onRequestEdit, ...names }}
+            isMutating={chat.isMutatingChatWindow}
+            isLatestCharMessage={row.message === latestReply}
+            rewardLook={chat}
+            onSwitchRetell={(sequence, direction) => {
+              act('onSwitchRetell', { sequence, direction });
+              scroll.goToBottom();
+            }}
+          />
+        );
+    }
+  }
+
+  return (
+    <div ref={container} className="chat-list-container" id="wexly-chat-container">
+      {isLoadingHistory && !isLoadedAllHistory && (
+        <div className="loading-more loading-header">
+          <div className="loading-spinner" />
+        </div>
+      )}
+      <div className="chat-list-content">
+        <Virtualizer
+          ref={(list) => {
+            scroll.list = list;
+          }}
+          scrollRef={container}
+          data={rows}
+          bufferSize={1000}
+          shift={isOlderAdded}
+          onScrollEnd={() => {
+            if (scroll.isNearTop && !isLoadedAllHistory && !isLoadingHistory) act('onLoadMoreHistory');
+          }}
+        >
+          {(row, place) =>
+            row.kind === 'anchor' ? (
+              <div key={row.key} style={{ height: 1 }} />
+            ) : (
+              <div key={row.key} className="message-item-wrapper">
+                {draw(row)}
+                {place < rows.length - 1 && <MessageGap />}
+              </div>
+            )
+          }
+        </Virtualizer>
+      </div>
+    </div>
+  );
+}
+
+function useListScroll(chat: DomSnapshotData, rowCount: number) {
+  const { chatList, pendingChatList, isWaitingForFirstChunk, streamingContent } = chat;
+  const container = useRef<HTMLDivElement>(null);
+  const [scroll] = useState(() => new ListScroll());
+  const hasFewMessages = chatList.length <= 1;
+
+  useLayoutEffect(() => {
+    scroll.container = container.current;
+    return scroll.watch(container.current!.lastElementChild!);
+  }, [scroll]);
+
+  useLayoutEffect(() => {
+    scroll.hasFewMessages = hasFewMessages;
+    if (chatList.length > 0 && !scroll.isPositioned) return scroll.position(rowCount - 1);
+  }, [scroll, hasFewMessages, chatList.length, rowCount]);
+
+  const seen = useRef({ pending: pendingChatList.length, isWaitingForFirstChunk, streamingContent });
+  useLayoutEffect(() => {
+    const before = seen.current;
+    seen.current = { pending: pendingChatList.length, isWaitingForFirstChunk, streamingContent };
+    const hasUserActed =
+      pendingChatList.length > before.pending || (isWaitingForFirstChunk && !before.isWaitingForFirstChunk);
+    if (hasUserActed) scroll.goToBottom();
+    else if (streamingContent !== before.streamingContent || before.isWaitingForFirstChunk) scroll.follow();
+  }, [scroll, pendingChatList.length, isWaitingForFirstChunk, streamingContent]);
+
+  return { scroll, container };
+}
+
+/** True for the one drawing in which older messages come in above: the rows in view must stay where they are. */
+function useIsOlderAdded(messages: RichtextMessage[]): boolean {
+  const previous = useRef(messages);
+  useLayoutEffect(() => {
+    previous.current = messages;
+  });
+  const [first] = previous.current;
+  return !!first && messages.length > previous.current.length && messages[0]?.sequence !== first.sequence;
+}

@@ -1,0 +1,40 @@
+import { useState } from 'react';
+import type { DomSnapshotData } from '#/chat/richtext/protocol';
+import type { RichtextMessage } from '#/chat/richtext/types';
+import { ChatDomBar } from './ChatDomBar';
+import { ChatDomHeader, HeaderButtons, LevelBadge } from './ChatDomHeader';
+import { ChatDomList } from './ChatDomList';
+import { ChatFrame } from './ChatFrame';
+import { MessageEditor } from './MessageEditor';
+
+/** The chat as its page draws it. Class names and "wexly-" ids are fixed: creators' style sheets rely on them. */
+export function ChatDomPage(chat: DomSnapshotData) {
+  const [edited, setEdited] = useState<RichtextMessage>();
+  const { nickname, relationshipLevel: level } = chat;
+  return (
+    <ChatFrame {...chat}>
+      <ChatDomHeader
+        characterName={nickname}
+        characterFaceUrl={chat.faceUrl}
+        badge={
+          typeof level === 'number' && (
+            <LevelBadge
+              level={level}
+              color={chat.relationshipLevelColor}
+              imageUri={chat.relationshipLevelImageUri}
+            />
+          )
+        }
+      >
+        <HeaderButtons modelName={chat.displayName} />
+      </ChatDomHeader>
+      <ChatDomList chat={chat} onRequestEdit={setEdited} />
+      <ChatDomBar
+        {...chat}
+        characterName={nickname}
+        takesMessages={chat.hasUser && !chat.isMutatingChatWindow}
+      />
+      {edited && <MessageEditor {...chat} message={edited} onClose={() => setEdited(undefined)} />}
+    </ChatFrame>
+  );
+}

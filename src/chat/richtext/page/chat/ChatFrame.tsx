@@ -1,0 +1,33 @@
+import { type CSSProperties, type ReactNode, useLayoutEffect } from 'react';
+import { useGlobalCss } from '#/chat/richtext/page/content/pageStyles';
+import { initScaleCssVars } from '#/chat/richtext/page/scale';
+import type { DomSnapshotData } from '#/chat/richtext/protocol';
+
+type Props = Pick<
+  DomSnapshotData,
+  'backgroundImageUrl' | 'primaryColor' | 'globalCss' | 'safeAreaTop' | 'safeAreaBottom'
+> & { children: ReactNode };
+
+/** The whole window, in the character's picture, colour and style sheet. */
+export function ChatFrame({
+  backgroundImageUrl,
+  primaryColor,
+  globalCss,
+  safeAreaTop,
+  safeAreaBottom,
+  children,
+}: Props) {
+  useLayoutEffect(initScaleCssVars, []);
+  useGlobalCss(globalCss);
+  const look = {
+    '--picture': backgroundImageUrl ? `url(${JSON.stringify(backgroundImageUrl)})` : 'none',
+    '--primary-color': primaryColor || 'black',
+    '--safe-top': `${safeAreaTop}px`,
+    '--safe-bottom': `${safeAreaBottom}px`,
+  };
+  return (
+    <div className="chat-page" style={look as CSSProperties}>
+      {children}
+    </div>
+  );
+}

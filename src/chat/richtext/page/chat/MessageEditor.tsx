@@ -1,0 +1,51 @@
+import { useEffect, useState } from 'react';
+import { act } from '#/chat/richtext/page/host';
+import type { DomSnapshotData } from '#/chat/richtext/protocol';
+import type { RichtextMessage } from '#/chat/richtext/types';
+import { makeId } from '#/lib/makeId';
+import { BackIcon } from './icons';
+
+interface Props extends Pick<DomSnapshotData, 'doneLabel' | 'editResult'> {
+  message: RichtextMessage;
+  onClose: () => void;
+}
+
+/** It stays, with its text, until the app says that the text is saved. */
+export function MessageEditor({ message, doneLabel, editResult, onClose }: Props) {
+  const [text, setText] = useState(message.content);
+  const [awaited, setAwaited] = useState<string>();
+
+  useEffect(() => {
+    if (!editResult || editResult.request_id !== awaited) return;
+    setAwaited(undefined);
+    if (editResult.status === 'success') onClose();
+  }, [editResult, awaited, onClose]);
+
+  function save() {
+    const request_id = makeId(10);
+    setAwaited(request_id);
+    act('onEditMessage', { sequence: message.sequence, new_content: text, request_id });
+  }
+
+  return (
+    <div className="dom-edit-fullscreen-backdrop" role="dialog" aria-label="Edit" aria-modal>
+      <div className="dom-edit-header">
+        <button type="button" aria-label="Close" onClick={onClose}>
+          <BackIcon />
+        </button>
+        <button type="button" className="dom-edit-done" disabled={!!awaited || !text.trim()} onClick={save}>
+          {doneLabel}
+        </button>
+      </div>
+      <textarea
+        className="dom-edit-field"
+        aria-label="Edit"
+        dir="auto"
+        // biome-ignore lint/a11y/noAutofocus: it is all that the editor is opened for
+        autoFocus
+        value={text}
+        onChange={({ target }) => setText(target.value)}
+      />
+    </div>
+  );
+}

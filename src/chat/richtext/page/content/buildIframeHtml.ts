@@ -1,0 +1,31 @@
+/** A box as a document: it reports its height, and its links lead nowhere but to its own parts. */
+export const buildIframeHtml = (content: string, iframeId: string): string => `<!doctype html>
+<html><head><meta charset="UTF-8"><style>
+html, body { margin: 0; padding: 0; box-sizing: border-box; background: transparent; overflow-y: hidden; }
+body { display: flow-root; }
+</style></head><body>${content}<script>(() => {
+  let timer;
+  let reported = 0;
+  const report = () => {
+    document.documentElement.style.height = document.body.style.height = 'auto';
+    const height = Math.ceil(document.body.getBoundingClientRect().height);
+    if (Math.abs(height - reported) <= 2) return;
+    reported = height;
+    parent.postMessage({ type: 'iframe-size', height, width: document.body.scrollWidth, id: '${iframeId}' }, '*');
+  };
+  const request = () => {
+    clearTimeout(timer);
+    timer = setTimeout(report, 150);
+  };
+  setTimeout(request, 50);
+  setTimeout(request, 500);
+  new ResizeObserver(() => requestAnimationFrame(request)).observe(document.body);
+  for (const image of document.images) image.addEventListener('load', request);
+  addEventListener('load', () => setTimeout(request, 100));
+  addEventListener('click', (event) => {
+    const link = event.target.closest?.('a[href]');
+    if (!link || event.defaultPrevented || link.protocol === 'javascript:') return;
+    event.preventDefault();
+    if (link.getAttribute('href').startsWith('#') && link.hash) location.replace('about:srcdoc' + link.hash);
+  });
+})()</script></body></html>`;

@@ -1,0 +1,87 @@
+import { makeId } from '#/lib/makeId';
+import { markdown } from './markdown';
+import { sanitizeHtml } from './sanitizeHtml';
+import { type Tag, tagsOf, wholeElements } from './tags';
+
+export interface Segment {
+  type: 'message' | 'narration' | 'html-box' | 'text' | 'html';
+  /** Sanitised, unless it is a box's: that may stand in a sandboxed frame only. */
+  content: string;
+}
+
+/** Stands for a box while the rest is cut up. No writer can know it. */
+const MARK = `wexlybox${makeId(12)}`;
+const MARKS = new RegExp(`${MARK}(\\d+)x`, 'g');
+
+/** A name is a text, whatever signs it has. */
+export const preprocessContent = (content: string, characterName: string, userName: string): string =>
+  content.replace(
+    /\{\{(char|user)\}\}/g,
+    (placeholder, who) => (who === 'char' ? characterName : userName).replaceAll('<', '&lt;') || placeholder,
+  );
+
+/** Cuts a message into what is drawn one below the other, and takes out its style blocks. */
+export function parseMessageContent(content: string, characterName: string, userName: string) {
+  const boxes: string[] = [];
+  const styles: string[] = [];
+  const rest = preprocessContent(content, characterName, userName)
+    .replace(wholeElements('html-box'), (_, inside) => `${MARK}${boxes.push(inside) - 1}x`)
+    .replace(wholeElements('style'), (_, rules) => {
+      styles.push(rules);
+      return '';
+    })
+    .replace(wholeElements('script'), '');
+
+  // The first pass of the sanitiser closes what was left open. Only the last one makes anything safe.
+  const segments = cutAtTopLevel(sanitizeHtml(rest)).flatMap(({ type, content }): Segment[] => {
+    if (type !== 'text') {
+      // Inside another element a box is markup like any other.
+      return [{ type, content: sanitizeHtml(content.replace(MARKS, (_, index) => boxes[index] ?? '')) }];
+    }
+    return content.split(MARKS).flatMap((piece, place): Segment[] => {
+      if (place % 2) return [{ type: 'html-box', content: boxes[Number(piece)]?.trim() ?? '' }];
+      return piece.trim() ? [{ type: 'text', content: renderText(piece) }] : [];
+    });
+  });
+  return { segments, styles };
+}
+
+function renderText(text: string): string {
+  // The sanitiser has written the sign of a quoted paragraph as an entity.
+  return sanitizeHtml(markdown.render(text.trim().replace(/^&gt;/gm, '>'))).trim();
+}
+
+/** The outermost elements, and the texts between them. */
+function cutAtTopLevel(html: string): Segment[] {
+  const pieces: Segment[] = [];
+  let open: Tag[] = [];
+  let position = 0;
+  const take = (type: Segment['type'], start: number, end: number, next = end) => {
+    pieces.push({ type, content: html.slice(start, end).trim() });
+    position = next;
+  };
+
+  for (const tag of tagsOf(html)) {
+    const [outer] = open;
+    if (!outer && tag.kind !== 'closing') take('text', position, tag.start);
+    if (tag.kind === 'opening') {
+      open.push(tag);
+    } else if (!outer) {
+      if (tag.kind === 'void') take('html', tag.start, tag.end);
+    } else if (tag.kind === 'closing' && tag.name === outer.name && isBlock(outer.name)) {
+      open = [];
+      take(outer.name, outer.end, tag.start, tag.end);
+    } else if (tag.kind === 'closing' && tag.name === open.at(-1)?.name) {
+      open.pop();
+      if (open.length === 0) take('html', outer.start, tag.end);
+    }
+  }
+
+  const [outer] = open;
+  if (!outer) take('text', position, html.length);
+  else if (isBlock(outer.name)) take(outer.name, outer.end, html.length);
+  else take('html', outer.start, html.length);
+  return pieces;
+}
+
+const isBlock = (name: string) => name === 'message' || name === 'narration';
