@@ -8,7 +8,7 @@ import { codes, Refusal } from './endpoint';
 import { sendFile } from './sendFile';
 import type { ServiceUser } from './users';
 
-/** A file that a user announced, and its bytes once they have come. */
+/** A file that a user has announced. */
 interface Upload {
   owner: string;
   scene: UploadScene;
@@ -17,7 +17,46 @@ interface Upload {
   /** Whoever knows it may send the file. */
   signature: string;
   expiresAt: number;
-  body?: Buffer;
+}
+
+export interface PictureFacts {
+  /** In pixels. */
+  head: { x: number; y: number; w: number; h: number };
+  color: string;
+}
+
+/** A file that is there, however it came. */
+interface StoredFile {
+  owner: string;
+  type: string;
+  name: string;
+  /** In bytes; 0 for what is made when it is first read. */
+  size: number;
+  /** Of a text. */
+  beginning?: string;
+  /** Of a picture that was drawn here. */
+  facts?: PictureFacts;
+  read: () => Promise<Buffer>;
+}
+
+const files = new Map<string, StoredFile>();
+
+export const findFile = (key: string): StoredFile | undefined => files.get(key);
+
+/** Keeps a file that came in a form or is made here; gives its key. */
+export function addFile(
+  file: Pick<StoredFile, 'owner' | 'type' | 'name' | 'facts'>,
+  content: Buffer | (() => Promise<Buffer>),
+  key = `files/${randomUUID()}.${file.type.startsWith('text/') ? 'txt' : file.type.split('/')[1]}`,
+): string {
+  if (typeof content === 'function') files.set(key, { ...file, size: 0, read: content });
+  else {
+    const beginning = file.type.startsWith('text/')
+      ? content.toString('utf8', 0, 400).slice(0, 100)
+      : undefined;
+    files.set(key, { ...file, size: content.length, beginning, read: async () => content });
+  }
+  return key;
 }
 
 const ADDRESS_SECONDS = 15 * 60;
@@ -63,7 +102,7 @@ export function announceUpload(user: ServiceUser, file: Announcement, origin: st
 /** Makes sure that a file has come, from this user and for this scene. */
 export function requireUpload(user: ServiceUser, key: string, scene: UploadScene): void {
   const upload = uploads.get(key);
-  if (!upload?.body || upload.owner !== user.id || upload.scene !== scene) {
+  if (!files.has(key) || upload?.owner !== user.id || upload.scene !== scene) {
     throw new Refusal(codes.invalidParameter, 'No such file');
   }
 }
@@ -76,8 +115,9 @@ export async function answerUpload(
 ): Promise<void> {
   const upload = uploads.get(key);
   if (request.method !== 'PUT') {
-    if (!upload?.body) return void response.writeHead(404).end();
-    return sendFile(request, response, upload.body, upload.type);
+    const file = files.get(key);
+    if (!file) return void response.writeHead(404).end();
+    return sendFile(request, response, await file.read(), file.type);
   }
   const signature = new URL(request.url ?? '', 'http://localhost').searchParams.get('signature');
   if (upload?.signature !== signature || upload.expiresAt < nowInSeconds()) {
@@ -88,6 +128,6 @@ export async function answerUpload(
     // A size of 0 was not known beforehand.
     [0, Number(request.headers['content-length'])].includes(upload.size);
   if (!isAnnounced) return void response.writeHead(400).end();
-  upload.body = await buffer(request);
+  addFile({ owner: upload.owner, type: upload.type, name: key }, await buffer(request), key);
   response.writeHead(200).end();
 }

@@ -1,4 +1,5 @@
 import { seededRandom } from '../seededRandom';
+import { findUser } from '../users';
 import { adventure } from './characters/adventure';
 import { comedy } from './characters/comedy';
 import { comfort } from './characters/comfort';
@@ -10,6 +11,7 @@ import { scienceFiction } from './characters/scienceFiction';
 import { sliceOfLife } from './characters/sliceOfLife';
 import { creators } from './creators';
 import { games } from './games';
+import { isListed, madeCharacters, madeStories } from './made';
 import { stories } from './stories';
 import { type Tag, tags } from './tags';
 import type { Character, Creator, Game, Story } from './types';
@@ -33,10 +35,23 @@ const findIn =
 
 const findByOwnId = findIn(characters);
 /** An id with a number behind it is the same character once more. */
-export const findCharacter = (id: string) => findByOwnId(id.replace(/-\d+$/, ''));
-export const findStory = findIn(stories);
+export const findCharacter = (id: string): Character | undefined =>
+  madeCharacters.get(id) ?? findByOwnId(id.replace(/-\d+$/, ''));
+export const findStory = (id: string): Story | undefined => madeStories.get(id) ?? findIn(stories)(id);
 export const findGame = findIn(games);
 export const findCreator = findIn(creators);
+
+/** What Home and the search show: the catalogue, and what users have made public and has passed its review. */
+export const listedCharacters = (): Character[] => [
+  ...characters,
+  ...[...madeCharacters.values()].filter(isListed),
+];
+export const listedStories = (): Story[] => [...stories, ...[...madeStories.values()].filter(isListed)];
+
+function userAsCreator(id: string): Creator {
+  const { nickname = 'Deleted Account', gender, bio = '' } = findUser(id)?.record ?? {};
+  return { id, nickname, gender: (gender || 'other') as Creator['gender'], bio };
+}
 
 function known<T>(value: T | undefined, what: string): T {
   if (!value) throw new Error(`The catalogue names ${what}, which it does not have`);
@@ -52,10 +67,15 @@ export const tagsOf = (item: Character | Story): Tag[] =>
   );
 
 export const creatorOf = (item: Character | Story | Game): Creator =>
-  known(findCreator(item.creator), `the creator ${item.creator}`);
+  'made' in item
+    ? userAsCreator(item.creator)
+    : known(findCreator(item.creator), `the creator ${item.creator}`);
 
+/** Whom a user has deleted since is left out. */
 export const castOf = (item: Character | Story): Character[] =>
-  (item.cast ?? []).map((id) => known(findCharacter(id), `the character ${id}`));
+  (item.cast ?? []).flatMap((id) =>
+    item.made ? (findCharacter(id) ?? []) : known(findCharacter(id), `the character ${id}`),
+  );
 
 export interface Counters {
   messages: number;
@@ -72,6 +92,8 @@ const DAY = 86_400;
 
 /** How well known something is. A few are famous, most are not, and what is new is still small. */
 export function countersOf(id: string): Counters {
+  const { createdAt } = (madeCharacters.get(id) ?? madeStories.get(id))?.made ?? {};
+  if (createdAt) return { messages: 0, weekMessages: 0, chats: 0, fans: 0, likes: 0, createdAt };
   const random = seededRandom(`counters ${id}`);
   const days = Math.floor(random() ** 1.5 * 400);
   const fame = random() ** 2;

@@ -1,5 +1,8 @@
 import { primaryColor } from '../pictures/drawPicture';
+import { findFile, storedUrl } from '../uploads';
+import { findUser } from '../users';
 import { badgesOf, castOf, countersOf, creatorOf, tagsOf } from './catalogue';
+import { isPublic, reviewOf } from './made';
 import type { Tag } from './tags';
 import type { Character, Creator, Game, Story } from './types';
 
@@ -18,7 +21,8 @@ export const tagRecord = (tag: Tag, origin: string) => ({
   show_badge_dot: !!tag.hasDot,
 });
 
-export const avatarUrl = (userId: string, origin: string) => `${origin}/media/avatars/${userId}.png`;
+export const avatarUrl = (userId: string, origin: string) =>
+  storedUrl(findUser(userId)?.record.avatar ?? '', origin) || `${origin}/media/avatars/${userId}.png`;
 
 export const creatorRecord = (creator: Creator, origin: string) => ({
   user_id: creator.id,
@@ -37,25 +41,49 @@ const pictures = (id: string, origin: string) => ({
   img_primary_color: primaryColor(id),
 });
 
+function picturesOf({ id, made }: Character | Story, origin: string) {
+  if (!made) return pictures(id, origin);
+  const { image, face, animated_image } = made.fields;
+  return {
+    image_url: storedUrl(image, origin),
+    face_url: storedUrl(face || image, origin),
+    animated_image_url: storedUrl(animated_image, origin),
+    img_primary_color: made.color,
+  };
+}
+
+export function greetingVideoRecord({ made }: Character, origin: string) {
+  const key = made?.fields.greeting_video_key;
+  return key ? { video_key: key, video_url: storedUrl(key, origin) } : null;
+}
+
+export function plotFileRecord({ made }: Character | Story) {
+  const key = made?.fields.plot_file_key ?? '';
+  const file = findFile(key);
+  return file ? { key, name: file.name, content_prefix: file.beginning } : null;
+}
+
 export const characterRecord = (character: Character, origin: string) => ({
   character_id: character.id,
   nickname: character.name,
   gender: character.gender,
-  ...pictures(character.id, origin),
+  ...picturesOf(character, origin),
   introduction: character.introduction,
   greeting: character.greeting,
   public_background: character.personality,
   character_type: character.cast ? 2 : 1,
   content_type: character.html ? 2 : 1,
   nsfw: !!character.mature,
-  is_public: true,
+  is_public: isPublic(character),
   is_translated: false,
   lang: 'en',
   creator_id: character.creator,
   tag_ids: tagsOf(character).map((tag) => tag.id),
   tags: tagsOf(character).map((tag) => tagRecord(tag, origin)),
   badges: badgesOf(character),
-  voice_param: { voice_id: `voice-${character.id}`, speed: 1, pitch: 0 },
+  voice_param: character.made
+    ? character.made.fields.voice_param
+    : { voice_id: `voice-${character.id}`, speed: 1, pitch: 0 },
   default_greet_voice_url: '',
   min_context_length: 0,
 });
@@ -79,7 +107,7 @@ export const characterEntry = (character: Character, origin: string) => ({
   character: characterRecord(character, origin),
   stats: characterStats(character),
   creator: creatorRecord(creatorOf(character), origin),
-  greeting_video: null,
+  greeting_video: greetingVideoRecord(character, origin),
 });
 
 export const characterDetail = (character: Character, origin: string) => ({
@@ -94,7 +122,7 @@ export const characterDetail = (character: Character, origin: string) => ({
 
 const castRecord = (member: Character, origin: string) => ({
   ...characterRecord(member, origin),
-  review_stage: 'pass',
+  review_stage: reviewOf(member).review_stage,
 });
 
 /** An entry of the story list, and the story of its detail. */
@@ -103,9 +131,9 @@ export const storyRecord = (story: Story, origin: string) => ({
   title: story.title,
   summary: story.summary,
   opening_remarks: story.opening,
-  ...pictures(story.id, origin),
+  ...picturesOf(story, origin),
   nsfw: !!story.mature,
-  is_public: true,
+  is_public: isPublic(story),
   is_translated: false,
   lang: 'en',
   creator_id: story.creator,

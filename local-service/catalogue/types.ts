@@ -1,3 +1,5 @@
+import type { CharacterDraft, StoryBody } from '#/create/types';
+
 export type Gender = 'female' | 'male' | 'other';
 
 /**
@@ -26,6 +28,25 @@ export interface Character {
   html?: { tagline: string; greeting: string; css: string };
   /** Ids of the characters that speak in the chat of a group. */
   cast?: string[];
+  made?: Made<CharacterDraft>;
+}
+
+export interface Review {
+  review_stage: 'un_reviewed' | 'pass' | 'failed';
+  minor_review_status: '' | 'success' | 'pending' | 'rejected' | 'final_rejected';
+}
+
+/** Only of what a user has made. */
+export interface Made<Fields> {
+  /** As the form sent them. */
+  fields: Fields;
+  /** Of the picture. */
+  color: string;
+  /** Seconds since 1970. */
+  createdAt: number;
+  /** Until then it is under review; in milliseconds. */
+  reviewedAt: number;
+  verdict: Review;
 }
 
 /** A story in which several characters take part. */
@@ -38,7 +59,10 @@ export interface Story {
   opening: string;
   /** Ids of the characters. */
   cast: string[];
+  /** What the story itself tells, beside its cast. */
+  narration?: string[];
   mature?: boolean;
+  made?: Made<StoryBody>;
 }
 
 /** A web game. Its record is all there is of it here. */

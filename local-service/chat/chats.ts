@@ -1,4 +1,5 @@
 import { characters, findCharacter, findStory } from '../catalogue/catalogue';
+import { maySee } from '../catalogue/made';
 import type { Character, Story } from '../catalogue/types';
 import { nowInSeconds } from '../clock';
 import { invalid } from '../endpoints/catalogue';
@@ -116,7 +117,7 @@ export function chatOf(user: ServiceUser, id: unknown): Chat {
   const known = chats.get(String(id));
   if (known) return known;
   const partner = findCharacter(String(id)) ?? findStory(String(id));
-  if (!partner) throw invalid('Character does not exist');
+  if (!partner || !maySee(partner, user)) throw invalid('Character does not exist');
   const chat = new Chat(partner, user);
   chats.set(partner.id, chat);
   return chat;

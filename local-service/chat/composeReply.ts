@@ -99,7 +99,10 @@ function react(told: string, choose: Choose): string {
 const linesOf = (partner: Character | Story): string[] =>
   'lines' in partner
     ? partner.lines
-    : castOf(partner).flatMap((member) => member.lines.map((line) => `**${member.name}:** ${line}`));
+    : [
+        ...(partner.narration ?? []),
+        ...castOf(partner).flatMap((member) => member.lines.map((line) => `**${member.name}:** ${line}`)),
+      ];
 
 interface Occasion {
   /** The user's message; absent when the partner just goes on. */

@@ -1,7 +1,21 @@
-import { characters, countersOf, findCharacter, findStory, tagsOf } from '../catalogue/catalogue';
+import {
+  countersOf,
+  findCharacter,
+  findStory,
+  listedCharacters,
+  listedStories,
+  tagsOf,
+} from '../catalogue/catalogue';
 import { followedBy } from '../catalogue/followed';
-import { characterDetail, characterEntry, storyDetail, storyRecord, tagRecord } from '../catalogue/records';
-import { stories } from '../catalogue/stories';
+import { maySee } from '../catalogue/made';
+import {
+  characterDetail,
+  characterEntry,
+  plotFileRecord,
+  storyDetail,
+  storyRecord,
+  tagRecord,
+} from '../catalogue/records';
 import { tags } from '../catalogue/tags';
 import type { Character, Story } from '../catalogue/types';
 import { codes, type Endpoints, forAnyone, forUser, page, Refusal } from '../endpoint';
@@ -79,10 +93,10 @@ export const catalogueEndpoints: Endpoints = {
   '/recommend/recommend_feed/list': forAnyone(({ body, origin }) => {
     const random = seededRandom(String(body.session_id ?? ''));
     const entries = [
-      ...characters
+      ...listedCharacters()
         .filter((character) => characterMatches(character, body))
         .map((character) => ({ type: 'character', data: () => characterEntry(character, origin) })),
-      ...stories
+      ...listedStories()
         .filter((story) => storyMatches(story, body))
         .map((story) => ({ type: 'story', data: () => storyRecord(story, origin) })),
     ];
@@ -97,7 +111,7 @@ export const catalogueEndpoints: Endpoints = {
   '/character/get/public_list': forAnyone(({ body, user, origin }) => {
     const sorting = body.sorting ?? 'Popular';
     if (!Object.hasOwn(sortings, sorting)) throw invalid('Invalid sorting');
-    let found = characters.filter((character) => characterMatches(character, body));
+    let found = listedCharacters().filter((character) => characterMatches(character, body));
     if (sorting === 'FollowersCharacterNew') {
       const followed = user && followedBy(user);
       found = found.filter((character) => followed?.has(character.creator));
@@ -106,7 +120,7 @@ export const catalogueEndpoints: Endpoints = {
     return { list: list.map((character) => characterEntry(character, origin)) };
   }),
   '/story/list': forAnyone(({ body, origin }) => {
-    const found = stories.filter((story) => storyMatches(story, body));
+    const found = listedStories().filter((story) => storyMatches(story, body));
     const list = pageOf(
       highestFirst(found, (story) => countersOf(story.id).messages),
       body,
@@ -119,13 +133,20 @@ export const catalogueEndpoints: Endpoints = {
       .filter(({ tag }) => body.nsfw || !tag.mature)
       .map(({ tag, sort_order }) => ({ ...tagRecord(tag, origin), sort_order })),
   })),
-  '/character/get/public': forAnyone(({ body, origin }) =>
-    characterDetail(knownCharacter(body.character_id), origin),
-  ),
-  '/story/detail': forAnyone(({ body, origin }) => storyDetail(knownStory(body.story_id), origin)),
+  '/character/get/public': forAnyone(({ body, user, origin }) => {
+    const character = knownCharacter(body.character_id);
+    if (!maySee(character, user)) throw invalid('Character does not exist');
+    const plot_file = character.creator === user?.id ? plotFileRecord(character) : null;
+    return { ...characterDetail(character, origin), plot_file };
+  }),
+  '/story/detail': forAnyone(({ body, user, origin }) => {
+    const story = knownStory(body.story_id);
+    if (!maySee(story, user)) throw invalid('Story does not exist');
+    return storyDetail(story, origin);
+  }),
   '/character/story/relation': forUser(({ body, origin }) => {
     const { id } = knownCharacter(body.character_id);
-    const related = stories.filter((story) => story.cast.includes(id));
+    const related = listedStories().filter((story) => story.cast.includes(id));
     return {
       story_list: related.map((story) => storyRecord(story, origin)),
       story_total: related.length,

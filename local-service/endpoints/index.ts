@@ -1,4 +1,5 @@
 import { sharingEndpoints } from '../chatMedia/sharing';
+import { createEndpoints } from '../create/endpoints';
 import type { Endpoints } from '../endpoint';
 import { walletEndpoints } from '../wallet/endpoints';
 import { accountEndpoints } from './account';
@@ -24,6 +25,7 @@ export const endpoints: Endpoints = {
   ...accountEndpoints,
   ...catalogueEndpoints,
   ...chatEndpoints,
+  ...createEndpoints,
   ...chattedListEndpoints,
   ...savedConversationEndpoints,
   ...chatSettingEndpoints,

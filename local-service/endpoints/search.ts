@@ -1,7 +1,7 @@
-import { characters, countersOf, creatorOf } from '../catalogue/catalogue';
+import { countersOf, creatorOf, listedCharacters } from '../catalogue/catalogue';
 import { creators } from '../catalogue/creators';
 import { matchTerm } from '../catalogue/matchTerm';
-import { avatarUrl, characterRecord } from '../catalogue/records';
+import { avatarUrl, characterRecord, greetingVideoRecord } from '../catalogue/records';
 import { tags } from '../catalogue/tags';
 import type { Character, Creator } from '../catalogue/types';
 import { type Endpoints, forAnyone, forUser } from '../endpoint';
@@ -37,7 +37,8 @@ const relevance = (character: Character, term: string) =>
 /** The same search has the same id, whatever the page. */
 const sessionId = (kind: string, term: string) => `${kind}-${Buffer.from(term).toString('base64url')}`;
 
-const charactersBy = (creator: Creator) => characters.filter((character) => character.creator === creator.id);
+const charactersBy = (creator: Creator) =>
+  listedCharacters().filter((character) => character.creator === creator.id);
 
 const total = (found: Character[], key: 'messages' | 'fans') =>
   found.reduce((sum, { id }) => sum + countersOf(id)[key], 0);
@@ -60,7 +61,7 @@ export const searchEndpoints: Endpoints = {
       sorting === 'Comprehensive' ? (item: Character) => relevance(item, term) : sortings[sorting];
     if (!order) throw invalid('Invalid sorting');
     const filter = { gender: body.gender, nsfw: body.nsfw, tag_ids: body.tags };
-    const found = characters.filter(
+    const found = listedCharacters().filter(
       (character) => characterMatches(character, filter) && relevance(character, term) > 0,
     );
     const hits = pageOf(highestFirst(found, order), body, 1);
@@ -75,7 +76,7 @@ export const searchEndpoints: Endpoints = {
         ...characterRecord(character, origin),
         total_messages: countersOf(character.id).messages,
         creator_nickname: creatorOf(character).nickname,
-        greeting_video: null,
+        greeting_video: greetingVideoRecord(character, origin),
       })),
     };
   }),
@@ -95,7 +96,7 @@ export const searchEndpoints: Endpoints = {
   }),
   '/search/character/suggest': forAnyone(({ body }) => {
     const term = termOf(body);
-    const forAll = characters.filter((character) => !character.mature);
+    const forAll = listedCharacters().filter((character) => !character.mature);
     const texts = [
       ...forAll.map((character) => character.name),
       ...tags.filter((tag) => !tag.mature).map((tag) => tag.name),

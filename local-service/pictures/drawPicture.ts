@@ -47,11 +47,26 @@ function settingOf(id: string, take: number): Pick<Look, 'scene' | 'mood'> {
 
 /** The picture of a character, or of the cast that tells a story. Take 0 is the portrait, any other a new one. */
 export function drawPicture(id: string, cast: string[] = [], take = 0): string {
-  const canvas = new Canvas(take ? `${id} ${take}` : id);
-  const { scene, mood: moodName } = settingOf(id, take);
+  const figures = cast.length ? cast.map((member) => looks[member]!) : [looks[id]!];
+  // Every other picture is lit from the left.
+  return drawFigures(
+    take ? `${id} ${take}` : id,
+    settingOf(id, take),
+    figures,
+    (Number(id) + take) % 2 === 1,
+  );
+}
+
+/** The same name gives the same drawing. */
+export function drawFigures(
+  name: string,
+  { scene, mood: moodName }: Pick<Look, 'scene' | 'mood'>,
+  figures: Look[],
+  isMirrored = false,
+): string {
+  const canvas = new Canvas(name);
   const mood = moods[moodName]!;
   const { back, front = '' } = scenes[scene]!(canvas, mood);
-  const figures = cast.length ? cast.map((member) => looks[member]!) : [looks[id]!];
   // The light behind the figures catches their edges, and the air takes some of their colour.
   const lit = canvas.filter(
     `<feFlood flood-color="${mix('#ffffff', mood.sky[1], 0.16)}"/><feBlend mode="multiply" in2="SourceGraphic"/><feComposite operator="in" in2="SourceAlpha" result="figure"/>
@@ -75,8 +90,7 @@ export function drawPicture(id: string, cast: string[] = [], take = 0): string {
     [mood.dark, 0],
     [mood.dark, 0.5],
   ]);
-  // Every other picture is lit from the left.
-  const way = (Number(id) + take) % 2 ? 'translate(600 0) scale(-1 1)' : '';
+  const way = isMirrored ? 'translate(600 0) scale(-1 1)' : '';
   // A little larger than the picture, so that no soft edge shows.
   const behind = `<g filter="${canvas.blur(3.2)}"><g transform="translate(-15 -25) scale(1.05)">${back}</g></g>`;
   return canvas.finish(
@@ -86,7 +100,9 @@ export function drawPicture(id: string, cast: string[] = [], take = 0): string {
 }
 
 /** The colour that screens show until the picture has come. */
-export function primaryColor(id: string): string {
-  const { sky, dark } = moods[(settings[id] ?? looks[id]!).mood]!;
+export const primaryColor = (id: string): string => colorOfMood((settings[id] ?? looks[id]!).mood);
+
+export function colorOfMood(mood: string): string {
+  const { sky, dark } = moods[mood]!;
   return mix(sky[1], dark, 0.45);
 }

@@ -1,0 +1,35 @@
+import type { CharacterDraft, StoryBody } from '#/create/types';
+import { now } from '../clock';
+import type { ServiceUser } from '../users';
+import type { Character, Made, Review, Story } from './types';
+
+/** What users have made. It is found like the catalogue's own characters and stories. */
+
+export type MadeCharacter = Character & { made: Made<CharacterDraft> };
+export type MadeStory = Story & { made: Made<StoryBody> };
+
+export const madeCharacters = new Map<string, MadeCharacter>();
+export const madeStories = new Map<string, MadeStory>();
+
+const UNDER_REVIEW: Review = { review_stage: 'un_reviewed', minor_review_status: '' };
+export const PASSED: Review = { review_stage: 'pass', minor_review_status: 'success' };
+
+export function reviewOf({ made }: Character | Story): Review {
+  if (!made) return PASSED;
+  return now() < made.reviewedAt ? UNDER_REVIEW : made.verdict;
+}
+
+export const isPublic = ({ made }: Character | Story): boolean => made?.fields.is_public ?? true;
+
+/** Home, the search and other people's eyes. */
+export function isListed(item: Character | Story): boolean {
+  const { review_stage, minor_review_status } = reviewOf(item);
+  return isPublic(item) && review_stage === 'pass' && minor_review_status === 'success';
+}
+
+export const maySee = (item: Character | Story, user?: ServiceUser): boolean =>
+  item.creator === user?.id || isListed(item);
+
+/** The newest first. */
+export const madeBy = <Item extends MadeCharacter | MadeStory>(userId: string, items: Map<string, Item>) =>
+  [...items.values()].filter(({ creator }) => creator === userId).reverse();
