@@ -4,8 +4,8 @@ import { settings } from '../settings';
 import { drawAvatar } from './drawAvatar';
 import { drawEmoji } from './drawEmoji';
 import { drawMark } from './drawMark';
-import { type Area, plainLike, render } from './render';
 import { drawPicture, faceArea } from './drawPicture';
+import { type Area, plainLike, render } from './render';
 import { drawShot, readFileName } from './shots';
 
 /** Few widths, so that a picture drawn once serves many sizes on the screen. */

@@ -39,4 +39,3 @@ export function renderPainting(drawing: string, width: number, area?: Area): Pro
   const svg = settings.hasPlainPictures ? plainLike(drawing) : drawing;
   return render(svg, width, false, area);
 }
-

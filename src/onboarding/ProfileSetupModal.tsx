@@ -14,10 +14,10 @@ import { WexlyButton } from '#/ui/controls/WexlyButton';
 import { WexlyInput } from '#/ui/controls/WexlyInput';
 import BaseModal from '#/ui/overlays/BaseModal';
 import { colors } from '#/ui/theme/colors';
+import { toastFailure } from '#/ui/toasts/toastFailure';
 import { ChoicePills } from './ChoicePills';
 import { homeGenderFromUserGender } from './homeGender';
 import { PromptPanel } from './PromptPanel';
-import { toastFailure } from './toastFailure';
 
 interface Props {
   open: boolean;

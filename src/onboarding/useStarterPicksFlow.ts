@@ -10,6 +10,7 @@ import { i18nKey } from '#/i18n/i18nKey';
 import { useTranslation } from '#/i18n/useTranslation';
 import type { WindowRect } from '#/platform/appWindow';
 import { useUserStore } from '#/stores/useUserStore';
+import { toastFailure } from '#/ui/toasts/toastFailure';
 import { FirstSeenOrder } from './FirstSeenOrder';
 import { homeGenderFromOrientation } from './homeGender';
 import {
@@ -22,7 +23,6 @@ import {
   type StarterPickTag,
   submitStarterPicksOrientation,
 } from './starterPicksApi';
-import { toastFailure } from './toastFailure';
 import { useStarterPicksFlowStore } from './useStarterPicksFlowStore';
 
 const tagId = (tag: StarterPickTag) => tag.tag_id;
