@@ -89,6 +89,7 @@ async function answerApi(path: string, request: IncomingMessage, response: Serve
 
   const hangUp = new AbortController();
   response.on('close', () => hangUp.abort());
+  if (response.destroyed) hangUp.abort();
   try {
     const call: Call = {
       body: await parseBody(request.headers['content-type'], raw),

@@ -16,6 +16,8 @@ export interface StoredMessage {
   video_media_items?: unknown[];
 }
 
+const REPEAT_SECONDS = 30;
+
 const flags = ['like_text', 'like_voice', 'like_image', 'like_video', 'dislike', 'dislike_image'] as const;
 export type Feedback = Record<(typeof flags)[number], boolean>;
 const noFeedback = Object.fromEntries(flags.map((flag) => [flag, false])) as Feedback;
@@ -28,6 +30,8 @@ export class Conversation {
   private lastNumber: number;
   /** The user's message that is being answered. */
   answering?: string;
+  /** The user's newest message whose sender hung up before the reply. */
+  abandoned?: StoredMessage;
 
   constructor(
     public name: string,
@@ -39,6 +43,17 @@ export class Conversation {
 
   get newest(): StoredMessage | undefined {
     return this.messages.at(-1);
+  }
+
+  /**
+   * Somebody who hung up can't know what became of their message, and sends it again; either try may come first.
+   * Whoever has heard the reply may well say the same once more.
+   */
+  isRepeated(content: string, hasHungUp: boolean): boolean {
+    if (this.answering === content) return true;
+    const last = this.messages.findLast(({ sender_type }) => sender_type === 'user');
+    const isRecent = last?.content === content && nowInSeconds() - last.timestamp < REPEAT_SECONDS;
+    return isRecent && (hasHungUp || last === this.abandoned);
   }
 
   nextNumber(): number {

@@ -41,9 +41,12 @@ export const characterMatches = (character: Character, filter: Filter) =>
   (!filter.content_type || filter.content_type === (character.html ? 2 : 1)) &&
   hasTag(character, filter.tag_ids);
 
-/** Stories have no gender of their own and are always plain text. */
+/** A story counts for the gender of its lead, and is always plain text. */
 const storyMatches = (story: Story, filter: Filter) =>
-  (filter.nsfw || !story.mature) && filter.content_type !== 2 && hasTag(story, filter.tag_ids);
+  (!filter.gender || findCharacter(story.cast[0]!)?.gender === filter.gender) &&
+  (filter.nsfw || !story.mature) &&
+  filter.content_type !== 2 &&
+  hasTag(story, filter.tag_ids);
 
 export const sortings: Record<string, (character: Character) => number> = {
   Popular: ({ id }) => countersOf(id).messages,

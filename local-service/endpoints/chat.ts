@@ -63,7 +63,7 @@ function begin(call: UserCall, content?: string): Writing {
   const chat = chatIn(call);
   const conversation = chat.active;
   if (content !== undefined && !content.trim()) throw invalid('Invalid content');
-  if (conversation.answering !== undefined && conversation.answering === content) {
+  if (content !== undefined && conversation.isRepeated(content, call.signal.aborted)) {
     throw new Refusal(codes.duplicateMessage, 'You have just sent this message. Please wait for the reply.');
   }
   payForReply(user, chat);
@@ -90,6 +90,7 @@ function begin(call: UserCall, content?: string): Writing {
     if (reply) return reply;
     reply = chat.fromPartner(text, number);
     conversation.answering = undefined;
+    if (call.signal.aborted) conversation.abandoned = message;
     // The conversation may have been cut before what this answers.
     if (!before || conversation.messages.includes(before)) conversation.add(reply);
     return reply;

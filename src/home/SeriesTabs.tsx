@@ -58,6 +58,7 @@ export function SeriesTabs({ selected, onSelect, touchHandlers }: Props) {
         >
           <ScrollView
             ref={strip}
+            role="tablist"
             horizontal
             showsHorizontalScrollIndicator={false}
             contentContainerStyle={styles.tabs}

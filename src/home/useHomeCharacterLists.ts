@@ -54,11 +54,10 @@ export function useHomeCharacterLists({
 
   const { setCache } = useForYouListCache();
   const pages = forYou.data as ForYouEntry[][] | undefined;
-  const pageCount = pages?.length ?? 0;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: only another page is worth writing
+  // Also when the feed has started anew: the next start must not begin with another filter's entries.
   useEffect(() => {
-    if (pageCount > 0) setCache(pages!.flat().slice(-CACHED_ENTRIES));
-  }, [pageCount]);
+    if (pages?.length) setCache(pages.flat().slice(-CACHED_ENTRIES));
+  }, [pages, setCache]);
 
   return lists[selectedSeries];
 }

@@ -6,6 +6,7 @@ import { type ApiResponse, AppRespCode, TokenExpiredError } from './apiResponse'
 import { getAuthToken, hasJwtNotExpired } from './authToken';
 import { BASE_API_URL, commonHeaders, createClient, postWith, requireSuccess } from './http';
 import { openOutOfGemsNotice } from './openOutOfGemsNotice';
+import { watchForRefusedSession } from './refusedSession';
 
 /** For calls that need a signed-in user: without a valid session nothing is sent. */
 export const authClient = createClient();
@@ -35,7 +36,7 @@ authClient.interceptors.response.use((response) => {
   if (asker && asker !== useUserStore.getState().userId) throw new Error('The user who asked has gone');
   openNotice(response);
   return requireSuccess(response);
-});
+}, watchForRefusedSession);
 
 /** Calls that cost gems. */
 const gemCalls = new Set(

@@ -4,6 +4,7 @@ import { type ApiResponse, AppRespCode } from './apiResponse';
 import { getAuthToken, hasJwtNotExpired } from './authToken';
 import { commonHeaders } from './http';
 import { parseJson } from './parseJson';
+import { noticeRefusedSession } from './refusedSession';
 
 /** What the service is told with a request for a stream. Fails without a valid session. */
 export async function getStreamHeaders(): Promise<Record<string, string>> {
@@ -26,6 +27,7 @@ interface EventStreamRequest {
 /** Reads an answer that comes in events. Done when the service has closed it; fails when the connection does. */
 export async function readEventStream({ url, onEvent, ...init }: EventStreamRequest): Promise<void> {
   const response = await fetch(url, init);
+  noticeRefusedSession(response.status, init.headers.token);
   if (!response.ok || !response.body) throw new Error(`The stream was refused with ${response.status}`);
   if (response.headers.get('Content-Type')?.includes('application/json')) {
     return onEvent(refusalEvent(parseJson(await response.text())));

@@ -4,6 +4,7 @@ import type { SearchTracking } from '#/analytics/types';
 import { callsOf } from '#/chat/api/callsOf';
 import { CHAT_USER_SEND_MESSAGE_EVENT } from '#/chat/api/chatConstants';
 import type { Chat, ChatReply, VoiceRecord } from '#/chat/api/types';
+import { isChatHeld } from '#/chat/state/createChatCache';
 import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
 import { getChatStreamingCache } from '#/chat/state/getChatStreamingCache';
 import { getMsgCache } from '#/chat/state/getMsgCache';
@@ -28,12 +29,15 @@ import { historyOf, reloadHistory } from './chatHistoryPages';
 import { checkAndCommitRetell } from './checkAndCommitRetell';
 import { cutConversation } from './cutConversation';
 import { runFollowUps } from './replyFollowUps';
-import { failureText, reportFailure, showError } from './reportFailure';
+import { failureText, isDuplicate, reportFailure, showError } from './reportFailure';
 import { retellReply } from './retellReply';
 import { streamReply } from './streamReply';
 
 /** How many of the newest messages tell whether a failed one had arrived after all: it may stand far back. */
 const RESEND_CHECK = 100;
+
+/** Pauses before each look for the reply to a message that the service had already. */
+const DUPLICATE_PAUSES_MS = [0, 1000, 2000, 4000, 8000, 16_000];
 
 /**
  * The one owner of a chat: whatever asks the service for a reply, or changes what was said, goes through it, one
@@ -52,8 +56,11 @@ export class Conversation {
   /** An answer was lost, and with it perhaps messages that the service holds. */
   private hasLostAnswer = false;
 
-  constructor(readonly chat: Chat) {
-    clearWithUser(() => this.endTurn());
+  constructor(readonly chat: Chat) {}
+
+  /** Nobody shows it, and nothing is under way. */
+  get isAtRest(): boolean {
+    return !this.isOpen && !this.turn && !isChatHeld(this.chat.chatKey);
   }
 
   private get rows() {
@@ -215,6 +222,7 @@ export class Conversation {
       if (waiting) this.dropLocal(waiting.id);
       // What became of a message whose chat was closed is seen when that is opened again.
       if (message && this.isOpen) this.markFailed(message.id);
+      if (message && isDuplicate(error)) void this.awaitFirstAnswer();
       return;
     }
     if (this.turn !== turn) return;
@@ -303,6 +311,19 @@ export class Conversation {
     for (const [key] of left) this.markFailed(key);
   }
 
+  /** An earlier try has arrived after all. Its reply goes to nobody, so the history is asked until it is there. */
+  private async awaitFirstAnswer(): Promise<void> {
+    for (const pause of DUPLICATE_PAUSES_MS) {
+      await new Promise((resolve) => setTimeout(resolve, pause));
+      // Opening the chat again and the next message both catch up by themselves.
+      if (!this.isOpen || this.turn) return;
+      await reloadHistory(this.chat).catch(() => {});
+      const { messages, messageIds } = this.rows;
+      const newest = messages[messageIds[0]!];
+      if (newest && newest.sender_type !== 'user') return;
+    }
+  }
+
   /** A load that fails is tried again after the next message. */
   private async catchUp(load: Promise<unknown>): Promise<void> {
     await load.then(
@@ -341,15 +362,24 @@ export class Conversation {
   }
 }
 
+const KEPT_CONVERSATIONS = 10;
+
+/** The least recently used one comes first. */
 const conversations = new Map<string, Conversation>();
+
+clearWithUser(() => {
+  for (const conversation of conversations.values()) conversation.endTurn();
+});
 
 /** The owner of a chat, the same for all who show it. */
 export function conversationOf(chat: Chat): Conversation {
   const name = `${chat.isStory ? 'story' : 'character'} ${chat.chatKey}`;
-  let conversation = conversations.get(name);
-  if (!conversation) {
-    conversation = new Conversation(chat);
-    conversations.set(name, conversation);
+  const conversation = conversations.get(name) ?? new Conversation(chat);
+  conversations.delete(name);
+  for (const [oldName, old] of conversations) {
+    if (conversations.size < KEPT_CONVERSATIONS) break;
+    if (old.isAtRest) conversations.delete(oldName);
   }
+  conversations.set(name, conversation);
   return conversation;
 }

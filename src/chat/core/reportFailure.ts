@@ -10,6 +10,24 @@ export const showError = (text: string): void => showToast({ type: 'error', text
 export const failureText = (error: unknown): string =>
   isAxiosError(error) ? i18n.t("We can't reach Wexly right now.") : String(error);
 
+/** The service has answered a stream with an error of its own. */
+export class StreamRefusal extends Error {
+  constructor(readonly code?: number) {
+    super(`The reply was refused with ${code}`);
+  }
+}
+
+/** The service has this message already. */
+export function isDuplicate(error: unknown): boolean {
+  const refusal =
+    error instanceof ApiResponseError
+      ? error.response.data
+      : error instanceof StreamRefusal
+        ? error
+        : undefined;
+  return refusal?.code === AppRespCode.CodeDuplicateMessageDetected;
+}
+
 /** Refusals of the service that people are told in its own words. */
 const toldTexts = [
   'character is banned due to minor content review',
@@ -18,10 +36,8 @@ const toldTexts = [
 
 /** What the user is told of a failure; nothing when there is nothing to be done about it. */
 function toldText(error: unknown): string | undefined {
-  if (error instanceof ApiResponseError) {
-    const { code, msg } = error.response.data;
-    if (code === AppRespCode.CodeDuplicateMessageDetected) return msg || error.message;
-  }
+  // A stream has told of its refusal itself.
+  if (error instanceof ApiResponseError && isDuplicate(error)) return error.message;
   return toldTexts.some((text) => String(error).includes(text)) ? String(error) : undefined;
 }
 

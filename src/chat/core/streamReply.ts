@@ -2,6 +2,7 @@ import { sendBody } from '#/chat/api/chatApi';
 import type { ChatReply, StreamEvent, VoiceRecord } from '#/chat/api/types';
 import { ReplyReveal } from './ReplyReveal';
 import { CHAT_REPLY_MSG_STREAM_URL, CHAT_SEND_MSG_STREAM_URL, ReplyStream } from './ReplyStream';
+import { StreamRefusal } from './reportFailure';
 
 /**
  * Asks a character for a reply, to a message or just one more, and shows it in the chat's bubble while it comes.
@@ -24,10 +25,10 @@ export async function streamReply(
   const stream = new ReplyStream();
   const reveal = new ReplyReveal(chatKey);
   const end = await new Promise<StreamEvent>((resolve, reject) => {
-    const breakOff = (why: string) => {
+    const breakOff = (why: string | Error) => {
       stream.stop();
       reveal.stop();
-      reject(new Error(why));
+      reject(typeof why === 'string' ? new Error(why) : why);
     };
     if (signal.aborted) return breakOff('The chat was closed');
     signal.addEventListener('abort', () => breakOff('The chat was closed'));
@@ -40,7 +41,7 @@ export async function streamReply(
           reveal.end(whole || event.content || '');
           resolve(event);
         },
-        onBusinessError: (code) => breakOff(`The reply was refused with ${code}`),
+        onBusinessError: (code) => breakOff(new StreamRefusal(code)),
         onNetworkError: () => breakOff('The connection broke off'),
       })
       .catch(reject);

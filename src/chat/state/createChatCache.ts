@@ -17,6 +17,8 @@ export function holdChat(chatKey: string): () => void {
   };
 }
 
+export const isChatHeld = (chatKey: string): boolean => held.has(chatKey);
+
 const droppers = new Set<(chatKey: string) => void>();
 
 /** Whoever asks for a store of this chat again gets a new one. */

@@ -3,7 +3,14 @@ import type { ChatMessage, HistoryRecord, MediaItem, MessageFeedback } from '#/c
 import { i18n } from '#/i18n/i18n';
 import { useAuthStore } from '#/stores/useAuthStore';
 import { createChatCache } from './createChatCache';
-import { type ChatRows, type IncomingMessage, isLocal, lastSequence, mergeMessages } from './mergeMessages';
+import {
+  type ChatRows,
+  type IncomingMessage,
+  indexOfItem,
+  isLocal,
+  lastSequence,
+  mergeMessages,
+} from './mergeMessages';
 import { isChatMediaMessage } from './messageKinds';
 import { unsentLru } from './unsentMessages';
 
@@ -174,7 +181,11 @@ const createMessageStore = () =>
       setMediaMessageSuccess: (key, taskId, item) =>
         change(key, (row) => {
           if (!row.mediaItems?.some((other) => other.taskId === taskId)) return undefined;
-          const mediaItems = row.mediaItems.map((other) => (other.taskId === taskId ? { ...item } : other));
+          // The history may have brought it before its task ended.
+          const twin = row.mediaItems[indexOfItem(row.mediaItems, item)];
+          const mediaItems = row.mediaItems
+            .filter((other) => other !== twin || other.taskId === taskId)
+            .map((other) => (other.taskId === taskId ? { ...item } : other));
           return {
             ...row,
             mediaItems,

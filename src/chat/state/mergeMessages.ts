@@ -87,7 +87,7 @@ function incomingItems({ mediaItems, content }: IncomingMessage): MediaItem[] {
 const isSameText = (one?: string | number, other?: string | number) =>
   one !== undefined && one !== null && one !== '' && String(one) === String(other);
 
-function indexOfItem(items: MediaItem[], item: MediaItem): number {
+export function indexOfItem(items: MediaItem[], item: MediaItem): number {
   // Two pictures may be on their way at once.
   if (item.loading && item.taskId) return -1;
   for (const field of ['sequence', 'material_id', 'url'] as const) {

@@ -39,10 +39,11 @@ const copy = ({ chat, id, row }: MenuMessage) => (
     label="Copy"
     onSelect={async () => {
       const greeting = id === GREETING_KEY && getChatPreloadCache(chat.chatKey).getState().greeting;
-      await setStringAsync(isChatMediaMessage(row) ? getDisplayMediaUrl(row) : greeting || row.content);
+      const text = isChatMediaMessage(row) ? getDisplayMediaUrl(row) : greeting || row.content;
+      const isCopied = await setStringAsync(text).catch(() => false);
       showToast({
-        type: 'success',
-        text2: i18n.t('Copied to clipboard'),
+        type: isCopied ? 'success' : 'error',
+        text2: isCopied ? i18n.t('Copied to clipboard') : i18n.t('Copy failed'),
         position: 'top',
         topOffset: 200,
       });
