@@ -8,8 +8,7 @@ test('a card opens its chat at once, and coming back finds the conversation', as
   const card = page.getByRole('link', { name: /^[^@]/ }).first();
   const name = String(await card.getAttribute('aria-label'));
   // The card knows all that is seen first: nothing of it waits for the service.
-  for (const path of ['/character/get/public', '/chat/history'])
-    await service.fault({ path, delayMs: 20_000 });
+  for (const path of ['/character/get/public', '/chat/history']) await service.hold(path);
   await card.click();
   await expect(page.getByText('Tagline:').first()).toBeVisible();
   await expect(page.getByRole('button', { name, exact: true })).toBeVisible();

@@ -158,11 +158,12 @@ test('who has run out of gems is told so, and can send the message later', async
 
 test('a text that comes while a reply is written waits in the bar', async ({ page, service }) => {
   await openChat(page, service);
-  await service.fault({ path: '/chat/send_msg_stream', delayMs: 1500 });
+  const reply = await service.hold('/chat/send_msg_stream');
   await say(page, 'First this');
   await expect(messageField(page)).toHaveValue('');
   await say(page, 'Then that');
   await expect(messageField(page)).toHaveValue('Then that');
+  await reply.release();
   await expect(retell(page)).toBeVisible();
   await pressSend(page);
   await expect(messageField(page)).toHaveValue('');

@@ -1,5 +1,6 @@
 import type { Locator, Page } from '@playwright/test';
 import { expect, type Service } from './fixtures';
+import { wheel } from './scrolling';
 
 export const ODALYS = '1101';
 export const STORY = '2001';
@@ -39,8 +40,7 @@ export async function talk(service: Service, email: string, count: number): Prom
 export async function scrollTo(page: Page, text: string, step: number): Promise<void> {
   await page.mouse.move(180, 400);
   for (let tries = 0; tries < 200 && !(await isInView(page, text)); tries += 1) {
-    await page.mouse.wheel(0, step);
-    await page.waitForTimeout(30);
+    await wheel(page, step);
   }
   await expect(page.getByText(text, { exact: true })).toBeInViewport();
 }

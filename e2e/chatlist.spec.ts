@@ -1,5 +1,6 @@
 import type { Locator, Page } from '@playwright/test';
 import { expect, type Service, test } from './fixtures';
+import { signInByEmail } from './loginSteps';
 
 const ODALYS = { id: '1101', name: 'Odalys Fenn' };
 const MARISOL = { id: '1801', name: 'Marisol Tidewater' };
@@ -9,11 +10,13 @@ const BISCUIT = { id: '1605', name: 'Mayor Biscuit' };
 async function signInWithChats(page: Page, service: Service, partners: { id: string }[]): Promise<string> {
   const email = `${crypto.randomUUID()}@wexly.test`;
   await service.signInPage(page, email);
-  const token = await service.signIn(email);
-  for (const { id } of partners) {
-    await service.call('/chat/send_msg', { character_id: id, content: 'Hello!' }, token);
+  for (const [index, { id }] of partners.entries()) {
     // The list is in order of seconds.
-    await page.waitForTimeout(1000);
+    const timestamp = Math.floor(Date.now() / 1000) - 10 + index;
+    await service.addMessages(email, id, [
+      { sender_type: 'user', receiver_type: 'character', content: 'Hello!', timestamp },
+      { content: 'Welcome.', timestamp },
+    ]);
   }
   return email;
 }
@@ -80,12 +83,12 @@ test('chats are resumed, drafted, pinned and deleted, on the list and on the map
   await page.getByRole('radio', { name: 'List' }).click();
 
   // The device knows the list before the service has answered.
-  await service.fault({ path: '/user/chatted/list', delayMs: 3000 });
+  const list = await service.hold('/user/chatted/list');
   await page.reload();
   await openChats(page);
   await expect.poll(() => order(page)).toEqual([ODALYS.name, BISCUIT.name]);
   await expect(row(page, BISCUIT)).toContainText('[Draft] About that trifle');
-  await page.waitForResponse('**/user/chatted/list');
+  await Promise.all([page.waitForResponse('**/user/chatted/list'), list.release()]);
   expect(await order(page)).toEqual([ODALYS.name, BISCUIT.name]);
 });
 
@@ -97,11 +100,13 @@ test('a chat that could not be deleted is back in its place', async ({ page, ser
   await row(page, ODALYS).click({ delay: 800 });
   await page.getByRole('dialog', { name: ODALYS.name }).getByRole('button', { name: 'Delete' }).click();
 
-  await service.fault({ path: '/user/chatted/character/delete', delayMs: 1000, code: 3, msg: 'Not now' });
+  const deletion = await service.hold('/user/chatted/character/delete');
+  await service.fault({ path: '/user/chatted/character/delete', code: 3, msg: 'Not now' });
   // The list itself does not bring it back.
-  await service.fault({ path: '/user/chatted/list', delayMs: 30_000 });
+  await service.hold('/user/chatted/list');
   await page.getByRole('dialog').getByRole('button', { name: 'Delete' }).click();
   await expect(row(page, ODALYS)).toHaveCount(0);
+  await deletion.release();
   await expect(page.getByText('Not now')).toBeVisible();
   await page.getByRole('radio', { name: 'List' }).click();
   await expect.poll(() => order(page)).toEqual([MARISOL.name, ODALYS.name, BISCUIT.name]);
@@ -115,14 +120,12 @@ test('a message that a character sent unasked is new until it is opened', async 
   const dot = chat.getByTestId('dot');
   await expect(dot).toBeVisible();
   // Asked before it knows, the service would still call the message new.
-  await service.fault({ path: '/user/chatted/update_push_message_view_time', delayMs: 1500 });
-  const known = page.waitForResponse('**/update_push_message_view_time');
+  const viewed = await service.hold('/user/chatted/update_push_message_view_time');
   await chat.click();
   await page.getByRole('button', { name: 'Back', exact: true }).click();
   await expect(chat).toBeVisible();
   await expect(dot).toHaveCount(0);
-  await known;
-  await page.waitForResponse('**/user/chatted/list');
+  await Promise.all([page.waitForResponse('**/user/chatted/list'), viewed.release()]);
   await expect(dot).toHaveCount(0);
 });
 
@@ -144,16 +147,6 @@ test('five hundred chats load as they are scrolled, and few of them are drawn', 
   await page.getByRole('radio', { name: 'Map' }).click();
   await expect(page.getByText('Chats500')).toBeVisible();
 });
-
-/** Signs in by e-mail on the login screen that is open. */
-async function signInByEmail(page: Page, service: Service, email: string): Promise<void> {
-  await page.getByRole('button', { name: 'Continue with Email' }).click();
-  await page.getByPlaceholder('name@example.com').fill(email);
-  await page.getByRole('button', { name: 'Send' }).click();
-  await expect(page.getByPlaceholder('your code')).toBeFocused();
-  await page.getByPlaceholder('your code').fill(await service.emailCode(email));
-  await page.getByRole('button', { name: 'Login' }).click();
-}
 
 /** Notes every row of a chat that is drawn while this user is signed in. */
 function watchForLeaks(email: string): void {
@@ -202,9 +195,11 @@ for (const [when, end] of Object.entries(endings)) {
     await end(page, service);
     await expect(page.getByRole('dialog', { name: 'Login' })).toBeVisible();
     await page.clock.setSystemTime(Date.now());
-    await service.fault({ path: '/user/chatted/list', delayMs: 1000 });
+    const list = await service.hold('/user/chatted/list');
     await signInByEmail(page, service, next);
     await openChats(page);
+    await list.reached();
+    await list.release();
     await expect(emptyList(page)).toBeVisible();
     expect(await page.evaluate(() => (window as unknown as { leaks: string[] }).leaks)).toEqual([]);
 

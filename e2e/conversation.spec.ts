@@ -2,15 +2,12 @@ import type { Page } from '@playwright/test';
 import type { HistoryRecord } from '#/chat/api/types';
 import type { Fault } from '../local-service/faults';
 import { seededRandom } from '../local-service/seededRandom';
+import { ODALYS } from './chatSteps';
 import { expect, test } from './fixtures';
+import { untilStill } from './scrolling';
 
-const ROUNDS = 50;
-const characters = [
-  ['1101', 'Odalys'],
-  ['1102', 'Bram'],
-  ['1103', 'Thessaly'],
-  ['1104', 'Cindra'],
-] as const;
+/** Enough to see it in a browser; the long runs are in the conversation's simulation. */
+const ROUNDS = 16;
 const SEND = '/chat/send_msg_stream';
 
 /** What can happen to a message on its way: it is lost, refused, or its reply breaks off or arrives damaged. */
@@ -22,7 +19,7 @@ const faults: Partial<Fault>[] = [
   { cutAfter: 3 },
   { endAfter: 2 },
   { garbleFrame: 1 },
-  { delayMs: 300 },
+  { dropAnswer: true },
 ];
 
 /** Goes through the whole chat, from its end to its beginning, and gives the user's messages in their order. */
@@ -40,50 +37,47 @@ async function readMessages(page: Page): Promise<string[]> {
     found.unshift(...fresh);
     before = seen;
     await page.mouse.wheel(0, -400);
-    await page.waitForTimeout(150);
+    await untilStill(page, 10);
   }
   return found;
 }
 
-for (const [characterId, name] of characters) {
-  test(`over a bad connection nothing is lost and nothing said twice: ${name}`, async ({ page, service }) => {
-    test.setTimeout(180_000);
-    const random = seededRandom(name);
-    const email = `${crypto.randomUUID()}@wexly.test`;
-    await service.signInPage(page, email);
-    await page.goto(`/chat/detail?characterId=${characterId}`);
+test('over a bad connection nothing is lost and nothing said twice', async ({ page, service }) => {
+  const random = seededRandom('a bad connection');
+  const email = `${crypto.randomUUID()}@wexly.test`;
+  await service.signInPage(page, email);
+  await page.goto(`/chat/detail?characterId=${ODALYS}`);
 
-    const field = page.locator('textarea:not([readonly])');
-    const failed = page.getByRole('button', { name: 'Send again' });
-    const said: string[] = [];
-    for (let round = 1; round <= ROUNDS; round += 1) {
-      await service.clearFaults();
-      if (random() < 0.4) {
-        await service.fault({ path: SEND, ...faults[Math.floor(random() * faults.length)] });
-      }
-      if (random() < 0.7 && (await failed.count()) > 0) {
-        // It may turn out by itself that the message had arrived.
-        await failed
-          .last()
-          .click({ timeout: 2000 })
-          .catch(() => {});
-      }
-      said.push(`Message ${round}`);
-      await field.fill(said.at(-1)!);
-      await expect(async () => {
-        await page.getByRole('button', { name: 'Send', exact: true }).click();
-        await expect(field).toHaveValue('', { timeout: 200 });
-      }).toPass();
+  const field = page.locator('textarea:not([readonly])');
+  const failed = page.getByRole('button', { name: 'Send again' });
+  const said: string[] = [];
+  for (let round = 1; round <= ROUNDS; round += 1) {
+    await service.clearFaults();
+    if (round % 2 === 0) {
+      await service.fault({ path: SEND, ...faults[round / 2 - 1] });
     }
-    await expect(page.getByRole('button', { name: 'Retell' }).or(failed).last()).toBeVisible();
+    if (random() < 0.7 && (await failed.count()) > 0) {
+      // It may turn out by itself that the message had arrived.
+      await failed
+        .last()
+        .click({ timeout: 2000 })
+        .catch(() => {});
+    }
+    said.push(`Message ${round}`);
+    await field.fill(said.at(-1)!);
+    await expect(async () => {
+      await page.getByRole('button', { name: 'Send', exact: true }).click();
+      await expect(field).toHaveValue('', { timeout: 200 });
+    }).toPass();
+  }
+  await expect(page.getByRole('button', { name: 'Retell' }).or(failed).last()).toBeVisible();
 
-    const history = await service.call<HistoryRecord[]>(
-      '/chat/history',
-      { character_id: characterId, sequence: '0', size: 1000 },
-      await service.signIn(email),
-    );
-    const heard = history.filter(({ sender_type }) => sender_type === 'user').map(({ content }) => content);
-    expect(heard).toEqual([...new Set(heard)]);
-    expect((await readMessages(page)).sort()).toEqual(said.sort());
-  });
-}
+  const history = await service.call<HistoryRecord[]>(
+    '/chat/history',
+    { character_id: ODALYS, sequence: '0', size: 1000 },
+    await service.signIn(email),
+  );
+  const heard = history.filter(({ sender_type }) => sender_type === 'user').map(({ content }) => content);
+  expect(heard).toEqual([...new Set(heard)]);
+  expect((await readMessages(page)).sort()).toEqual(said.sort());
+});

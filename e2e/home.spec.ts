@@ -1,6 +1,7 @@
 import type { Locator, Page } from '@playwright/test';
 import type { ForYouEntry } from '../src/net/types';
 import { expect, type Service, test } from './fixtures';
+import { untilStill, wheel } from './scrolling';
 
 const FEED = '/recommend/recommend_feed/list';
 
@@ -17,8 +18,7 @@ async function openHome(page: Page, service: Service): Promise<void> {
 
 async function scroll(page: Page, distance: number): Promise<void> {
   await page.mouse.move(180, 500);
-  await page.mouse.wheel(0, distance);
-  await page.waitForTimeout(50);
+  await wheel(page, distance);
 }
 
 test('the feed goes on to its end, and stands where it was after a chat', async ({ page, service }) => {
@@ -41,7 +41,7 @@ test('the feed goes on to its end, and stands where it was after a chat', async 
   }).toPass({ intervals: [20] });
 
   await scroll(page, -2000);
-  await page.waitForTimeout(300);
+  await untilStill(page);
   const name = await cards(page).evaluateAll(
     (links) => links.find((link) => link.getBoundingClientRect().top > 100)!.ariaLabel!,
   );
@@ -67,6 +67,21 @@ test('the feed follows a gender, which stays chosen, and a series', async ({ pag
   await expect.poll(() => firstNames(page)).toEqual(wanted);
   await page.reload();
   await expect(page.getByRole('button', { name: 'Female', exact: true })).toBeVisible();
+});
+
+test('the next start begins with the gender that was chosen last', async ({ page, service }) => {
+  await openHome(page, service);
+  await expect(cards(page).first()).toBeVisible();
+  await page.getByRole('button', { name: 'All', exact: true }).click();
+  await page.getByRole('menuitem', { name: 'Male', exact: true }).click();
+  const { list } = await service.call<{ list: ForYouEntry[] }>(FEED, { gender: 'male', size: 100 });
+  const men = list.map(({ type, data }) => (type === 'story' ? data.title : data.character.nickname));
+  const expectMen = () =>
+    expect.poll(async () => (await firstNames(page)).filter((name) => men.includes(name!))).toHaveLength(4);
+  await expectMen();
+  await service.hold(FEED);
+  await page.reload();
+  await expectMen();
 });
 
 test('pulling the feed down brings others', async ({ page, service }) => {

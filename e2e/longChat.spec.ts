@@ -1,6 +1,7 @@
-import type { Page } from '@playwright/test';
+import type { Page, Request } from '@playwright/test';
 import { messageField, ODALYS, pressSend, retell, say, scrollTo, talk } from './chatSteps';
 import { expect, type Service, test } from './fixtures';
+import { untilStill } from './scrolling';
 
 const STREAM = '/chat/send_msg_stream';
 
@@ -17,6 +18,17 @@ const message = (page: Page, number: number) => page.getByText(`Message ${number
 const placeOf = (page: Page, number: number): Promise<number> =>
   message(page, number).evaluate((element) => element.getBoundingClientRect().y);
 
+/** The next reply has come, and has stopped growing. */
+async function untilReplied(page: Page): Promise<void> {
+  const isReply = (request: Request) => request.url().endsWith(STREAM);
+  // The app hangs up as soon as it has read the end.
+  await Promise.any([
+    page.waitForEvent('requestfinished', isReply),
+    page.waitForEvent('requestfailed', isReply),
+  ]);
+  await untilStill(page, 45);
+}
+
 test('a long chat begins at its end, and older messages come without moving the others', async ({
   page,
   service,
@@ -27,7 +39,7 @@ test('a long chat begins at its end, and older messages come without moving the 
   for (let number = 145; number > 5; number -= 10) {
     await scrollTo(page, `Message ${number}.`, -250);
     const place = await placeOf(page, number);
-    await page.waitForTimeout(150);
+    await untilStill(page, 10);
     expect(Math.abs((await placeOf(page, number)) - place)).toBeLessThan(2);
     // However much has been read, only what is near is there.
     expect(await page.getByText(/^Message \d+\.$/).count()).toBeLessThan(20);
@@ -52,13 +64,13 @@ test('a reader who scrolls up is left in peace, and finds the reply at the end',
 }) => {
   await openLongChat(page, service, 100);
   await expect(message(page, 100)).toBeInViewport();
-  await service.fault({ path: STREAM, delayMs: 2000 });
+  const reply = await service.hold(STREAM);
   await say(page, 'And now?');
   await expect(page.getByText('And now?')).toBeInViewport();
   await scrollTo(page, 'Message 90.', -100);
-  await page.waitForTimeout(300);
+  await untilStill(page);
   const place = await placeOf(page, 90);
-  await page.waitForTimeout(3000);
+  await Promise.all([untilReplied(page), reply.release()]);
   expect(Math.abs((await placeOf(page, 90)) - place)).toBeLessThan(2);
   await scrollTo(page, 'And now?', 300);
   for (let i = 0; i < 5; i += 1) await page.mouse.wheel(0, 300);
@@ -75,9 +87,7 @@ test('a reply is followed as it grows; one that fills the screen stays where it 
 
   await page.setViewportSize({ width: 320, height: 568 });
   await messageField(page).fill('Tell me a story.');
-  await pressSend(page);
-  await expect(page.getByText('Tell me a story.')).toBeInViewport();
-  await page.waitForTimeout(3000);
+  await Promise.all([untilReplied(page), pressSend(page)]);
   await expect(page.getByText('Tell me a story.')).toBeInViewport();
   await expect(retell(page)).toHaveCount(0);
   await page.mouse.move(160, 300);

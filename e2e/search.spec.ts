@@ -21,8 +21,7 @@ test('a mistyped name is found; its card opens the chat at once, and the results
   const card = page.getByRole('link', { name: 'Cindra Vael' });
   await expect(card).toBeVisible();
   // The card knows all that is seen first.
-  for (const path of ['/character/get/public', '/chat/history'])
-    await service.fault({ path, delayMs: 20_000 });
+  for (const path of ['/character/get/public', '/chat/history']) await service.hold(path);
   await card.click();
   await expect(page.getByText('Tagline:').first()).toBeVisible();
   await expect(page.getByRole('button', { name: 'Cindra Vael', exact: true })).toBeVisible();

@@ -20,6 +20,19 @@ async function runJest(title, config) {
   return { code, passed, failed };
 }
 
+/** The flows that failed once, each with the trace of that try. */
+const secondTries = ({ suites = [], specs = [] } = {}) => [
+  ...specs.flatMap(({ file, title, tests }) =>
+    tests
+      .filter(({ status }) => status === 'flaky')
+      .map(({ results: [first] }) => {
+        const trace = first.attachments.find(({ name }) => name === 'trace');
+        return `${file} › ${title}\n  ${trace?.path ?? 'no trace'}`;
+      }),
+  ),
+  ...suites.flatMap(secondTries),
+];
+
 await command(async () => {
   await ensurePackages();
   await buildPages();
@@ -42,6 +55,7 @@ await command(async () => {
 
   const passed = unit.passed + phone.passed + (flows?.stats.expected ?? 0) + (flows?.stats.flaky ?? 0);
   const failed = unit.failed + phone.failed + (flows?.stats.unexpected ?? 0);
+  for (const title of secondTries(flows)) console.log(`\nPassed only at its second try: ${title}`);
   console.log(`\n${passed} passed, ${failed} failed`);
   if (unit.code !== 0 || phone.code !== 0 || flowCode !== 0)
     throw new SetupError('Some tests failed; the lines above say which.');

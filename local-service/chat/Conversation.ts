@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto';
+import { nowInSeconds } from '../clock';
 
 export interface StoredMessage {
   /** The greeting is 1. */

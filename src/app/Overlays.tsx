@@ -1,56 +1,70 @@
 import { useEffect } from 'react';
+import { useStore } from 'zustand';
+import { LinkAccountModalStore } from '#/account/LinkAccountModalStore';
 import { useSessionStore } from '#/account/useSessionStore';
-import { HomeFilterDrawer } from '#/home/HomeFilterDrawer';
+import { useLater } from '#/lib/useLater';
 import { useLinger } from '#/lib/useLinger';
 import { useModule } from '#/lib/useModule';
-import LinkAccountModal from '#/login/LinkAccountModal';
 import { CropperHost } from '#/media/cropper/CropperHost';
 import { fetchFont } from '#/platform/fonts';
 import { useAuthStore } from '#/stores/useAuthStore';
 import { useUserStore } from '#/stores/useUserStore';
-import { ToastHost } from '#/ui/toasts/ToastHost';
+import { useToastStore } from '#/ui/toasts/showToast';
 import { chatPage } from './ChatDetailStackNavigator';
 import { searchPage } from './SearchStackNavigator';
 
-// Seen once in the life of an account, and one right after the other.
+const loadLinkAccount = () => import('#/login/LinkAccountModal');
 const loadProfileSetup = () => import('#/onboarding/ProfileSetupScreen');
 const loadFirstEnter = () => import('#/onboarding/FirstEnterScreen');
+const loadFilter = () => import('#/home/HomeFilterDrawer');
+const loadToasts = () => import('#/ui/toasts/ToastHost');
 
-/** They are seen leaving. */
 const LEAVING_MS = 300;
+/** By then the first screen has all that it needs. */
+const SETTLED_MS = 1500;
+
+/** An overlay's code, while it is open or seen leaving. It is fetched sooner where it `isLikely` to be needed. */
+function useOverlay<Module>(isOpen: boolean, load: () => Promise<Module>, isLikely = false) {
+  const module = useModule(isOpen || isLikely, load);
+  return useLinger(isOpen, LEAVING_MS) ? module : undefined;
+}
 
 /** What any page may need at any time, each drawn over the one before. */
 export function Overlays() {
+  const isSettled = useLater(SETTLED_MS);
   const { authReady, loginModalOpen, showFirstEnter } = useAuthStore();
   const hasNoProfile = useUserStore(({ userId, basicRulesCompleted }) => !!userId && !basicRulesCompleted);
-  const isSettingUp = useLinger(authReady && hasNoProfile, LEAVING_MS);
-  const isGreeting = useLinger(showFirstEnter, LEAVING_MS);
-  // A drawer puts the keyboard away when it is mounted, also a closed one; by now somebody may be typing.
-  const isFiltering = useLinger(
-    useSessionStore((state) => state.homeFilterDrawerOpen),
-    LEAVING_MS,
-  );
   // Whoever signs in may be new here.
-  const mayBeNew = loginModalOpen || hasNoProfile || showFirstEnter;
-  const profileSetup = useModule(mayBeNew, loadProfileSetup);
-  const firstEnter = useModule(mayBeNew, loadFirstEnter);
+  const mayBeNew = (isSettled && loginModalOpen) || hasNoProfile;
+  const isFiltering = useSessionStore((state) => state.homeFilterDrawerOpen);
+  const hasToast = useToastStore((state) => !!state.toast);
+
+  const linkAccount = useOverlay(useStore(LinkAccountModalStore).open, loadLinkAccount);
+  const profileSetup = useOverlay(authReady && hasNoProfile, loadProfileSetup, mayBeNew);
+  const firstEnter = useOverlay(showFirstEnter, loadFirstEnter, mayBeNew);
+  const filter = useOverlay(isFiltering, loadFilter, isSettled);
+  // It stays, empty: a screen reader tells only of changes in a region that was there before.
+  const toasts = useModule(hasToast || isSettled, loadToasts);
+
   useEffect(() => {
+    if (!isSettled) return;
     // Most people come for a chat, and many look for it. Without a connection they are fetched when opened.
     for (const page of [chatPage, searchPage]) page.loadAhead().catch(() => {});
     fetchFont('RobotoItalic');
-  }, []);
+  }, [isSettled]);
+
   return (
     <>
-      <LinkAccountModal />
-      {isSettingUp && profileSetup && <profileSetup.ProfileSetupScreen />}
-      {isGreeting && firstEnter && <firstEnter.FirstEnterScreen />}
-      {isFiltering && <HomeFilterDrawer />}
+      {linkAccount && <linkAccount.LinkAccountModal />}
+      {profileSetup && <profileSetup.ProfileSetupScreen />}
+      {firstEnter && <firstEnter.FirstEnterScreen />}
+      {filter && <filter.HomeFilterDrawer />}
       {/* Rating */}
       {/* Update, while useUpdate reports one */}
       {/* VideoPlayerPoolInitializer */}
       {/* GreetingVideoPortal */}
       <CropperHost />
-      <ToastHost below />
+      {toasts && <toasts.ToastHost below />}
     </>
   );
 }

@@ -1,17 +1,15 @@
 import { NavigationContainer, useNavigationContainerRef } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { type ComponentProps, Suspense, useEffect } from 'react';
+import { type ComponentProps, useEffect } from 'react';
 import { useLater } from '#/lib/useLater';
 import { LoginScreen } from '#/login/LoginScreen';
 import type { RootStackParamList } from '#/navigation/routeTypes';
 import { routingInstrumentation } from '#/platform/crashReporter';
-import { useAuthStore } from '#/stores/useAuthStore';
-import { useUserStore } from '#/stores/useUserStore';
 import { AppServices } from './AppServices';
 import { ChatDetailStackNavigator } from './ChatDetailStackNavigator';
 import { CreateStackNavigator } from './CreateStackNavigator';
-import { lazyComponent } from './lazyComponent';
 import { NotificationStackNavigator } from './NotificationStackNavigator';
+import { Overlays } from './Overlays';
 import { pageLayout, pageOptions } from './PageStack';
 import { placeholder } from './PlaceholderScreen';
 import { ProfileStackNavigator } from './ProfileStackNavigator';
@@ -22,8 +20,6 @@ import { TabNavigator } from './TabNavigator';
 
 const Stack = createNativeStackNavigator<RootStackParamList>();
 
-const Overlays = lazyComponent(() => import('./Overlays'), 'Overlays');
-
 type Props = Omit<ComponentProps<typeof NavigationContainer<RootStackParamList>>, 'children'>;
 
 /** The whole app: its pages, and over them what any page may need at any time. */
@@ -31,10 +27,6 @@ export function RootNavigator(props: Props) {
   const navigation = useNavigationContainerRef<RootStackParamList>();
   // Nothing that is not seen at once may hold up the first screen.
   const isDrawn = useLater(0);
-  const settled = useLater(1500);
-  // What a new account has to answer first can't wait.
-  const isGreeted = useAuthStore((state) => state.showFirstEnter);
-  const hasNoProfile = useUserStore(({ userId, basicRulesCompleted }) => !!userId && !basicRulesCompleted);
 
   useEffect(() => routingInstrumentation.registerNavigationContainer(navigation), [navigation]);
 
@@ -71,7 +63,7 @@ export function RootNavigator(props: Props) {
       </Stack.Navigator>
       <LoginScreen />
       {isDrawn && <AppServices navigation={navigation} />}
-      <Suspense>{(settled || isGreeted || hasNoProfile) && <Overlays />}</Suspense>
+      <Overlays />
     </NavigationContainer>
   );
 }

@@ -6,7 +6,7 @@ import BaseModal from '#/ui/overlays/BaseModal';
 import { NoticeCard } from '#/ui/overlays/NoticeCard';
 
 /** Tells of a second account under the same e-mail address, once the login screen has gone. */
-export default function LinkAccountModal() {
+export function LinkAccountModal() {
   const { t } = useTranslation();
   const { open, setOpen } = useStore(LinkAccountModalStore);
   const loginOpen = useAuthStore((state) => state.loginModalOpen);

@@ -32,6 +32,17 @@ test('a picture that is being made settles, fails or goes in its row', () => {
   expect(row()).toMatchObject({ status: 'failed', mediaItems: [] });
 });
 
+test('a picture that the history brought before its task ended stands once', () => {
+  const { getState } = newChat('twin');
+  const { messageId, taskId } = getState().addPendingMediaMessage('image')!;
+  const item = { sequence: 2, url: 'a', material_id: 'm' };
+  getState().addOrUpdateMessages([
+    { id: messageId, content: 'a', content_type: 'image', mediaItems: [item] },
+  ]);
+  getState().setMediaMessageSuccess(messageId, taskId, item);
+  expect(getState().messages[messageId]?.mediaItems).toEqual([item]);
+});
+
 test('instant photos wait until the service names others or they are given up', () => {
   const { getState } = newChat('photos');
   const { addPolaroidPendingMediaMessage, removeStalePolaroidPendingMediaMessages } = getState();

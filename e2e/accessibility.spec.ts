@@ -1,0 +1,28 @@
+import { expectAccessible } from './accessibility';
+import { ODALYS, retell, talk } from './chatSteps';
+import { expect, test } from './fixtures';
+
+test('the main pages can be used with a screen reader', async ({ page, service }) => {
+  await page.goto('/');
+  await expect(page.getByRole('button', { name: 'Continue with Email' })).toBeVisible();
+  await expectAccessible(page);
+
+  const email = `${crypto.randomUUID()}@wexly.test`;
+  await talk(service, email, 2);
+  await service.signInPage(page, email);
+  await page.goto('/');
+  await expect(page.getByRole('link').first()).toBeVisible();
+  await expectAccessible(page);
+
+  await page.getByRole('button', { name: 'Search' }).click();
+  await expect(page.getByText('Popular Search')).toBeVisible();
+  await expectAccessible(page);
+
+  await page.goto(`/chat/detail?characterId=${ODALYS}`);
+  await expect(retell(page)).toBeVisible();
+  await expectAccessible(page);
+
+  await page.getByRole('button', { name: 'Back', exact: true }).click();
+  await expect(page.getByTestId('chats').getByRole('link')).toBeVisible();
+  await expectAccessible(page);
+});

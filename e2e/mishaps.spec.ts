@@ -1,0 +1,101 @@
+import type { Page } from '@playwright/test';
+import type { HistoryRecord } from '#/chat/api/types';
+import { messageField, ODALYS, retell, say } from './chatSteps';
+import { expect, type Service, test } from './fixtures';
+import { signInByEmail } from './loginSteps';
+
+const SEND = '/chat/send_msg_stream';
+const newEmail = () => `${crypto.randomUUID()}@wexly.test`;
+const sendAgain = (page: Page) => page.getByRole('button', { name: 'Send again' });
+
+/** Gives what tells the user's messages as the service holds them. */
+async function openChat(page: Page, service: Service): Promise<() => Promise<string[]>> {
+  const email = newEmail();
+  await service.signInPage(page, email);
+  await page.goto(`/chat/detail?characterId=${ODALYS}`);
+  return async () => {
+    const body = { character_id: ODALYS, sequence: '0' };
+    const history = await service.call<HistoryRecord[]>('/chat/history', body, await service.signIn(email));
+    return history.filter(({ sender_type }) => sender_type === 'user').map(({ content }) => content);
+  };
+}
+
+test('garbage on the device and from the service counts as nothing', async ({ page, service }) => {
+  const email = newEmail();
+  await service.signInPage(page, email);
+  await service.addManyChats(email, 1);
+  await page.addInitScript(() => {
+    localStorage.setItem('mmkv.default\\activity-list', '{garbage');
+    localStorage.setItem('mmkv.default\\guide-status-storage', '{"state":{"guideStatus":null},"version":0}');
+    localStorage.setItem('mmkv.default\\chat_draft_lru', '[null,["1101",{}]]');
+    localStorage.setItem('for-you-cache\\forYouListCache', '[null,{"type":"character"}]');
+    localStorage.setItem('chat-list-cache\\chattedListCache', '[null,[null]]');
+  });
+  const answers = {
+    '/activity/list_multilang': { list: 'x' },
+    '/recommend/recommend_feed/list': { list: 'x' },
+    '/user/character/relationship/batch_get': { items: 'x' },
+  };
+  for (const [path, data] of Object.entries(answers)) {
+    await page.route(`**${path}`, (route) => route.fulfill({ json: { code: 0, data } }));
+  }
+  await page.goto('/');
+  await page.getByRole('tab', { name: 'Trending' }).click();
+  await expect(page.getByRole('link').first()).toBeVisible();
+  const levels = page.waitForResponse('**/batch_get');
+  await page.getByRole('tab', { name: 'Chats', exact: true }).click();
+  await levels;
+  await page.getByTestId('chats').getByRole('link').click();
+  await expect(messageField(page)).toBeVisible();
+});
+
+test('a message whose answer was lost is not sent again', async ({ page, service }) => {
+  const held = await openChat(page, service);
+  await service.fault({ path: SEND, dropAnswer: true });
+  await say(page, 'Only once');
+  await sendAgain(page).click();
+  await expect(retell(page)).toBeVisible();
+  expect(await held()).toEqual(['Only once']);
+});
+
+for (const winner of ['first', 'second']) {
+  test(`a slow message that is sent again after a reload stands once: the ${winner} try wins`, async ({
+    page,
+    service,
+  }) => {
+    const held = await openChat(page, service);
+    const first = await service.hold(SEND, { times: 1 });
+    await say(page, 'Only once');
+    await first.reached();
+    await page.reload();
+    const second = await service.hold(SEND);
+    await sendAgain(page).click();
+    await second.reached();
+
+    const [early, late] = winner === 'first' ? [first, second] : [second, first];
+    await early.release();
+    await expect.poll(held).toEqual(['Only once']);
+    if (winner === 'second') await expect(retell(page)).toBeVisible();
+    await late.release();
+    if (winner === 'first') await expect(page.getByText('You have just sent this message')).toBeVisible();
+    await expect(retell(page)).toBeVisible();
+    await expect(sendAgain(page)).toHaveCount(0);
+    await expect(page.getByText('Only once', { exact: true })).toHaveCount(1);
+    expect(await held()).toEqual(['Only once']);
+  });
+}
+
+test('a refused session leads to the login screen, and the next user to Home', async ({ page, service }) => {
+  await openChat(page, service);
+  await say(page, 'Hello');
+  await expect(retell(page)).toBeVisible();
+  await service.fault({ path: SEND, status: 401 });
+  await say(page, 'A secret');
+
+  const next = newEmail();
+  await service.signIn(next);
+  await signInByEmail(page, service, next);
+  await expect(page.getByRole('tab', { name: 'For You' })).toBeVisible();
+  await expect(page.getByRole('dialog', { name: 'Login' })).toHaveCount(0);
+  await expect(page.getByText('A secret')).toHaveCount(0);
+});
