@@ -29,14 +29,14 @@ test('what the app fetches after its start leaves the cursor in the field', asyn
   const isTyping = new Promise<void>((resolve) => {
     letOverlaysCome = resolve;
   });
-  await page.route('**/Overlays-*.js', (route) => isTyping.then(() => route.continue()));
+  await page.route('**/{HomeFilterDrawer,ToastHost}-*.js', (route) => isTyping.then(() => route.continue()));
   await service.signInPage(page, `${crypto.randomUUID()}@wexly.test`);
   // On a slow machine the page has not finished loading before they come.
   await page.goto(`/chat/detail?characterId=${ODALYS}`, { waitUntil: 'commit' });
   await messageField(page).click();
   letOverlaysCome();
-  // They ask for it once they are drawn.
-  await page.waitForRequest('**/SearchScreen-*.js');
+  // The place for toasts is the last to be drawn.
+  await expect(page.locator('[aria-live=polite]').last()).toBeAttached();
   await expect(messageField(page)).toBeFocused();
 });
 

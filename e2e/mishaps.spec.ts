@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { HistoryRecord } from '#/chat/api/types';
-import { messageField, ODALYS, retell, say } from './chatSteps';
+import { messageField, ODALYS, retell, say, talk } from './chatSteps';
 import { expect, type Service, test } from './fixtures';
 import { signInByEmail } from './loginSteps';
 
@@ -23,7 +23,7 @@ async function openChat(page: Page, service: Service): Promise<() => Promise<str
 test('garbage on the device and from the service counts as nothing', async ({ page, service }) => {
   const email = newEmail();
   await service.signInPage(page, email);
-  await service.addManyChats(email, 1);
+  await talk(service, email, 1);
   await page.addInitScript(() => {
     localStorage.setItem('mmkv.default\\activity-list', '{garbage');
     localStorage.setItem('mmkv.default\\guide-status-storage', '{"state":{"guideStatus":null},"version":0}');

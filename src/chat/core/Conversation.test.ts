@@ -12,7 +12,7 @@ import { AppEventEmitter } from '#/platform/AppEventEmitter';
 import { useAuthStore } from '#/stores/useAuthStore';
 import { useUserStore } from '#/stores/useUserStore';
 import { useToastStore } from '#/ui/toasts/showToast';
-import { Conversation } from './Conversation';
+import { type Conversation, conversationOf } from './Conversation';
 
 jest.mock('#/net/readEventStream', () => ({
   getStreamHeaders: jest.fn(async () => ({})),
@@ -73,7 +73,7 @@ beforeEach(() => {
   useToastStore.setState({ toast: null });
   useChatPersistStore.setState({ streamReplyEnabled: false });
   rows().addOrUpdateMessages([reply(1, 'Hi')]);
-  conversation = new Conversation(chat);
+  conversation = conversationOf(chat);
   letGo = conversation.open();
 });
 
