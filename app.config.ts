@@ -138,6 +138,8 @@ const config: ExpoConfig = {
     internalLoginTrigger: process.env.WEXLY_INTERNAL_LOGIN_TRIGGER ?? '',
     /** Domain of the service's media hosts; those are the hosts below it. */
     mediaDomain: process.env.WEXLY_MEDIA_DOMAIN ?? '',
+    /** Root of the service's image host, ending in "/"; without it, the service's own folder of uploads. */
+    imageBaseUrl: process.env.WEXLY_IMAGE_BASE_URL ?? '',
     /** Origin of the service's website, and of the legal pages of the Google Play build if they stand elsewhere. */
     websiteOrigin: process.env.WEXLY_WEBSITE_ORIGIN ?? '',
     legalOrigin: process.env.WEXLY_LEGAL_ORIGIN ?? '',

@@ -4,6 +4,7 @@ import { useConfigPersistStore } from '#/account/useConfigPersistStore';
 import { useSessionStore } from '#/account/useSessionStore';
 import { useUserAction } from '#/account/useUserAction';
 import { sendEvent } from '#/analytics/sendEvent';
+import { findDefaultRoleCard } from '#/character/roleCard/defaultRoleCard';
 import { i18nKey } from '#/i18n/i18nKey';
 import { useTranslation } from '#/i18n/useTranslation';
 import { UserGender } from '#/net/appConstants';
@@ -118,7 +119,7 @@ export function ProfileSetupModal({ open, onClose, onCompleted, onHistoryRefresh
 /** Changes the name and gender of the default card and leaves the rest of it; without one, makes a card. */
 async function saveRoleCard(nickname: string, gender: Gender): Promise<void> {
   const page = await getProfileCardList({ page: 0, size: 20 });
-  const card = page?.list?.find(({ make_default }) => make_default);
+  const card = findDefaultRoleCard(page?.list);
   await setProfileCard({
     ...(card && { profile_card_id: card.profile_card_id }),
     nickname,

@@ -12,6 +12,8 @@ export interface AppEvents {
   setInputMessage: string;
   /** The conversation with this HTML character was cleared on the service. */
   resetRichtextHistory: string;
+  /** The scene that was made ready behind a chat has its first content. */
+  INTERACTIVE_PRELOAD_READY: { characterId: string };
   VOICE_CALL_MODAL_OPEN: boolean;
   VOICE_CALL_END_RESULT: { characterId: string; isFirstCallToday: boolean; callId?: string };
 }

@@ -22,6 +22,7 @@ interface BuildValues {
   appleServiceId: string;
   internalLoginTrigger: string;
   mediaDomain: string;
+  imageBaseUrl: string;
   websiteOrigin: string;
   legalOrigin: string;
 }

@@ -15,12 +15,14 @@ import { type ChatInput, createChatInput } from './createChatInput';
 import { InputButtons } from './InputButtons';
 import MessageInputExpandModal from './MessageInputExpandModal';
 import { sendInput } from './sendInput';
+import { AdditionalButton } from './tools/AdditionalButton';
+import { AdditionalDrawer } from './tools/AdditionalDrawer';
+import { FunctionRow } from './tools/FunctionRow';
+import { useAdditionalTools } from './tools/useAdditionalTools';
 import { useInputMessages } from './useInputMessages';
 
 /** What lists that reach under the bar leave free for it. */
 export const CHAT_BAR_HEIGHT = s(56) + s(10) + s(12);
-export const ADDITIONAL_DRAWER_EXPANDED_HEIGHT = s(100);
-export const ADDITIONAL_DRAWER_ANIMATION_DURATION = 220;
 
 /** The page around the bar is still moving in when it is mounted. */
 const OPENING_MS = 1000;
@@ -60,7 +62,9 @@ const hasText = ({ messageIds, messages }: MessageStoreState) =>
 
 function ChatBar({
   characterId,
+  searchTracking,
   embedded = false,
+  enableAdditionalButton = true,
   onSend,
   onInputFocus,
   isAdditionalDrawerOpen = false,
@@ -89,7 +93,27 @@ function ChatBar({
   useEffect(() => {
     if (editable && isAwaited) field.current?.focus();
   }, [editable, isAwaited]);
-  const beginTyping = () => (editable ? field.current?.focus() : setIsAwaited(true));
+
+  const { noteAction } = input.getState();
+  const tools = useAdditionalTools(characterId, enableAdditionalButton);
+  const closeDrawer = () => setIsAdditionalDrawerOpen?.(false);
+  const hasRoomForDrawer = !!tools && !isFocused && !isEditorOpen;
+  useEffect(() => {
+    if (isAdditionalDrawerOpen && !hasRoomForDrawer) setIsAdditionalDrawerOpen?.(false);
+  }, [isAdditionalDrawerOpen, hasRoomForDrawer, setIsAdditionalDrawerOpen]);
+  // A selection takes the bar away, but not the drawer's backdrop.
+  useEffect(() => () => setIsAdditionalDrawerOpen?.(false), [setIsAdditionalDrawerOpen]);
+
+  function beginTyping() {
+    closeDrawer();
+    if (editable) field.current?.focus();
+    else setIsAwaited(true);
+  }
+
+  function toggleDrawer() {
+    noteAction();
+    setIsAdditionalDrawerOpen?.((open) => !open);
+  }
 
   useInputMessages(characterId, (text) => {
     const { changeText, placeCursor } = input.getState();
@@ -100,14 +124,11 @@ function ChatBar({
     beginTyping();
   });
 
-  // There are no further tools yet.
-  useEffect(() => {
-    if (isAdditionalDrawerOpen) setIsAdditionalDrawerOpen?.(false);
-  }, [isAdditionalDrawerOpen, setIsAdditionalDrawerOpen]);
-
   return (
     <View>
-      {/* RoleCardSection, FunctionButtons */}
+      {!embedded && (
+        <FunctionRow characterId={characterId} searchTracking={searchTracking} onAnyAction={noteAction} />
+      )}
       <View style={styles.row}>
         {/* VoiceCallEntry */}
         <InputBox input={input}>
@@ -120,6 +141,7 @@ function ChatBar({
             onPressGround={beginTyping}
             onFocus={() => {
               setIsFocused(true);
+              noteAction();
               onInputFocus?.();
             }}
             onBlur={() => {
@@ -130,6 +152,19 @@ function ChatBar({
           <InputButtons
             input={input}
             isFocused={isFocused}
+            // The microphone stands before it.
+            trailing={
+              tools && (
+                <AdditionalButton
+                  variant={isFocused ? 'input' : 'drawer'}
+                  isOpen={isAdditionalDrawerOpen}
+                  showRedDot={
+                    !!((tools.miniPhone?.isUnseen && !isAdditionalDrawerOpen) || tools.polaroid?.isUnseen)
+                  }
+                  onPress={isFocused ? beginTyping : toggleDrawer}
+                />
+              )
+            }
             onExpand={() => setIsEditorOpen(true)}
             onSend={async () => {
               if (await sendInput(input, onSend)) clearDraft();
@@ -137,7 +172,14 @@ function ChatBar({
           />
         </InputBox>
       </View>
-      {/* AdditionalDrawer */}
+      {tools && (
+        <AdditionalDrawer
+          characterId={characterId}
+          tools={tools}
+          open={isAdditionalDrawerOpen}
+          onClose={closeDrawer}
+        />
+      )}
       <MessageInputExpandModal
         characterId={characterId}
         visible={isEditorOpen}

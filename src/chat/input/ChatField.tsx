@@ -26,8 +26,8 @@ export function ChatField({ ref, input, editable, isFocused, color, onFocus, onB
   const { t } = useTranslation();
   const { text, inputState, selection, changeText, noteCursor } = useStore(
     input,
-    // The cursor's place draws nothing.
-    useShallow(({ cursor: _, ...shown }) => shown),
+    // These two draw nothing.
+    useShallow(({ cursor: _, externalDismissToken: _token, ...shown }) => shown),
   );
   return (
     <View style={[styles.area, places[inputState], isFocused && inputState !== 'single' && styles.top]}>

@@ -1,6 +1,7 @@
 import ArrowUp from 'lucide-react-native/icons/arrow-up';
 import Asterisk from 'lucide-react-native/icons/asterisk';
 import Maximize from 'lucide-react-native/icons/maximize-2';
+import type { ReactNode } from 'react';
 import { Pressable, View } from 'react-native';
 import Animated, { type CSSAnimationProperties } from 'react-native-reanimated';
 import { useStore } from 'zustand';
@@ -16,13 +17,15 @@ import type { ChatInput } from './createChatInput';
 interface Props {
   input: ChatInput;
   isFocused: boolean;
+  /** In the place of the send button while there is nothing to send. */
+  trailing?: ReactNode;
   onSend: () => void;
   /** Asks for the full-screen editor. */
   onExpand: () => void;
 }
 
 /** What lies over the end of the field. */
-export function InputButtons({ input, isFocused, onSend, onExpand }: Props) {
+export function InputButtons({ input, isFocused, trailing, onSend, onExpand }: Props) {
   const { t } = useTranslation();
   const inputState = useStore(input, (state) => state.inputState);
   const hasText = useStore(input, ({ text }) => text.trim() !== '');
@@ -41,11 +44,12 @@ export function InputButtons({ input, isFocused, onSend, onExpand }: Props) {
           onPress={() => input.getState().insertAsterisks()}
         />
       )}
-      {/* While there is nothing to send: the microphone, the drawer's toggle */}
-      {(hasText || isColumn) && (
+      {hasText || isColumn ? (
         <Animated.View style={appearing}>
           <SendButton onPress={onSend} />
         </Animated.View>
+      ) : (
+        trailing
       )}
     </View>
   );

@@ -1,6 +1,11 @@
-/** Controls of the header and of the notices show once what they open exists. */
+/** Controls of the header, of the chat bar and of the notices show once what they open exists. */
 export const availableEntries = {
   profileDrawer: false,
+  roleCardDrawer: false,
+  interactiveMode: false,
+  liveStudio: false,
+  miniPhone: false,
+  polaroid: false,
   chooseModel: false,
   chatSettings: false,
   earnGems: false,

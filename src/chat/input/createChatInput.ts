@@ -20,6 +20,9 @@ interface ChatInputState {
   cursor: number;
   /** The field is told to put its cursor there. */
   selection?: { start: number; end: number };
+  /** Goes up with everything that the user does in the bar: tips that stand beside it close then. */
+  externalDismissToken: number;
+  noteAction: () => void;
   changeText: (text: string) => void;
   clearText: () => void;
   /** The user has moved it. */
@@ -38,7 +41,10 @@ export const createChatInput = (draft: string, saveDraft: (text: string) => void
     text: draft,
     inputState: getInputStateFromText(draft),
     cursor: 0,
+    externalDismissToken: 0,
+    noteAction: () => set((state) => ({ externalDismissToken: state.externalDismissToken + 1 })),
     changeText: (text) => {
+      get().noteAction();
       set(({ inputState }) => ({ text, inputState: nextInputState(inputState, text) }));
       saveDraft(text);
     },

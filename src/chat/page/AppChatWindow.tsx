@@ -6,11 +6,8 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useStore } from 'zustand';
 import { useChatWindow } from '#/chat/core/useChatWindow';
 import { useOpenChat } from '#/chat/core/useOpenChat';
-import {
-  ADDITIONAL_DRAWER_ANIMATION_DURATION,
-  ADDITIONAL_DRAWER_EXPANDED_HEIGHT,
-  AppChatBar,
-} from '#/chat/input/AppChatBar';
+import { AppChatBar } from '#/chat/input/AppChatBar';
+import { ADDITIONAL_DRAWER_EXPANDED_HEIGHT, withDrawer } from '#/chat/input/tools/AdditionalDrawer';
 import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
 import { getChatStreamingCache } from '#/chat/state/getChatStreamingCache';
 import { useChatRoute } from '#/chat/state/useChatKey';
@@ -21,6 +18,7 @@ import { ChatUnavailable, useChatFailure } from './ChatUnavailable';
 import { WidgetPrompt } from './WidgetPrompt';
 
 const SHADE_HEIGHT = 203;
+const growing = withDrawer('height');
 /** What the chat's header covers below the status bar. */
 const HEADER_HEIGHT = 44;
 
@@ -52,11 +50,7 @@ export function AppChatWindow() {
         style={[
           styles.shade,
           { height: SHADE_HEIGHT + (isDrawerOpen ? ADDITIONAL_DRAWER_EXPANDED_HEIGHT : 0) },
-          {
-            transitionProperty: 'height',
-            transitionDuration: ADDITIONAL_DRAWER_ANIMATION_DURATION,
-            transitionTimingFunction: 'ease-out',
-          },
+          growing,
         ]}
       >
         <LinearGradient colors={[hexToRgba(color, 0), hexToRgba(color)]} style={StyleSheet.absoluteFill} />

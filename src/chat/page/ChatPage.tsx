@@ -11,6 +11,7 @@ import { showGreeting } from '#/chat/core/showGreeting';
 import { useChatProfile } from '#/chat/core/useChatProfile';
 import { AllChatModal } from '#/chat/dialogs/AllChatModal';
 import { AppChatModal } from '#/chat/dialogs/AppChatModal';
+import { ChatDrawer } from '#/chat/dialogs/ChatDrawer';
 import { AppChatHeader } from '#/chat/header/AppChatHeader';
 import { BackgroundPaperView } from '#/chat/settings/background/BackgroundPaperView';
 import { useChatBackground } from '#/chat/settings/background/useChatBackground';
@@ -71,7 +72,8 @@ export function ChatPage() {
           </View>
           {isSettled && (
             <>
-              {/* ChatOverlays, ChatDrawer */}
+              {/* ChatOverlays */}
+              <ChatDrawer />
               <AppChatModal />
               <AllChatModal />
               <FirstChatPrompts />
@@ -122,8 +124,14 @@ function useSharedState(characterId: string, isHeaderVisible: boolean): void {
 
   useEffect(() => {
     useChatModalStore.getState().resetAll();
+    useChatStore.getState().setDrawerOpen(false);
     return () => {
-      useChatStore.setState({ isSelectionMode: false, isSaveMemoryMode: false, selectionType: 'share' });
+      useChatStore.setState({
+        isSelectionMode: false,
+        isSaveMemoryMode: false,
+        selectionType: 'share',
+        drawerOpen: false,
+      });
       useChatModalStore.getState().setIsShareMsgDrawerOpen(false);
       stopAllAudio();
     };

@@ -55,8 +55,8 @@ export interface WexlyDrawerProps extends ComponentProps<typeof WexlyBackgroundV
 }
 
 const DEFAULT_HEIGHT = 500;
-const SLIDE = 300;
-const timing = { duration: SLIDE, reduceMotion: ReduceMotion.Never };
+export const DRAWER_SLIDE_MS = 300;
+const timing = { duration: DRAWER_SLIDE_MS, reduceMotion: ReduceMotion.Never };
 
 /** The house drawer: slides up from the bottom of the view that holds it. Its owner clears `open`. */
 export function WexlyDrawer({
@@ -86,7 +86,7 @@ export function WexlyDrawer({
   const { bottom } = useSafeAreaInsets();
   const fullHeight = useAppWindow().height;
   const focused = useScreenFocus();
-  const drawn = useLinger(open, SLIDE);
+  const drawn = useLinger(open, DRAWER_SLIDE_MS);
   const slide = useSlide(open, fullHeight, timing);
   const dialog = useDialogFocus(open);
 

@@ -1,0 +1,29 @@
+import useSWR from 'swr';
+import { getProfileCard, getUserRoleCard } from '#/net/catalogueApi';
+import type { RoleCardInfo } from '#/net/types';
+import { chatRoleCardKey, profileCardKey } from './roleCardKeys';
+
+/** Who the user is in the chat with a character. Without an id nothing is asked. */
+export const useChatRoleCard = (character_id: string | null | undefined) =>
+  useSWR(
+    character_id && chatRoleCardKey(character_id),
+    () => getUserRoleCard({ character_id: character_id! }),
+    {
+      revalidateOnFocus: false,
+    },
+  );
+
+/** One card of the user's list. Without an id nothing is asked. */
+export const useProfileCard = (profile_card_id: string | null | undefined) =>
+  useSWR(profile_card_id && profileCardKey(profile_card_id), () =>
+    getProfileCard({ profile_card_id: profile_card_id! }),
+  );
+
+/** The label is the chat's own affair. */
+const COMPARED = ['nickname', 'gender', 'age', 'user_like', 'user_dislike', 'describe', 'role_pic'] as const;
+
+/** Whether a chat's copy still reads like the card that it was made from; so it does while either is unknown. */
+export function useCompareUserRoleCard(copy: RoleCardInfo | null | undefined): boolean {
+  const { data: source } = useProfileCard(copy?.profile_card_id);
+  return !copy || !source || COMPARED.every((field) => copy[field] === source[field]);
+}

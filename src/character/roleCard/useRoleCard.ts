@@ -1,0 +1,41 @@
+import useSWRInfinite from 'swr/infinite';
+import { uniqueByKey } from '#/lib/lists';
+import { recordsOf } from '#/lib/shapes';
+import { getProfileCardList } from '#/net/catalogueApi';
+import { useUserStore } from '#/stores/useUserStore';
+import { toggleDefaultRoleCardList } from './defaultRoleCard';
+import { profileCardPageKeys } from './roleCardKeys';
+
+/** The signed-in user's role cards, the same on every screen. One that shows them reads them again when it opens. */
+export function useRoleCard() {
+  const userId = useUserStore((state) => state.userId);
+  const {
+    data: pages,
+    isValidating,
+    setSize,
+    mutate,
+  } = useSWRInfinite(
+    (page) => (userId ? profileCardPageKeys(userId)(page) : null),
+    ({ req }) => getProfileCardList(req),
+    // Else each tile that is drawn would ask for it.
+    { revalidateFirstPage: false },
+  );
+  const roleCardList = uniqueByKey(pages?.flatMap((page) => recordsOf(page?.list)) ?? [], 'profile_card_id');
+
+  return {
+    roleCardList,
+    roleCardDataNum: roleCardList.length,
+    roleCardIsValidating: isValidating,
+    /** True when nothing is left to load. */
+    async loadMoreRoleCard(): Promise<boolean> {
+      if (!pages) return !isValidating;
+      if (roleCardList.length >= (pages[0]?.total ?? 0)) return true;
+      await setSize(pages.length + 1);
+      return false;
+    },
+    /** At once, and without asking the service. */
+    mututeDefaultRoleCard: (cardId: string) =>
+      void mutate((kept) => toggleDefaultRoleCardList(kept, cardId), { revalidate: false }),
+    roleCardMutate: () => mutate(),
+  };
+}

@@ -1,0 +1,43 @@
+import { useEffect, useEffectEvent } from 'react';
+import { View } from 'react-native';
+import { useStore } from 'zustand';
+import { useSessionStore } from '#/account/useSessionStore';
+import type { SearchTracking } from '#/analytics/types';
+import { useChatRoleCard } from '#/character/roleCard/useChatRoleCard';
+import { availableEntries } from '#/chat/input/availableEntries';
+import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
+import { ScaledSheet } from '#/ui/theme/ScaledSheet';
+import { FunctionButtons } from './FunctionButtons';
+import { RoleCardSection } from './RoleCardSection';
+
+interface Props {
+  characterId: string;
+  searchTracking?: SearchTracking;
+  /** The user has pressed one of the controls. */
+  onAnyAction: () => void;
+}
+
+/** The tools above the input. A story has none, and keeps their room. */
+export function FunctionRow({ characterId, searchTracking, onAnyAction }: Props) {
+  const isStory = useStore(getChatPreloadCache(characterId), (state) => state.isStory);
+  const { data: userRoleCard, mutate } = useChatRoleCard(isStory ? null : characterId);
+
+  // A card was made for a chat, or given to one, on another page.
+  const refreshTrigger = useSessionStore((state) => state.refreshTrigger);
+  const reload = useEffectEvent(() => void mutate());
+  useEffect(() => {
+    if (refreshTrigger > 0) reload();
+  }, [refreshTrigger]);
+
+  const shared = { characterId, userRoleCard, onAnyAction };
+  return (
+    <View style={styles.row}>
+      {!isStory && availableEntries.roleCardDrawer && <RoleCardSection {...shared} />}
+      {!isStory && <FunctionButtons {...shared} searchTracking={searchTracking} />}
+    </View>
+  );
+}
+
+const styles = ScaledSheet.create({
+  row: { height: 32, flexDirection: 'row', alignItems: 'center', gap: 12, paddingHorizontal: 12 },
+});

@@ -1,0 +1,63 @@
+import IdCard from 'lucide-react-native/icons/id-card';
+import { useState } from 'react';
+import { Pressable, Text } from 'react-native';
+import { useStore } from 'zustand';
+import { sendEvent } from '#/analytics/sendEvent';
+import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
+import { useTranslation } from '#/i18n/useTranslation';
+import type { RoleCardInfo } from '#/net/types';
+import { hapticsFeedbackLight } from '#/ui/controls/haptics';
+import { Icon } from '#/ui/icons/Icon';
+import { colors } from '#/ui/theme/colors';
+import { ScaledSheet, s } from '#/ui/theme/ScaledSheet';
+import { textStyles } from '#/ui/theme/textStyles';
+import { RedDot } from './RedDot';
+
+interface Props {
+  characterId: string;
+  userRoleCard?: RoleCardInfo | null;
+  onAnyAction: () => void;
+}
+
+/** Who the user is in this chat, and the way to be somebody else. */
+export function RoleCardSection({ characterId, userRoleCard, onAnyAction }: Props) {
+  const { t } = useTranslation();
+  const roleCardRedDot = useStore(getChatPreloadCache(characterId), (state) => state.roleCardRedDot);
+  const [isOpen, setIsOpen] = useState(false);
+
+  function open() {
+    onAnyAction();
+    hapticsFeedbackLight();
+    sendEvent('chat_role_card_click', { character_id: characterId });
+    setIsOpen(true);
+  }
+
+  return (
+    <>
+      <Pressable role="button" aria-expanded={isOpen} hitSlop={10} onPress={open} style={styles.pill}>
+        <Icon icon={IdCard} size={s(16)} />
+        <Text numberOfLines={1} style={styles.name}>
+          {userRoleCard?.nickname || t('Role Card')}
+        </Text>
+        {userRoleCard?.need_update && roleCardRedDot && <RedDot />}
+      </Pressable>
+      {/* UserRoleCard */}
+    </>
+  );
+}
+
+const styles = ScaledSheet.create({
+  pill: {
+    flexShrink: 1,
+    minWidth: 74,
+    maxWidth: 160,
+    height: 28,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 4,
+    paddingHorizontal: 10,
+    borderRadius: 16,
+    backgroundColor: colors.shade,
+  },
+  name: { ...textStyles.small, flexShrink: 1 },
+});
