@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import type { HistoryRecord } from '#/chat/api/types';
 import { messageField, ODALYS, openChat, pressSend, retell, say, scrollTo, talk } from './chatSteps';
 import { expect, type Service, test } from './fixtures';
+import { untilStill } from './scrolling';
 
 const BRAM = '1102';
 
@@ -29,14 +30,14 @@ test('what the app fetches after its start leaves the cursor in the field', asyn
   const isTyping = new Promise<void>((resolve) => {
     letOverlaysCome = resolve;
   });
-  await page.route('**/{HomeFilterDrawer,ToastHost}-*.js', (route) => isTyping.then(() => route.continue()));
+  await page.route('**/HomeFilterDrawer-*.js', (route) => isTyping.then(() => route.continue()));
   await service.signInPage(page, `${crypto.randomUUID()}@wexly.test`);
   // On a slow machine the page has not finished loading before they come.
   await page.goto(`/chat/detail?characterId=${ODALYS}`, { waitUntil: 'commit' });
   await messageField(page).click();
   letOverlaysCome();
-  // The place for toasts is the last to be drawn.
-  await expect(page.locator('[aria-live=polite]').last()).toBeAttached();
+  await page.waitForResponse('**/HomeFilterDrawer-*.js');
+  await untilStill(page, 10);
   await expect(messageField(page)).toBeFocused();
 });
 

@@ -4,7 +4,7 @@ import { test as base, expect, type Page } from '@playwright/test';
 import type { HistoryRecord } from '#/chat/api/types';
 import type { Fault } from '../local-service/faults';
 import type { GateRequest } from '../local-service/gates';
-import { type Prompt, quietDevice, quietGuides } from './quietAccount';
+import { type Prompt, quietDevice, quietGuides, quietRating } from './quietAccount';
 
 const root = join(__dirname, '..');
 
@@ -104,6 +104,7 @@ export class Service {
   async signInPage(page: Page, email: string, { shows = [] }: { shows?: Prompt[] } = {}): Promise<void> {
     const token = await this.signIn(email);
     await this.call('/user/guide_status/update', { guide_status: quietGuides(shows) }, token);
+    if (!shows.includes('rating')) await quietRating(page.context(), this.origin);
     await page.addInitScript(
       (entries) => {
         if (window !== top || sessionStorage.getItem('signed in')) return;

@@ -1,3 +1,4 @@
+import type { BrowserContext } from '@playwright/test';
 import {
   GUIDE_REGISTRY_KEYS,
   GuideRegistryKey as Guide,
@@ -9,7 +10,7 @@ import {
  * On a flow's account no first-time guide, rating prompt or offer rises, unless the flow asks for it by its name:
  * `signInPage(page, email, { shows: ['isAskedWidget'] })`. Whatever rises by itself is silenced here.
  */
-export type Prompt = GuideKey | keyof typeof deviceEntries;
+export type Prompt = GuideKey | keyof typeof deviceEntries | 'rating';
 
 /** What the device remembers of prompts that are over. */
 const deviceEntries = {
@@ -31,3 +32,35 @@ export const quietGuides = (shows: Prompt[]): GuideStatus =>
 
 export const quietDevice = (shows: Prompt[]): Record<string, string> =>
   Object.fromEntries(Object.entries(deviceEntries).filter(([key]) => !shows.includes(key as Prompt)));
+
+/** The rating prompt rests for two months after an answer, which the device keeps in its secure storage. */
+export async function quietRating(context: BrowserContext, origin: string): Promise<void> {
+  const page = await context.newPage();
+  await page.route('**', (route) => route.fulfill({ contentType: 'text/html', body: '' }));
+  await page.goto(origin);
+  const state = { lastShowRatingModalTime: Date.now(), lastRatingAction: 'good' };
+  // Sealed as `secureStore.web.ts` does it.
+  await page.evaluate(
+    async (text) => {
+      const key = await crypto.subtle.generateKey({ name: 'AES-GCM', length: 256 }, false, [
+        'encrypt',
+        'decrypt',
+      ]);
+      const iv = crypto.getRandomValues(new Uint8Array(12));
+      const data = await crypto.subtle.encrypt({ name: 'AES-GCM', iv }, key, new TextEncoder().encode(text));
+      // Only on a device that has kept nothing yet.
+      const request = indexedDB.open('wexly-secure', 1);
+      request.onupgradeneeded = () => {
+        const values = request.result.createObjectStore('values');
+        values.put(key, 'sealing key');
+        values.put({ iv, data }, 'value rating-storage');
+      };
+      await new Promise((resolve, reject) => {
+        request.onsuccess = resolve;
+        request.onerror = reject;
+      });
+    },
+    JSON.stringify({ state, version: 0 }),
+  );
+  await page.close();
+}
