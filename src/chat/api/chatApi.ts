@@ -4,8 +4,6 @@ import { authPost, postForEnvelope } from '#/net/authClient';
 import { BASE_API_URL } from '#/net/http';
 import { parseJson } from '#/net/parseJson';
 import { requireData } from '#/net/requireData';
-import { uploadFile } from '#/net/uploadFile';
-import { UploadScene } from '#/net/uploadScenes';
 import { appendFile, type FormFile } from '#/platform/files';
 import type {
   ChatReply,
@@ -306,40 +304,6 @@ export const shareMsgStats = (
   shared_msg_sequences: number[],
   channel: string,
 ) => postForEnvelope('/chat/share', { item_id, item_type, shared_msg_sequences, channel });
-
-// The picture behind a chat. Its record is read by the chat settings.
-
-export interface ChatBackgroundRequest {
-  character_id: string;
-  type: 'default' | 'solid' | 'moment' | 'custom';
-  is_all?: boolean;
-  material_id?: string | number;
-  url?: string;
-}
-
-/** A chat's own choice, and the one that is finally in force: it may have been made for all chats. */
-export interface ChatBackgroundRecord {
-  bg_type?: string;
-  /** Stands in for the address of the own choice. */
-  url?: string;
-  custom_url?: string;
-  moment_url?: string;
-  material_id?: string | number;
-  final_bg_type?: string;
-  final_url?: string;
-  final_cid?: string | number;
-}
-
-export const setChatBackgroundPaper = (request: ChatBackgroundRequest) =>
-  authPost<ChatBackgroundRecord>('/chat/media/set_background', request);
-
-export const getChatBackgroundPaper = (character_id: string, conversation_id: string) =>
-  authPost<ChatBackgroundRecord>('/chat/media/get_background', { character_id, conversation_id });
-
-export async function uploadChatBackgroundFile(fileUri: string, onProgress?: (percent: number) => void) {
-  const { cdnUrl } = await uploadFile({ scene: UploadScene.ChatBackground, fileUri, onProgress });
-  return { url: cdnUrl };
-}
 
 // Saved conversations: a new one begins from a message, and the current one is kept.
 

@@ -1,4 +1,4 @@
-import type { ChatBackgroundRecord } from '#/chat/api/chatApi';
+import type { ChatBackgroundRecord } from './backgroundApi';
 import type { BackgroundMode, ChatBackgroundResponse } from './types';
 
 const MODES: BackgroundMode[] = ['default', 'solid', 'moment', 'custom'];

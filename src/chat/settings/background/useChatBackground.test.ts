@@ -1,18 +1,14 @@
 import { act, renderHook } from '@testing-library/react';
-import {
-  type ChatBackgroundRecord,
-  getChatBackgroundPaper,
-  setChatBackgroundPaper,
-} from '#/chat/api/chatApi';
 import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
 import { useUserStore } from '#/stores/useUserStore';
+import { type ChatBackgroundRecord, getChatBackgroundPaper, setChatBackgroundPaper } from './backgroundApi';
 import { parseChatBackgroundResponse } from './parseChatBackgroundResponse';
 import { getChatBackgroundPrefetchUrl } from './resolveBackground';
 import { solidColorOf } from './solidColorOf';
 import { useChatBackground } from './useChatBackground';
 import { useChatBackgroundStore } from './useChatBackgroundStore';
 
-jest.mock('#/chat/api/chatApi');
+jest.mock('./backgroundApi');
 const open = () => renderHook(() => useChatBackground({ characterId: '7' })).result;
 const items = () => useChatBackgroundStore.getState().items;
 

@@ -1,9 +1,9 @@
 import { create } from 'zustand';
 import { persist } from 'zustand/middleware';
-import { getChatBackgroundPaper, setChatBackgroundPaper } from '#/chat/api/chatApi';
 import { logFailure } from '#/net/logFailure';
 import { deviceStorage } from '#/platform/deviceStorage';
 import { clearWithUser } from '#/stores/userData';
+import { getChatBackgroundPaper, setChatBackgroundPaper } from './backgroundApi';
 import { parseChatBackgroundResponse, toBackgroundMode } from './parseChatBackgroundResponse';
 import type {
   BackgroundMode,
