@@ -141,7 +141,7 @@ export const storyRecord = (story: Story, origin: string) => ({
   total_messages: countersOf(story.id).messages,
   tag_ids: tagsOf(story).map((tag) => tag.id),
   tags: tagsOf(story).map((tag) => tagRecord(tag, origin)),
-  min_context_length: 0,
+  min_context_length: story.leastMemory ?? 0,
 });
 
 export const gameRecord = (game: Game, origin: string) => ({

@@ -14,6 +14,7 @@ export const stories: Story[] = [
   },
   {
     id: '2002',
+    leastMemory: 16 * 1024,
     title: 'Last Train to the Night Market',
     creator: '1739702400000000009',
     tags: ['Fantasy', 'Lantern Nights', 'Ensemble'],

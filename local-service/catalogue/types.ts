@@ -61,6 +61,8 @@ export interface Story {
   cast: string[];
   /** What the story itself tells, beside its cast. */
   narration?: string[];
+  /** The least memory that it needs, in tokens. */
+  leastMemory?: number;
   mature?: boolean;
   made?: Made<StoryBody>;
 }

@@ -3,10 +3,12 @@ import { maySee } from '../catalogue/made';
 import type { Character, Story } from '../catalogue/types';
 import { nowInSeconds } from '../clock';
 import { invalid } from '../endpoints/catalogue';
+import { mannerOf } from '../endpoints/chatSettings';
 import { nameOf } from '../endpoints/roleCards';
 import { FINISHED_ACCOUNT, perUser, type ServiceUser } from '../users';
 import { Conversation, type StoredMessage } from './Conversation';
 import { composeReply } from './composeReply';
+import { writeIn } from './styles';
 
 /** Everything between a user and one character or story: the open conversation and the saved ones. */
 export class Chat {
@@ -86,12 +88,13 @@ export class Chat {
       .map((message) => message.content);
     const seed = [this.partner.id, this.active.newest?.sequence, told, version].join(' ');
     const isFirst = told !== undefined && said.length === 1;
-    return composeReply(this.partner, {
+    const reply = composeReply(this.partner, {
       told,
       said,
       seed,
       name: isFirst && !this.isStory ? nameOf(this.user, this.partner.id) : undefined,
     });
+    return writeIn(mannerOf(this.user, this.partner.id), reply);
   }
 
   /** A new conversation with everything up to a message becomes the open one. */

@@ -1,6 +1,7 @@
 import type { Conversation, StoredMessage } from '../chat/Conversation';
 import { addManyChats, addMessages, type Chat, chatOf } from '../chat/chats';
 import { suggestReplies } from '../chat/composeReply';
+import { averageMessage, replyCost, usedMemory } from '../chat/memory';
 import { nowInSeconds } from '../clock';
 import { addControls, userAt } from '../control';
 import {
@@ -17,7 +18,6 @@ import { type Cost, spendGems } from '../gems';
 import { settings } from '../settings';
 import { perUser, type ServiceUser } from '../users';
 import { invalid } from './catalogue';
-import { modelOf } from './chatSettings';
 
 /** Milliseconds that people wait for, at the pace of these replies. */
 const wait = (ms: number, signal: AbortSignal) => pause(ms / settings.pace, signal);
@@ -42,8 +42,8 @@ const costIn = ({ partner, isStory }: Chat): Cost => ({
   scene: isStory ? 'story' : undefined,
 });
 
-const payForReply = (user: ServiceUser, chat: Chat) =>
-  spendGems(user, modelOf(user, chat.partner.id, chat.isStory).min_cost_gem_amount, costIn(chat));
+const payForReply = (user: ServiceUser, chat: Chat, told?: string) =>
+  spendGems(user, replyCost(user, chat, told), costIn(chat));
 
 /** A reply that is being written. */
 interface Writing {
@@ -66,7 +66,7 @@ function begin(call: UserCall, content?: string): Writing {
   if (content !== undefined && conversation.isRepeated(content, call.signal.aborted)) {
     throw new Refusal(codes.duplicateMessage, 'You have just sent this message. Please wait for the reply.');
   }
-  payForReply(user, chat);
+  payForReply(user, chat, content);
 
   let message: StoredMessage | undefined;
   let hasRisen = false;
@@ -101,10 +101,6 @@ function begin(call: UserCall, content?: string): Writing {
   return { text, number, message, rise, finish };
 }
 
-/** The memory that a reply has used, in tokens, as far as one can tell from its length. */
-const usedLength = (conversation: Conversation) =>
-  Math.round(conversation.messages.reduce((sum, { content }) => sum + content.length, 2000) / 4);
-
 const send = (content: (call: UserCall) => string | undefined): Endpoint =>
   forUser(async (call) => {
     const { message, rise, finish } = begin(call, content(call));
@@ -112,7 +108,7 @@ const send = (content: (call: UserCall) => string | undefined): Endpoint =>
     return {
       ...(message && { sequence: message.sequence }),
       reply: finish(),
-      used_context_length: usedLength(chatIn(call).active),
+      used_context_length: usedMemory(chatIn(call)),
       ...rise,
     };
   });
@@ -167,7 +163,7 @@ const retell = forUser(async (call) => {
   await wait(THINKING_MS * 2, call.signal);
   message.content = chat.compose(asked?.content, message.content);
   message.timestamp = nowInSeconds();
-  return { reply: message, used_context_length: usedLength(conversation) };
+  return { reply: message, used_context_length: usedMemory(chat) };
 });
 
 const edit = forUser((call) => {
@@ -187,6 +183,8 @@ const feedback = forUser((call) => {
   const { msg_id, feedback_type, status } = call.body;
   chatIn(call).active.setFeedback(msg_id, feedback_type, !!status);
 });
+
+const PIN_LIMIT = 2000;
 
 const FREE_SUGGESTIONS = 20;
 const SUGGESTION_GEMS = 2;
@@ -264,9 +262,16 @@ export const chatEndpoints: Endpoints = {
     pin_memory_content: chatIn(call).pinnedMemory,
   })),
   '/character_memory/update_pin_memory': forUser((call) => {
-    chatIn(call).pinnedMemory = String(call.body.pin_memory_content ?? '');
+    const text = String(call.body.pin_memory_content ?? '');
+    if (text.length > PIN_LIMIT) throw invalid('The pinned memory is too long');
+    chatIn(call).pinnedMemory = text;
   }),
-  '/character_memory/pin_memory/limit': forUser(() => ({ pin_memory_limit: 2000 })),
+  '/character_memory/pin_memory/limit': forUser(() => ({ pin_memory_limit: PIN_LIMIT })),
+
+  '/memory_length/get': forUser(({ user, body }) => {
+    const chat = chatOf(user, body.biz_id);
+    return { actual_memory_length: usedMemory(chat), average_token_per_msg: averageMessage(chat) };
+  }),
 };
 
 addControls({

@@ -1,6 +1,7 @@
+import { chatOf } from '../chat/chats';
 import { type Endpoints, forUser } from '../endpoint';
 import { perUser, type ServiceUser } from '../users';
-import { invalid, knownCharacter } from './catalogue';
+import { invalid } from './catalogue';
 
 const PICTURES = ['moment', 'custom'];
 const TYPES = ['default', 'solid', ...PICTURES];
@@ -33,7 +34,7 @@ export const chatBackgroundEndpoints: Endpoints = {
   '/chat/media/get_background': forUser(({ body, user }) => backgroundOf(user, body.character_id)),
 
   '/chat/media/set_background': forUser(({ body, user }) => {
-    const { id } = knownCharacter(body.character_id);
+    const { id } = chatOf(user, body.character_id);
     const type = String(body.type);
     if (!TYPES.includes(type)) throw invalid('Unknown background type');
     const url = typeof body.url === 'string' ? body.url : undefined;
