@@ -9,7 +9,8 @@ import { history } from './characters/history';
 import { mystery } from './characters/mystery';
 import { scienceFiction } from './characters/scienceFiction';
 import { sliceOfLife } from './characters/sliceOfLife';
-import { creators } from './creators';
+import { unlisted } from './characters/unlisted';
+import { creators, deletedCreator } from './creators';
 import { games } from './games';
 import { isListed, madeCharacters, madeStories } from './made';
 import { stories } from './stories';
@@ -33,13 +34,13 @@ const findIn =
   (id: string): T | undefined =>
     items.find((item) => item.id === id);
 
-const findByOwnId = findIn(characters);
+const findByOwnId = findIn([...characters, ...unlisted]);
 /** An id with a number behind it is the same character once more. */
 export const findCharacter = (id: string): Character | undefined =>
   madeCharacters.get(id) ?? findByOwnId(id.replace(/-\d+$/, ''));
 export const findStory = (id: string): Story | undefined => madeStories.get(id) ?? findIn(stories)(id);
 export const findGame = findIn(games);
-export const findCreator = findIn(creators);
+export const findCreator = findIn([...creators, deletedCreator]);
 
 /** What Home and the search show: the catalogue, and what users have made public and has passed its review. */
 export const listedCharacters = (): Character[] => [
@@ -48,7 +49,7 @@ export const listedCharacters = (): Character[] => [
 ];
 export const listedStories = (): Story[] => [...stories, ...[...madeStories.values()].filter(isListed)];
 
-function userAsCreator(id: string): Creator {
+export function userAsCreator(id: string): Creator {
   const { nickname = 'Deleted Account', gender, bio = '' } = findUser(id)?.record ?? {};
   return { id, nickname, gender: (gender || 'other') as Creator['gender'], bio };
 }

@@ -63,3 +63,12 @@ export const creators: Creator[] = [
     bio: 'Two writers and one very opinionated dog.',
   },
 ];
+
+/** Has left, and left one character behind. */
+export const deletedCreator: Creator = {
+  id: '1744800000000000011',
+  nickname: 'Deleted Account',
+  gender: 'other',
+  bio: '',
+  isDeleted: true,
+};

@@ -19,7 +19,8 @@ export function reviewOf({ made }: Character | Story): Review {
   return now() < made.reviewedAt ? UNDER_REVIEW : made.verdict;
 }
 
-export const isPublic = ({ made }: Character | Story): boolean => made?.fields.is_public ?? true;
+export const isPublic = (item: Character | Story): boolean =>
+  item.made?.fields.is_public ?? !('isPrivate' in item && item.isPrivate);
 
 /** Home, the search and other people's eyes. */
 export function isListed(item: Character | Story): boolean {

@@ -30,7 +30,7 @@ export const creatorRecord = (creator: Creator, origin: string) => ({
   avatar: avatarUrl(creator.id, origin),
   avatar_url: avatarUrl(creator.id, origin),
   gender: creator.gender,
-  is_deleted: false,
+  is_deleted: !!creator.isDeleted,
   language_code: 'en',
 });
 

@@ -89,7 +89,7 @@ export const stories: Story[] = [
       'A medium, a knight and a laundromat that has started to answer back. Something is living in dryer nine. It wants your socks, and it wants an apology.',
     opening:
       '*Midnight at Suds and Duds. All nine dryers start at once. None of them is plugged in.*\n\n"A spirit of great power!" *cries Odette.*\n\n"She is out of fabric softener," *says Sir Reginald, grim.* "I know that sound. I heard it at Agincourt."\n\n*The door of dryer nine creaks open, and a single sock is held out to you.*',
-    cast: ['1403', '1601'],
+    cast: ['1403', '1601', '1951'],
   },
   {
     id: '2009',

@@ -28,6 +28,7 @@ export interface Character {
   html?: { tagline: string; greeting: string; css: string };
   /** Ids of the characters that speak in the chat of a group. */
   cast?: string[];
+  isPrivate?: boolean;
   made?: Made<CharacterDraft>;
 }
 
@@ -82,4 +83,5 @@ export interface Creator {
   nickname: string;
   gender: Gender;
   bio: string;
+  isDeleted?: boolean;
 }

@@ -24,6 +24,8 @@ export class Chat {
   streakDays = 0;
   /** Grows with everything that the user says. */
   private closeness = 0;
+  /** What the partner called the user in the last reply. */
+  private knownName?: string;
 
   constructor(
     readonly partner: Character | Story,
@@ -87,12 +89,14 @@ export class Chat {
       .filter((message) => message.sender_type !== 'user')
       .map((message) => message.content);
     const seed = [this.partner.id, this.active.newest?.sequence, told, version].join(' ');
-    const isFirst = told !== undefined && said.length === 1;
+    const name = told === undefined || this.isStory ? undefined : nameOf(this.user, this.partner.id);
+    const isNews = said.length === 1 || name !== this.knownName;
+    this.knownName = name ?? this.knownName;
     const reply = composeReply(this.partner, {
       told,
       said,
       seed,
-      name: isFirst && !this.isStory ? nameOf(this.user, this.partner.id) : undefined,
+      name: isNews ? name : undefined,
     });
     return writeIn(mannerOf(this.user, this.partner.id), reply);
   }

@@ -1,4 +1,4 @@
-import { creators } from '../catalogue/creators';
+import { findCreator } from '../catalogue/catalogue';
 import { followedBy } from '../catalogue/followed';
 import { avatarUrl, creatorRecord } from '../catalogue/records';
 import { nowInSeconds } from '../clock';
@@ -65,7 +65,7 @@ const sentUser = ({ record }: ServiceUser, origin: string): UserRecord => ({
 /** What others see of a user or a creator. */
 function publicProfile(id: string, { user, origin }: Call) {
   const is_followed = !!user && followedBy(user).has(id);
-  const creator = creators.find((entry) => entry.id === id);
+  const creator = findCreator(id);
   if (creator) {
     const { bio } = creator;
     return { ...creatorRecord(creator, origin), bio, background_img_url: '', display_urls: [], is_followed };

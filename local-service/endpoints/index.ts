@@ -1,6 +1,7 @@
 import { sharingEndpoints } from '../chatMedia/sharing';
 import { createEndpoints } from '../create/endpoints';
 import type { Endpoints } from '../endpoint';
+import { memoryEndpoints } from '../memories/endpoints';
 import { walletEndpoints } from '../wallet/endpoints';
 import { accountEndpoints } from './account';
 import { catalogueEndpoints } from './catalogue';
@@ -39,6 +40,7 @@ export const endpoints: Endpoints = {
   ...invitationEndpoints,
   ...searchEndpoints,
   ...roleCardEndpoints,
+  ...memoryEndpoints,
   ...starterPicksEndpoints,
   ...uploadEndpoints,
   ...trackingEndpoints,

@@ -1,5 +1,7 @@
 import { findCharacter, findStory } from '../catalogue/catalogue';
-import { type Endpoints, forUser, page } from '../endpoint';
+import { addPortrait } from '../create/portraits';
+import { type Endpoints, forUser, page, type UserCall } from '../endpoint';
+import { addSample } from '../samples';
 import { storedUrl } from '../uploads';
 import { perUser, type ServiceUser } from '../users';
 import { invalid } from './catalogue';
@@ -34,8 +36,12 @@ class RoleCards {
   cards: ProfileCard[] = [];
   readonly copies = new Map<string, ChatCopy>();
 
+  lookUp(id: unknown): ProfileCard | undefined {
+    return this.cards.find((card) => card.profile_card_id === id);
+  }
+
   find(id: unknown): ProfileCard {
-    const card = this.cards.find((entry) => entry.profile_card_id === id);
+    const card = this.lookUp(id);
     if (!card) throw invalid('Role card does not exist');
     return card;
   }
@@ -111,7 +117,7 @@ function sentCard<T extends ProfileCard | ChatCopy>(card: T, origin: string) {
 }
 
 function sentCopy(copy: ChatCopy, user: ServiceUser, origin: string) {
-  const source = roleCardsOf(user).cards.find((card) => card.profile_card_id === copy.profile_card_id);
+  const source = roleCardsOf(user).lookUp(copy.profile_card_id);
   return { ...sentCard(copy, origin), need_update: !!source && source.version !== copy.version };
 }
 
@@ -121,14 +127,11 @@ function chatOf(body: { character_id?: unknown }): string {
   return id;
 }
 
-/** Writes the role card of a chat, and with `update_profile_card` the profile card behind it too. */
-const writeCopy = forUser(({ body, user, origin }) => {
+/** Writes the role card of a chat, and with `update_profile_card` a profile card too: its source, or a new one. */
+function writeCopy({ body, user, origin }: UserCall, source?: ProfileCard) {
   const chat = chatOf(body);
   const persona = personaOf(body);
   const roleCards = roleCardsOf(user);
-  const source = roleCards.cards.find(
-    (card) => card.profile_card_id === roleCards.copies.get(chat)?.profile_card_id,
-  );
   if (body.update_profile_card) {
     const saved = roleCards.save(persona, source?.profile_card_id);
     return sentCopy(roleCards.copy(chat, saved), user, origin);
@@ -140,6 +143,16 @@ const writeCopy = forUser(({ body, user, origin }) => {
   };
   roleCards.copies.set(chat, copy);
   return sentCopy(copy, user, origin);
+}
+
+addSample((demo) => {
+  const { face } = addPortrait(demo.id, 'a woman with red hair', 2);
+  const personas = [
+    { nickname: 'Robin', gender: 'other', age: 27, user_like: 'Rain, maps, second breakfasts' },
+    { nickname: 'Captain Ash', gender: 'male', age: 41, label: 'Rival', user_dislike: 'Losing at cards' },
+    { nickname: 'Wren', gender: 'female', age: 24, label: 'Apprentice', role_pic: face },
+  ];
+  for (const persona of personas) roleCardsOf(demo).save(personaOf(persona));
 });
 
 export const roleCardEndpoints: Endpoints = {
@@ -150,9 +163,10 @@ export const roleCardEndpoints: Endpoints = {
       total: cards.length,
     };
   }),
-  '/user/profile_card/get': forUser(({ body, user, origin }) =>
-    sentCard(roleCardsOf(user).find(body.profile_card_id), origin),
-  ),
+  '/user/profile_card/get': forUser(({ body, user, origin }) => {
+    const card = roleCardsOf(user).lookUp(body.profile_card_id);
+    return card ? sentCard(card, origin) : null;
+  }),
   '/user/profile_card/set': forUser(({ body, user, origin }) => {
     const roleCards = roleCardsOf(user);
     const card = roleCards.save(personaOf(body), body.profile_card_id);
@@ -175,8 +189,11 @@ export const roleCardEndpoints: Endpoints = {
     const copy = roleCardsOf(user).copies.get(chatOf(body));
     return copy ? sentCopy(copy, user, origin) : null;
   }),
-  '/character_memory/add_user_profile': writeCopy,
-  '/character_memory/edit_user_profile': writeCopy,
+  '/character_memory/add_user_profile': forUser((call) => writeCopy(call)),
+  '/character_memory/edit_user_profile': forUser((call) => {
+    const roleCards = roleCardsOf(call.user);
+    return writeCopy(call, roleCards.lookUp(roleCards.copies.get(chatOf(call.body))?.profile_card_id));
+  }),
   '/character_memory/remove_user_profile': forUser(({ body, user }) => {
     roleCardsOf(user).copies.delete(chatOf(body));
   }),

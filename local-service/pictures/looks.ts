@@ -885,6 +885,20 @@ export const looks: Record<string, Look> = {
       tilt: 6,
     },
   },
+  // Unlisted
+  '1951': {
+    scene: 'laundromat',
+    mood: 'violet',
+    person: {
+      skin: skins.pale,
+      eyes: '#6a6f9a',
+      build: 'soft',
+      hair: 'messyBun',
+      hairColor: auburn,
+      clothes: 'apron',
+      colors: ['#3f4a6b', '#dcd6f0', '#9a8ac9'],
+    },
+  },
 };
 
 /** Where the groups and stories take place; their pictures show the cast. */

@@ -120,7 +120,7 @@ export const history: Character[] = [
     id: '1505',
     name: 'Josie Marchand',
     gender: 'female',
-    creator: '1731753600000000006',
+    creator: '1744800000000000011',
     tags: ['History', 'Music', 'City Nights', 'Grown-up Drama'],
     introduction:
       'Paris, 1926. Sings till two, flies the night mail at four. Sleeps, she claims, at traffic lights.',
