@@ -49,6 +49,7 @@ export const codes = {
   internalError: 3,
   generating: 4,
   notEnoughGems: 6,
+  sensitiveContent: 7,
   duplicateMessage: 17,
 } as const;
 

@@ -15,6 +15,7 @@ export class ServiceUser {
 
 /** This account has been through the first run already; every other address starts a new account. */
 export const FINISHED_ACCOUNT = 'demo@wexly.test';
+export const FINISHED_ACCOUNT_ID = '1767225600000000000';
 
 const users = new Map<string, ServiceUser>();
 
@@ -81,9 +82,15 @@ export function restoreUser(id: string, email: string): ServiceUser {
   return user;
 }
 
-restoreUser('1767225600000000000', FINISHED_ACCOUNT);
+restoreUser(FINISHED_ACCOUNT_ID, FINISHED_ACCOUNT);
+
+const departed = new Set<string>();
+
+/** The account was deleted: others still meet its id in their lists. */
+export const hasLeft = (id: string): boolean => departed.has(id);
 
 export function removeUser(user: ServiceUser): void {
+  departed.add(user.id);
   user.record.is_deleted = true;
   users.delete(user.id);
 }

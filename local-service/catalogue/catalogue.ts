@@ -1,5 +1,6 @@
+import { favorites, isHiddenFrom, likes } from '../profile/ties';
 import { seededRandom } from '../seededRandom';
-import { findUser } from '../users';
+import { findUser, type ServiceUser } from '../users';
 import { adventure } from './characters/adventure';
 import { comedy } from './characters/comedy';
 import { comfort } from './characters/comfort';
@@ -42,12 +43,16 @@ export const findStory = (id: string): Story | undefined => madeStories.get(id) 
 export const findGame = findIn(games);
 export const findCreator = findIn([...creators, deletedCreator]);
 
-/** What Home and the search show: the catalogue, and what users have made public and has passed its review. */
-export const listedCharacters = (): Character[] => [
-  ...characters,
-  ...[...madeCharacters.values()].filter(isListed),
-];
-export const listedStories = (): Story[] => [...stories, ...[...madeStories.values()].filter(isListed)];
+const listed = <Item extends Character | Story>(items: Item[], viewer?: ServiceUser) =>
+  items.filter((item) => isListed(item) && !isHiddenFrom(viewer, item.creator));
+
+/**
+ * What Home and the search show: the catalogue, and what users have made public and has passed its review. A
+ * viewer's blocks are heeded.
+ */
+export const listedCharacters = (viewer?: ServiceUser) =>
+  listed([...characters, ...madeCharacters.values()], viewer);
+export const listedStories = (viewer?: ServiceUser) => listed([...stories, ...madeStories.values()], viewer);
 
 export function userAsCreator(id: string): Creator {
   const { nickname = 'Deleted Account', gender, bio = '' } = findUser(id)?.record ?? {};
@@ -68,9 +73,7 @@ export const tagsOf = (item: Character | Story): Tag[] =>
   );
 
 export const creatorOf = (item: Character | Story | Game): Creator =>
-  'made' in item
-    ? userAsCreator(item.creator)
-    : known(findCreator(item.creator), `the creator ${item.creator}`);
+  findCreator(item.creator) ?? userAsCreator(item.creator);
 
 /** Whom a user has deleted since is left out. */
 export const castOf = (item: Character | Story): Character[] =>
@@ -94,7 +97,8 @@ const DAY = 86_400;
 /** How well known something is. A few are famous, most are not, and what is new is still small. */
 export function countersOf(id: string): Counters {
   const { createdAt } = (madeCharacters.get(id) ?? madeStories.get(id))?.made ?? {};
-  if (createdAt) return { messages: 0, weekMessages: 0, chats: 0, fans: 0, likes: 0, createdAt };
+  const marks = { fans: favorites.to(id).length, likes: likes.to(id).length };
+  if (createdAt) return { messages: 0, weekMessages: 0, chats: 0, ...marks, createdAt };
   const random = seededRandom(`counters ${id}`);
   const days = Math.floor(random() ** 1.5 * 400);
   const fame = random() ** 2;
@@ -104,8 +108,8 @@ export function countersOf(id: string): Counters {
     messages,
     weekMessages: Math.round((messages / (days + 10)) * 7 * (0.5 + random())),
     chats,
-    fans: Math.round(chats * (0.05 + random() * 0.2)),
-    likes: Math.round(chats * (0.1 + random() * 0.3)),
+    fans: marks.fans + Math.round(chats * (0.05 + random() * 0.2)),
+    likes: marks.likes + Math.round(chats * (0.1 + random() * 0.3)),
     createdAt: NEWEST - days * DAY,
   };
 }

@@ -6,13 +6,21 @@ export const creators: Creator[] = [
     id: '1719830400000000001',
     nickname: 'mossandink',
     gender: 'female',
-    bio: 'I write people who would let you in out of the rain. New character every other Sunday.',
+    bio: 'I write people who would let you in out of the rain. New character every other Sunday.\n\nMost of them began as notes in the margin of a gardening book, which is why so many own a watering can. If one of them has kept you company on a bad night, I would love to hear about it. Requests are slow, but I read them all.',
+    background: '1101',
+    links: {
+      instagram: 'https://www.instagram.com/',
+      wattpad: 'https://www.wattpad.com/',
+      discord: 'https://discord.com/',
+    },
   },
   {
     id: '1721126400000000002',
     nickname: 'orbital_oz',
     gender: 'male',
     bio: 'Spaceships, soft robots, bad puns. Requests are open, physics is optional.',
+    background: '1204',
+    links: { youtube: 'https://www.youtube.com/' },
   },
   {
     id: '1723804800000000003',
@@ -61,6 +69,8 @@ export const creators: Creator[] = [
     nickname: 'Hazel & Hound',
     gender: 'female',
     bio: 'Two writers and one very opinionated dog.',
+    background: '1104',
+    links: { tiktok: 'https://www.tiktok.com/', twitter: 'https://x.com/' },
   },
 ];
 

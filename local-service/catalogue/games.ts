@@ -1,3 +1,4 @@
+import { FINISHED_ACCOUNT_ID } from '../users';
 import type { Game } from './types';
 
 export const games: Game[] = [
@@ -52,7 +53,7 @@ export const games: Game[] = [
   {
     id: '3007',
     name: 'Night Train Conductor',
-    creator: '1739702400000000009',
+    creator: FINISHED_ACCOUNT_ID,
     introduction:
       'Punch the tickets, calm the ghosts, and let nobody off at the station that is not on the map.',
     cast: ['1706'],

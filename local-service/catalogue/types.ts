@@ -84,4 +84,8 @@ export interface Creator {
   gender: Gender;
   bio: string;
   isDeleted?: boolean;
+  /** Id of the character or game whose picture stands behind the profile. */
+  background?: string;
+  /** Addresses by their platforms. */
+  links?: Record<string, string>;
 }

@@ -1,24 +1,14 @@
-import { findCreator } from '../catalogue/catalogue';
-import { followedBy } from '../catalogue/followed';
-import { avatarUrl, creatorRecord } from '../catalogue/records';
+import { avatarUrl } from '../catalogue/records';
 import { nowInSeconds } from '../clock';
 import { addControls } from '../control';
 import { deviceOf } from '../deviceId';
 import { codeFor, sendCode, useCode } from '../emailCodes';
-import { type Call, codes, type Endpoints, forAnyone, forUser, page, Refusal } from '../endpoint';
+import { codes, type Endpoints, forAnyone, forUser, Refusal } from '../endpoint';
 import { languages } from '../languages';
 import { settings } from '../settings';
 import { issueToken, revokeTokens } from '../tokens';
 import { storedUrl } from '../uploads';
-import {
-  addUser,
-  findUser,
-  findUserByEmail,
-  perUser,
-  removeUser,
-  type ServiceUser,
-  type UserRecord,
-} from '../users';
+import { addUser, findUserByEmail, removeUser, type ServiceUser, type UserRecord } from '../users';
 
 const invalid = (message: string) => new Refusal(codes.invalidParameter, message);
 
@@ -62,29 +52,12 @@ const sentUser = ({ record }: ServiceUser, origin: string): UserRecord => ({
   avatar_url: record.avatar ? storedUrl(record.avatar, origin) : avatarUrl(record.user_id, origin),
 });
 
-/** What others see of a user or a creator. */
-function publicProfile(id: string, { user, origin }: Call) {
-  const is_followed = !!user && followedBy(user).has(id);
-  const creator = findCreator(id);
-  if (creator) {
-    const { bio } = creator;
-    return { ...creatorRecord(creator, origin), bio, background_img_url: '', display_urls: [], is_followed };
-  }
-  const found = findUser(id);
-  if (!found) throw invalid('User does not exist');
-  const { user_id, nickname, avatar_url, bio, background_img_url, display_urls, is_deleted } = sentUser(
-    found,
-    origin,
-  );
-  return { user_id, nickname, avatar_url, bio, background_img_url, display_urls, is_deleted, is_followed };
-}
-
 type Check = (value: unknown) => boolean;
 
 const isText =
   (longest: number): Check =>
   (value) =>
-    typeof value === 'string' && value.length <= longest;
+    typeof value === 'string' && [...value].length <= longest;
 
 /** What a user may change, and which values are taken. */
 const profileFields: Partial<Record<keyof UserRecord, Check>> = {
@@ -97,6 +70,14 @@ const profileFields: Partial<Record<keyof UserRecord, Check>> = {
   basic_rules_completed: (value) => typeof value === 'boolean',
 };
 
+const SENSITIVE_WORDS = /\b(forbidden|damn|idiot)\b/gi;
+
+function refuseSensitive(bio: string): void {
+  const filtered_bio = bio.replace(SENSITIVE_WORDS, (word) => '*'.repeat(word.length));
+  if (filtered_bio === bio) return;
+  throw new Refusal(codes.sensitiveContent, 'Sensitive content', { is_sensitive: true, filtered_bio });
+}
+
 function changeProfile({ record }: ServiceUser, body: Record<string, unknown>): void {
   const changes: Record<string, unknown> = {};
   for (const [name, accepts] of Object.entries(profileFields)) {
@@ -104,20 +85,8 @@ function changeProfile({ record }: ServiceUser, body: Record<string, unknown>): 
     if (!accepts(body[name])) throw invalid(`Invalid ${name}`);
     changes[name] = body[name];
   }
+  refuseSensitive(String(changes.bio ?? ''));
   Object.assign(record, changes, { updated_at: nowInSeconds() });
-}
-
-/** Ids of blocked users by the kind of block, the latest first. */
-const blocksOf = perUser(() => new Map<number, string[]>());
-
-function changeBlocks(
-  { body, user }: { body: { blocked_user_id: string; block_type: number }; user: ServiceUser },
-  block: boolean,
-): null {
-  const blocks = blocksOf(user);
-  const others = (blocks.get(body.block_type) ?? []).filter((id) => id !== body.blocked_user_id);
-  blocks.set(body.block_type, block ? [body.blocked_user_id, ...others] : others);
-  return null;
 }
 
 /** The catalogue is written in English alone: a translation has nothing to do, and is done at once. */
@@ -156,7 +125,6 @@ export const accountEndpoints: Endpoints = {
   '/auth/refresh_token': forUser(({ user }) => ({ token: issueToken(user) })),
 
   '/user/info': forUser(({ user, origin }) => sentUser(user, origin)),
-  '/user/get/public': forUser((call) => publicProfile(String(call.body.user_id), call)),
   '/user/update_profile': forUser(({ body, user }) => changeProfile(user, body)),
   '/user/register_profile': forUser(({ body, user }) => {
     changeProfile(user, body);
@@ -175,15 +143,6 @@ export const accountEndpoints: Endpoints = {
   '/user/delete': forUser(({ user }) => {
     revokeTokens(user);
     removeUser(user);
-  }),
-
-  '/user/blacklist/add': forUser((call) => changeBlocks(call, true)),
-  '/user/blacklist/remove': forUser((call) => changeBlocks(call, false)),
-  '/user/blacklist/list': forUser((call) => {
-    const { body, user } = call;
-    const ids = blocksOf(user).get(body.block_type) ?? [];
-    const users = page(ids, body.page, body.page_size, 1).map((id) => publicProfile(id, call));
-    return { users, total: ids.length };
   }),
 
   '/character/translate': translation.start,

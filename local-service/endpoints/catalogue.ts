@@ -6,7 +6,6 @@ import {
   listedStories,
   tagsOf,
 } from '../catalogue/catalogue';
-import { followedBy } from '../catalogue/followed';
 import { maySee } from '../catalogue/made';
 import {
   characterDetail,
@@ -19,8 +18,8 @@ import {
 import { tags } from '../catalogue/tags';
 import type { Character, Story } from '../catalogue/types';
 import { codes, type Endpoints, forAnyone, forUser, page, Refusal } from '../endpoint';
+import { follows } from '../profile/ties';
 import { seededRandom } from '../seededRandom';
-import { perUser, type ServiceUser } from '../users';
 
 export const invalid = (message: string) => new Refusal(codes.invalidParameter, message);
 
@@ -81,25 +80,15 @@ export function knownStory(id: unknown): Story {
   return story;
 }
 
-const MOST_PINS = 3;
-const pinsOf = perUser(() => new Set<string>());
-
-/** Only what a user has made can be pinned, or reviewed once more. */
-function ownItem(user: ServiceUser, id: unknown, isStory: boolean): Character | Story {
-  const item = isStory ? knownStory(id) : knownCharacter(id);
-  if (item.creator !== user.id) throw invalid('You are not the creator');
-  return item;
-}
-
 export const catalogueEndpoints: Endpoints = {
   /** Everything that suits the filter, in an order of its own for each session. */
-  '/recommend/recommend_feed/list': forAnyone(({ body, origin }) => {
+  '/recommend/recommend_feed/list': forAnyone(({ body, user, origin }) => {
     const random = seededRandom(String(body.session_id ?? ''));
     const entries = [
-      ...listedCharacters()
+      ...listedCharacters(user)
         .filter((character) => characterMatches(character, body))
         .map((character) => ({ type: 'character', data: () => characterEntry(character, origin) })),
-      ...listedStories()
+      ...listedStories(user)
         .filter((story) => storyMatches(story, body))
         .map((story) => ({ type: 'story', data: () => storyRecord(story, origin) })),
     ];
@@ -114,16 +103,15 @@ export const catalogueEndpoints: Endpoints = {
   '/character/get/public_list': forAnyone(({ body, user, origin }) => {
     const sorting = body.sorting ?? 'Popular';
     if (!Object.hasOwn(sortings, sorting)) throw invalid('Invalid sorting');
-    let found = listedCharacters().filter((character) => characterMatches(character, body));
+    let found = listedCharacters(user).filter((character) => characterMatches(character, body));
     if (sorting === 'FollowersCharacterNew') {
-      const followed = user && followedBy(user);
-      found = found.filter((character) => followed?.has(character.creator));
+      found = found.filter((character) => follows.has(user?.id, character.creator));
     }
     const list = pageOf(highestFirst(found, sortings[sorting]!), body);
     return { list: list.map((character) => characterEntry(character, origin)) };
   }),
-  '/story/list': forAnyone(({ body, origin }) => {
-    const found = listedStories().filter((story) => storyMatches(story, body));
+  '/story/list': forAnyone(({ body, user, origin }) => {
+    const found = listedStories(user).filter((story) => storyMatches(story, body));
     const list = pageOf(
       highestFirst(found, (story) => countersOf(story.id).messages),
       body,
@@ -147,30 +135,12 @@ export const catalogueEndpoints: Endpoints = {
     if (!maySee(story, user)) throw invalid('Story does not exist');
     return storyDetail(story, origin);
   }),
-  '/character/story/relation': forUser(({ body, origin }) => {
+  '/character/story/relation': forUser(({ body, user, origin }) => {
     const { id } = knownCharacter(body.character_id);
-    const related = listedStories().filter((story) => story.cast.includes(id));
+    const related = listedStories(user).filter((story) => story.cast.includes(id));
     return {
       story_list: related.map((story) => storyRecord(story, origin)),
       story_total: related.length,
     };
-  }),
-  '/character/toggle_pin': forUser(({ body, user }) => {
-    if (!['character', 'story', 'game'].includes(body.item_type)) throw invalid('Invalid item type');
-    if (body.item_type !== 'game') ownItem(user, body.item_id, body.item_type === 'story');
-    const pins = pinsOf(user);
-    const pin = `${body.item_type} ${body.item_id}`;
-    if (pins.delete(pin)) return { is_pinned: false };
-    if (pins.size >= MOST_PINS) throw invalid(`up to ${MOST_PINS} pins allowed`);
-    pins.add(pin);
-    return { is_pinned: true };
-  }),
-  '/character/appeal': forUser(({ body, user }) => {
-    const { id } = ownItem(user, body.character_id, false);
-    return { character_id: id, minor_review_status: 'pending' };
-  }),
-  '/story/appeal': forUser(({ body, user }) => {
-    const { id } = ownItem(user, body.story_id, true);
-    return { story_id: id, minor_review_status: 'pending' };
   }),
 };

@@ -2,6 +2,7 @@ import { sharingEndpoints } from '../chatMedia/sharing';
 import { createEndpoints } from '../create/endpoints';
 import type { Endpoints } from '../endpoint';
 import { memoryEndpoints } from '../memories/endpoints';
+import { profileEndpoints } from '../profile/endpoints';
 import { walletEndpoints } from '../wallet/endpoints';
 import { accountEndpoints } from './account';
 import { catalogueEndpoints } from './catalogue';
@@ -38,6 +39,7 @@ export const endpoints: Endpoints = {
   ...homeEndpoints,
   ...inboxEndpoints,
   ...invitationEndpoints,
+  ...profileEndpoints,
   ...searchEndpoints,
   ...roleCardEndpoints,
   ...memoryEndpoints,

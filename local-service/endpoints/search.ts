@@ -1,10 +1,12 @@
+import type { PublicUserInfo } from '#/net/types';
 import { countersOf, creatorOf, listedCharacters } from '../catalogue/catalogue';
-import { creators } from '../catalogue/creators';
 import { matchTerm } from '../catalogue/matchTerm';
-import { avatarUrl, characterRecord, greetingVideoRecord } from '../catalogue/records';
+import { characterRecord, greetingVideoRecord } from '../catalogue/records';
 import { tags } from '../catalogue/tags';
-import type { Character, Creator } from '../catalogue/types';
+import type { Character } from '../catalogue/types';
 import { type Endpoints, forAnyone, forUser } from '../endpoint';
+import { everybody, statsOf } from '../profile/people';
+import { isHiddenFrom } from '../profile/ties';
 import { perUser } from '../users';
 import { characterMatches, highestFirst, invalid, pageOf, sortings } from './catalogue';
 
@@ -37,20 +39,12 @@ const relevance = (character: Character, term: string) =>
 /** The same search has the same id, whatever the page. */
 const sessionId = (kind: string, term: string) => `${kind}-${Buffer.from(term).toString('base64url')}`;
 
-const charactersBy = (creator: Creator) =>
-  listedCharacters().filter((character) => character.creator === creator.id);
-
-const total = (found: Character[], key: 'messages' | 'fans') =>
-  found.reduce((sum, { id }) => sum + countersOf(id)[key], 0);
-
-const creatorHit = (creator: Creator, origin: string) => ({
-  user_id: creator.id,
-  nickname: creator.nickname,
-  avatar: avatarUrl(creator.id, origin),
-  bio: creator.bio,
-  followees_count: total(charactersBy(creator), 'fans'),
-  total_interactions: total(charactersBy(creator), 'messages'),
-  created_characters_count: charactersBy(creator).length,
+const creatorHit = ({ user_id, nickname, avatar_url, bio }: PublicUserInfo) => ({
+  user_id,
+  nickname,
+  avatar: avatar_url,
+  bio,
+  ...statsOf(user_id),
 });
 
 export const searchEndpoints: Endpoints = {
@@ -61,7 +55,7 @@ export const searchEndpoints: Endpoints = {
       sorting === 'Comprehensive' ? (item: Character) => relevance(item, term) : sortings[sorting];
     if (!order) throw invalid('Invalid sorting');
     const filter = { gender: body.gender, nsfw: body.nsfw, tag_ids: body.tags };
-    const found = listedCharacters().filter(
+    const found = listedCharacters(user).filter(
       (character) => characterMatches(character, filter) && relevance(character, term) > 0,
     );
     const hits = pageOf(highestFirst(found, order), body, 1);
@@ -80,23 +74,24 @@ export const searchEndpoints: Endpoints = {
       })),
     };
   }),
-  '/search/user_search': forAnyone(({ body, origin }) => {
+  '/search/user_search': forAnyone(({ body, user, origin }) => {
     const term = termOf(body);
-    const found = creators.filter((creator) => matchTerm(term, creator.nickname) > 0);
-    const hits = pageOf(
-      highestFirst(found, (creator) => matchTerm(term, creator.nickname)),
-      body,
-      1,
+    const viewer = body.enable_blacklist_filter === false ? undefined : user;
+    const likeness = ({ user_id, nickname }: PublicUserInfo) =>
+      user_id === term ? 1 : matchTerm(term, nickname);
+    const found = everybody(origin).filter(
+      (person) => likeness(person) > 0 && !isHiddenFrom(viewer, person.user_id),
     );
+    const hits = pageOf(highestFirst(found, likeness), body, 1);
     return {
       search_session_id: sessionId('creator', term),
       total: found.length,
-      hits: hits.map((creator) => creatorHit(creator, origin)),
+      hits: hits.map(creatorHit),
     };
   }),
-  '/search/character/suggest': forAnyone(({ body }) => {
+  '/search/character/suggest': forAnyone(({ body, user }) => {
     const term = termOf(body);
-    const forAll = listedCharacters().filter((character) => !character.mature);
+    const forAll = listedCharacters(user).filter((character) => !character.mature);
     const texts = [
       ...forAll.map((character) => character.name),
       ...tags.filter((tag) => !tag.mature).map((tag) => tag.name),

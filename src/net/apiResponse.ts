@@ -40,6 +40,7 @@ export enum AppRespCode {
   CodeInternalError = 3,
   CodeGenerating = 4,
   CodeNotEnoughGemsAmount = 6,
+  CodeSensitiveContent = 7,
   CodeNotEnoughThreeLeafClover = 16,
   CodeDuplicateMessageDetected = 17,
 }
