@@ -57,6 +57,11 @@ export class Conversation {
     return isRecent && (hasHungUp || last === this.abandoned);
   }
 
+  /** Without the cards of rewards. */
+  get said(): StoredMessage[] {
+    return this.messages.filter((message) => message.content_type !== 'relationship_reward');
+  }
+
   nextNumber(): number {
     this.lastNumber += 1;
     return this.lastNumber;

@@ -20,16 +20,12 @@ export class Chat {
   pinnedMemory = '';
   /** Taken out of the list of chats, with everything that was said. */
   isListed = false;
-  /** Days on which the two talked, one after the other. */
-  streakDays = 0;
-  /** Grows with everything that the user says. */
-  private closeness = 0;
   /** What the partner called the user in the last reply. */
   private knownName?: string;
 
   constructor(
     readonly partner: Character | Story,
-    private readonly user: ServiceUser,
+    readonly user: ServiceUser,
     readonly id = partner.id,
   ) {
     this.active = new Conversation('Default', true, [this.greeting()]);
@@ -42,18 +38,6 @@ export class Chat {
 
   get side(): 'character' | 'story' {
     return this.isStory ? 'story' : 'character';
-  }
-
-  /** Of the relationship, 0 to 100: each one takes longer than the one before. */
-  get level(): number {
-    return Math.min(100, Math.ceil(Math.sqrt(this.closeness)));
-  }
-
-  /** The user has said so many things more. Gives whether that made a level. */
-  comeCloser(said = 1): boolean {
-    const before = this.level;
-    this.closeness += said;
-    return this.level > before;
   }
 
   private greeting(): StoredMessage {
@@ -85,7 +69,7 @@ export class Chat {
 
   /** What the partner says now, to a message or unasked; `version` tells retold replies apart. */
   compose(told?: string, version = ''): string {
-    const said = this.active.messages
+    const said = this.active.said
       .filter((message) => message.sender_type !== 'user')
       .map((message) => message.content);
     const seed = [this.partner.id, this.active.newest?.sequence, told, version].join(' ');
@@ -140,9 +124,6 @@ interface Past {
   id: string;
   hoursAgo: number;
   said: string[];
-  /** How much was said before that, and on how many days one after the other. */
-  saidBefore?: number;
-  streakDays?: number;
 }
 
 /** The account that is set up already has a few chats behind it. */
@@ -151,33 +132,27 @@ const pasts: Past[] = [
     id: '1801',
     hoursAgo: 0.2,
     said: ['I’d like to join the crew.', 'Which book did the admiral steal?', 'Read me the first page?'],
-    saidBefore: 800,
-    streakDays: 12,
   },
   {
     id: '1405',
     hoursAgo: 3,
     said: ['Good evening, Professor.', 'Is the tea safe?'],
-    saidBefore: 5000,
-    streakDays: 3,
   },
   {
     id: '2001',
     hoursAgo: 9,
     said: ['I offer my own map to Thessaly.', 'What did the road look like when you last saw it?'],
   },
-  { id: '1201', hoursAgo: 26, said: ['Hello, Captain!', 'I vote for soup.'], saidBefore: 60 },
+  { id: '1201', hoursAgo: 26, said: ['Hello, Captain!', 'I vote for soup.'] },
   { id: '1102', hoursAgo: 75, said: ['Thanks for the stew.'] },
-  { id: '1605', hoursAgo: 170, said: ['Mayor, I have a complaint about the trifle.'], saidBefore: 2000 },
+  { id: '1605', hoursAgo: 170, said: ['Mayor, I have a complaint about the trifle.'] },
 ];
 
 function firstChats(user: ServiceUser): Chat[] {
-  return pasts.flatMap(({ id, hoursAgo, said, saidBefore = 0, streakDays = 0 }, index) => {
+  return pasts.flatMap(({ id, hoursAgo, said }, index) => {
     const partner = findCharacter(id) ?? findStory(id);
     if (!partner) return [];
     const chat = new Chat(partner, user);
-    chat.comeCloser(saidBefore + said.length);
-    chat.streakDays = streakDays;
     const { active } = chat;
     const end = nowInSeconds() - Math.round(hoursAgo * HOUR);
     active.messages[0]!.timestamp = end - said.length * 90;

@@ -15,6 +15,7 @@ import {
   type UserCall,
 } from '../endpoint';
 import { type Cost, spendGems } from '../gems';
+import { bondOf, type Rise } from '../relationship/Bond';
 import { settings } from '../settings';
 import { perUser, type ServiceUser } from '../users';
 import { invalid } from './catalogue';
@@ -51,8 +52,8 @@ interface Writing {
   number: number;
   /** The user's message that it answers. */
   message?: StoredMessage;
-  /** Goes with the reply when the message has made a level of the relationship. */
-  rise: object | false;
+  /** What it has done for the relationship, once it is stored. */
+  rise: Rise;
   /** Stores it; a second time does nothing. */
   finish: () => StoredMessage;
 }
@@ -66,10 +67,10 @@ function begin(call: UserCall, content?: string): Writing {
   if (content !== undefined && conversation.isRepeated(content, call.signal.aborted)) {
     throw new Refusal(codes.duplicateMessage, 'You have just sent this message. Please wait for the reply.');
   }
-  payForReply(user, chat, content);
+  const { red_gem_change, blue_gem_change } = payForReply(user, chat, content);
+  const rise: Rise = {};
 
   let message: StoredMessage | undefined;
-  let hasRisen = false;
   if (content !== undefined) {
     const { audio_file_key, audio_duration_secs } = body;
     message = conversation.add({
@@ -77,8 +78,6 @@ function begin(call: UserCall, content?: string): Writing {
       ...(audio_file_key && { content_type: 'voice', audio_file_key, audio_duration_secs }),
     });
     chat.isListed = true;
-    chat.streakDays ||= 1;
-    hasRisen = chat.comeCloser() && !chat.isStory;
     user.record.has_ever_chatted = true;
   }
   const before = conversation.newest;
@@ -92,11 +91,10 @@ function begin(call: UserCall, content?: string): Writing {
     conversation.answering = undefined;
     if (call.signal.aborted) conversation.abandoned = message;
     // The conversation may have been cut before what this answers.
-    if (!before || conversation.messages.includes(before)) conversation.add(reply);
+    if (before && !conversation.messages.includes(before)) return reply;
+    conversation.add(reply);
+    Object.assign(rise, bondOf(chat).countReply(red_gem_change + blue_gem_change, conversation));
     return reply;
-  };
-  const rise = hasRisen && {
-    relationship_level_up_result: { level_changed: true, new_sub_level: chat.level },
   };
   return { text, number, message, rise, finish };
 }
@@ -184,8 +182,6 @@ const feedback = forUser((call) => {
   chatIn(call).active.setFeedback(msg_id, feedback_type, !!status);
 });
 
-const PIN_LIMIT = 2000;
-
 const FREE_SUGGESTIONS = 20;
 const SUGGESTION_GEMS = 2;
 const suggestionsOf = perUser(() => ({ left: FREE_SUGGESTIONS }));
@@ -213,7 +209,7 @@ export const chatEndpoints: Endpoints = {
   '/chat/search_history': forUser((call) => {
     const query = String(call.body.query ?? '').toLowerCase();
     const after = Number(call.body.last_sequence ?? 0);
-    const hits = chatIn(call).active.messages.filter(({ content }) => content.toLowerCase().includes(query));
+    const hits = chatIn(call).active.said.filter(({ content }) => content.toLowerCase().includes(query));
     const items = hits.filter(({ sequence }) => sequence > after).slice(0, 20);
     const next = items.at(-1)?.sequence;
     return {
@@ -263,10 +259,12 @@ export const chatEndpoints: Endpoints = {
   })),
   '/character_memory/update_pin_memory': forUser((call) => {
     const text = String(call.body.pin_memory_content ?? '');
-    if (text.length > PIN_LIMIT) throw invalid('The pinned memory is too long');
+    if (text.length > bondOf(chatIn(call)).pinLimit) throw invalid('The pinned memory is too long');
     chatIn(call).pinnedMemory = text;
   }),
-  '/character_memory/pin_memory/limit': forUser(() => ({ pin_memory_limit: PIN_LIMIT })),
+  '/character_memory/pin_memory/limit': forUser((call) => ({
+    pin_memory_limit: bondOf(chatIn(call)).pinLimit,
+  })),
 
   '/memory_length/get': forUser(({ user, body }) => {
     const chat = chatOf(user, body.biz_id);

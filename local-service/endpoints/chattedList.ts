@@ -2,7 +2,7 @@ import { characterRecord, storyRecord } from '../catalogue/records';
 import type { Chat } from '../chat/chats';
 import { chatOf, chatsOf, forgetChat } from '../chat/chats';
 import { type Endpoints, forUser, type UserCall } from '../endpoint';
-import type { ServiceUser } from '../users';
+import { bondOf } from '../relationship/Bond';
 import { pageOf } from './catalogue';
 
 /** What the list shows of the partner, whatever the partner is. */
@@ -22,7 +22,7 @@ function profileOf({ partner }: Chat, origin: string) {
 
 function entryOf(chat: Chat, origin: string) {
   const profile = profileOf(chat, origin);
-  const { messages, newest } = chat.active;
+  const { said, newest } = chat.active;
   return {
     item_id: chat.id,
     item_type: chat.side,
@@ -34,13 +34,13 @@ function entryOf(chat: Chat, origin: string) {
     animated_image_url: profile.animated_image_url,
     introduction: profile.introduction,
     greeting: profile.greeting,
-    last_message_content: newest?.content ?? '',
+    last_message_content: said.at(-1)?.content ?? '',
     latest_time: newest?.timestamp ?? 0,
-    message_num: messages.length,
+    message_num: said.length,
     is_pinned: chat.isPinned,
     is_push_message: chat.isPushUnseen !== undefined,
     is_push_message_viewed: chat.isPushUnseen === false,
-    current_streak_days: chat.streakDays,
+    current_streak_days: bondOf(chat).streak,
     character_type: profile.character_type,
     content_type: profile.content_type,
     nsfw: profile.nsfw,
@@ -55,10 +55,6 @@ function entryOf(chat: Chat, origin: string) {
 }
 
 const latestTime = (chat: Chat) => chat.active.newest?.timestamp ?? 0;
-
-/** Stories have no levels, and neither has who was never talked to. */
-const relationshipsOf = (user: ServiceUser) =>
-  chatsOf(user).filter((chat) => !chat.isStory && chat.level > 0);
 
 const pin = (isPinned: boolean) =>
   forUser(({ body, user }) => {
@@ -76,20 +72,6 @@ export const chattedListEndpoints: Endpoints = {
         (one, other) => Number(other.isPinned) - Number(one.isPinned) || latestTime(other) - latestTime(one),
       );
     return pageOf(chats, body).map((chat) => entryOf(chat, origin));
-  }),
-  '/user/character/relationship/batch_get': forUser(({ body, user }) => ({
-    items: relationshipsOf(user)
-      .filter((chat) => body.character_ids.includes(chat.id))
-      .map((chat) => ({
-        character_id: chat.id,
-        current_level: Math.ceil(chat.level / 20),
-        current_sub_level: chat.level,
-        is_relationship_open: true,
-      })),
-  })),
-  '/user/chatted/character/highest_relationship': forUser(({ user }) => {
-    const [closest] = relationshipsOf(user).sort((one, other) => other.level - one.level);
-    return closest && { character_id: closest.id };
   }),
   '/user/chatted/pin': pin(true),
   '/user/chatted/unpin': pin(false),

@@ -3,6 +3,7 @@ import { createEndpoints } from '../create/endpoints';
 import type { Endpoints } from '../endpoint';
 import { memoryEndpoints } from '../memories/endpoints';
 import { profileEndpoints } from '../profile/endpoints';
+import { relationshipEndpoints } from '../relationship/endpoints';
 import { walletEndpoints } from '../wallet/endpoints';
 import { accountEndpoints } from './account';
 import { catalogueEndpoints } from './catalogue';
@@ -36,6 +37,7 @@ export const endpoints: Endpoints = {
   ...sharingEndpoints,
   ...guideStatusEndpoints,
   ...walletEndpoints,
+  ...relationshipEndpoints,
   ...homeEndpoints,
   ...inboxEndpoints,
   ...invitationEndpoints,

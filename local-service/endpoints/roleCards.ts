@@ -86,6 +86,15 @@ export function nameOf(user: ServiceUser, chat: string): string | undefined {
   return (copies.get(chat) ?? cards.find((card) => card.make_default))?.nickname;
 }
 
+export const hasRolePicture = (user: ServiceUser, chat: string): boolean =>
+  !!roleCardsOf(user).copies.get(chat)?.role_pic;
+
+/** For samples: a card with a picture, written for one chat alone. */
+export function giveRoleCard(user: ServiceUser, chat: string, role_pic: string): void {
+  const persona = personaOf({ nickname: nameOf(user, chat) ?? user.record.nickname, age: 28, role_pic });
+  roleCardsOf(user).copies.set(chat, { ...persona, profile_card_id: '', version: 0 });
+}
+
 const longest = {
   nickname: 50,
   user_like: 100,

@@ -9,7 +9,7 @@ const recordOf = (chat: Chat, conversation: Conversation, user: ServiceUser) => 
   conversation_name: conversation.name,
   is_active: conversation === chat.active,
   is_root_conversation: conversation.isRoot,
-  last_message_content: conversation.newest?.content ?? '',
+  last_message_content: conversation.said.at(-1)?.content ?? '',
   last_message_time: conversation.newest?.timestamp ?? 0,
   role_nickname: user.record.nickname,
   role_card_pic: '',

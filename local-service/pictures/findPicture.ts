@@ -19,7 +19,9 @@ async function findDrawing(kind: string, id: string): Promise<{ svg: string; are
     return file && { svg: drawShot(file.shot, file.isMarked) };
   }
   if (kind === 'marks' || kind === 'icons') {
-    const icon = tags.find((tag) => tag.id === id)?.icon ?? '';
+    // An icon is a tag's, or an emoji by its number: "u1f48c".
+    const emoji = /^u1f[\da-f]{3}$/.test(id) ? String.fromCodePoint(Number.parseInt(id.slice(1), 16)) : '';
+    const icon = tags.find((tag) => tag.id === id)?.icon ?? emoji;
     const svg = kind === 'marks' ? drawMark(id) : await drawEmoji(icon);
     return svg ? { svg } : undefined;
   }
