@@ -15,6 +15,7 @@ export type Prompt = GuideKey | keyof typeof deviceEntries | 'rating';
 /** What the device remembers of prompts that are over. */
 const deviceEntries = {
   isAskedWidget: 'true',
+  days_together_diary_guide_seen: 'true',
 };
 
 /** A guide that the service remembers is over when it is `true`, save these. */

@@ -32,10 +32,10 @@ const chat: Rows<ChatStackParamList> = {
   BackgroundSetting: { params: cindra },
   PinnedMemory: { params: cindra },
 
-  RelationshipExplain: {},
-  DaysTogether: { params: cindra },
-  RelationshipRewards: { params: cindra },
-  Moments: { params: cindra },
+  RelationshipExplain: { shows: 'Relationship Stages' },
+  DaysTogether: { params: { characterId: '1801' }, shows: /^Write down today/ },
+  RelationshipRewards: { params: { characterId: '1801' }, shows: /^Dear / },
+  Moments: { params: { characterId: '1801' }, shows: /^My Moments \(\d+\)/ },
 
   Interactive: {
     params: { ...cindra, imageUrl: '', userNickname: 'Robin', userAvatar: '', sourceType: 'chat_list' },

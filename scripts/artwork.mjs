@@ -9,6 +9,15 @@ const root = dirname(dirname(fileURLToPath(import.meta.url)));
 
 const watermark = { size: 252, height: 99 };
 
+/** Pictures of one size, each with the folder and name of its source. */
+const inFolder = (folder, size, names) =>
+  Object.fromEntries(
+    names.map((name) => [
+      `src/assets/images/${folder}/${name}.png`,
+      { ...size, layers: [`${folder}/${name}`] },
+    ]),
+  );
+
 /** Each picture: its size in pixels, its layers from the bottom up, how far the top one is scaled, its corners. */
 const pictures = {
   'assets/icon.png': { size: 512, layers: ['ground', 'sign'] },
@@ -47,6 +56,16 @@ const pictures = {
   'src/assets/images/levels/4.png': { size: 96, layers: ['level4'] },
   'src/assets/images/levels/5.png': { size: 96, layers: ['level5'] },
   'src/assets/images/watermarks/NewStartWatermark.png': { ...watermark, layers: ['NewStartWatermark'] },
+  ...inFolder('relationship', { size: 174 }, [
+    'monologue',
+    'pastEvent',
+    'dream',
+    'episode',
+    'diary',
+    'anniversary',
+  ]),
+  ...inFolder('relationship', { size: 540 }, ['noMoments', 'noFavorites']),
+  ...inFolder('relationship', { size: 192, height: 660 }, ['dreamVine']),
 };
 
 const font = readFileSync(

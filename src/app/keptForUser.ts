@@ -11,4 +11,5 @@ import '#/chat/state/unsentMessages';
 import '#/chatlist/chatListCache';
 import '#/home/forYouListCache';
 import '#/wallet/useSubscribeState';
+import '#/relationship/badge/calendarDot';
 import '#/widget/useWidget';

@@ -7,6 +7,13 @@ export interface AppEvents {
   RELATIONSHIP_LEVEL_UPDATED: { characterId: string };
   RELATIONSHIP_STATS_REFRESH: { characterId: string };
   RELATIONSHIP_REWARD_UNLOCKED: { characterId: string; newLevel: number };
+  RELATIONSHIP_COLLECT_GEM: { rewardCode: string };
+  /** A claim is sent with the first of these two, and its overlay shown with the second. */
+  claimRewardData: {
+    rewardText?: string;
+    claimData: { character_id: string; need_sub_level: number; reward_code: string };
+  };
+  claimReward: undefined;
   MAY_BALL_FLOWER_REWARD_RECEIVED: { characterId: string };
   /** The text goes into the chat bar's input. */
   setInputMessage: string;

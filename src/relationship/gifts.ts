@@ -1,3 +1,5 @@
+import { isRecord } from '#/lib/shapes';
+
 export const EASTER_CHAT_GIFT_CODES = {
   /** Free, from the user's stock. */
   LUCKY_EGG: 'gift_lucky_egg',
@@ -9,9 +11,6 @@ export const EASTER_CHAT_GIFT_CODES = {
 export const EASTER_CHAT_ACTIVITY_END_TIME = Date.parse('2026-04-27T00:00:00Z');
 
 const LISTS = ['items', 'list', 'records', 'inventories', 'data'];
-
-const isRecord = (value: unknown): value is Record<string, unknown> =>
-  typeof value === 'object' && value !== null;
 
 const toCount = (value: unknown): number => (Number.isFinite(Number(value)) ? Number(value) : 0);
 

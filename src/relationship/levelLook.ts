@@ -1,4 +1,5 @@
 import type { ImageSourcePropType } from 'react-native';
+import { i18nKey } from '#/i18n/i18nKey';
 
 interface Look {
   color: string;
@@ -21,3 +22,15 @@ const lookOf = (stage?: number): Look => looks[stage ?? 1] ?? first;
 export const getLevelColor = (stage?: number): string => lookOf(stage).color;
 
 export const getLevelImage = (stage?: number): ImageSourcePropType => lookOf(stage).image;
+
+/** Of what can be done or has been reached, on all of the relationship's screens. */
+export const relationshipAccent = '#F3A231';
+
+/** From the first stage to the fifth. */
+export const stageNames = [
+  i18nKey('Alone'),
+  i18nKey('Curious'),
+  i18nKey('Drawn'),
+  i18nKey('Entangled'),
+  i18nKey('Fated'),
+];

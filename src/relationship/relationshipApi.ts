@@ -50,7 +50,7 @@ export const getRelationshipSummary = (character_id: string) =>
   authPost<RelationshipSummary>('/user/character/relationship/reward/get', { character_id });
 
 export const getRewardList = async (character_id: string) =>
-  (await getRelationshipSummary(character_id))?.nodes;
+  recordsOf((await getRelationshipSummary(character_id))?.nodes, 'level');
 
 export const getChatRedDotStatus = (character_id: string) =>
   authPost<RewardRedDotStatus>(RED_DOT, { character_id });

@@ -1,4 +1,4 @@
-import { i18nKey } from '#/i18n/i18nKey';
+import { i18nKey, type TextKey } from '#/i18n/i18nKey';
 
 /** How a reward's code begins says what it is; the rest tells rewards of one kind apart. */
 export const REWARD_CODE_PREFIX = {
@@ -28,14 +28,13 @@ export const RELATIONSHIP_MESSAGE_TYPE = {
   GEM_REFUND: 'relationship_gem_refund',
 } as const;
 
-export const ROMANTIC_MOMENT_TITLE_MAP: Partial<Record<string, string>> = {
+export const ROMANTIC_MOMENT_TITLE_MAP: Partial<Record<string, TextKey>> = {
   romantic_moment_1: i18nKey('The Hug We Shared'),
   romantic_moment_2: i18nKey('The Kiss We Shared'),
   romantic_moment_3: i18nKey('The Wedding We Shared'),
 };
 
-/** Still to be translated. */
-export const romanticMomentTitle = (code: string): string =>
+export const romanticMomentTitle = (code: string): TextKey =>
   ROMANTIC_MOMENT_TITLE_MAP[code] ?? i18nKey('Romantic Moment');
 
 /** The `status` of content that could not be made: the user gets gems instead. */

@@ -8,6 +8,7 @@ import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
 import { useChatKey } from '#/chat/state/useChatKey';
 import { useChatStore } from '#/chat/state/useChatStore';
 import { useTranslation } from '#/i18n/useTranslation';
+import { RelationshipOverlays } from '#/relationship/RelationshipOverlays';
 import { useChatModalStore } from '#/stores/useChatModalStore';
 import { WexlyModal } from '#/ui/overlays/WexlyModal';
 import { hexToRgba } from '#/ui/theme/colorMath';
@@ -31,9 +32,9 @@ export function AllChatModal() {
       <StartFromHereDialog characterId={characterId} isStory={isStory} color={color} />
       {/* LiveStudioModal */}
       <MessageEditModal mutate={reload} />
-      {/* RelationshipRewardModalHost, RelationshipModal */}
+      <RelationshipOverlays characterId={characterId} isStory={isStory} refreshChatHistory={mutate} />
       {/* MessageSelectDrawer, ShareChatMessage, AppChatListShare */}
-      {/* UpgradeAnimation, StartFromMessageDrawer, FirstPlayVoiceModal, ClaimReward, GenerateDramaDrawer */}
+      {/* StartFromMessageDrawer, FirstPlayVoiceModal, GenerateDramaDrawer */}
       <GemNotices characterId={characterId} />
     </>
   );

@@ -1,12 +1,16 @@
 import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { useStore } from 'zustand';
+import { useShallow } from 'zustand/shallow';
+import { GuideRegistryKey } from '#/account/guideStatus';
 import { useConfigPersistStore } from '#/account/useConfigPersistStore';
 import { loadChatProfile } from '#/chat/core/loadChatProfile';
+import { useFirstTimeGuide } from '#/chat/input/useFirstTimeGuide';
 import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
 import { useChatKey } from '#/chat/state/useChatKey';
 import { i18nKey } from '#/i18n/i18nKey';
 import { useTranslation } from '#/i18n/useTranslation';
+import { useModule } from '#/lib/useModule';
 import { logFailure } from '#/net/logFailure';
 import { MODAL_IDS } from '#/stores/useChatModalStore';
 import { useUserStore } from '#/stores/useUserStore';
@@ -35,8 +39,6 @@ function Greetings({ characterId }: { characterId: string }) {
   const [isFirstRun] = useState(() => useUserStore.getState().onboardingStatus !== 'completed');
 
   const prompt = useChatModal(MODAL_IDS.STEP_1, isLimitless && !mayBeLimitless);
-  // There is no relationship guide yet: its turn passes on.
-  useChatModal(MODAL_IDS.STEP_2, false);
 
   function leave() {
     navigation.goBack();
@@ -54,16 +56,51 @@ function Greetings({ characterId }: { characterId: string }) {
 
   if (isFirstRun) return null;
   return (
-    <WexlyModal
-      open={prompt.visible}
-      title={i18nKey('Display limitless content')}
-      content={t(
-        'Do you want to turn on Limitless mode to view 18+ characters, including your own and others on the homepage?',
-      )}
-      okBtnText={t('Enable')}
-      onCancel={leave}
-      onConfirm={enable}
-      blurBackground
-    />
+    <>
+      <WexlyModal
+        open={prompt.visible}
+        title={i18nKey('Display limitless content')}
+        content={t(
+          'Do you want to turn on Limitless mode to view 18+ characters, including your own and others on the homepage?',
+        )}
+        okBtnText={t('Enable')}
+        onCancel={leave}
+        onConfirm={enable}
+        blurBackground
+      />
+      <Introduction characterId={characterId} />
+    </>
+  );
+}
+
+const loadGuide = () => import('#/relationship/badge/RelationshipGuide');
+
+/** Of the relationship: once for each user, in a chat with a character. */
+function Introduction({ characterId }: { characterId: string }) {
+  const { isStory, faceUrl, nickname } = useStore(
+    getChatPreloadCache(characterId),
+    useShallow(({ isStory, faceUrl, nickname }) => ({ isStory, faceUrl, nickname })),
+  );
+  const isSwitchedOn = useUserStore((state) => !!state.relationshipSwitch);
+  const { isDue, markSeen } = useFirstTimeGuide(
+    GuideRegistryKey.RELATIONSHIP_GUIDE_SHOWN,
+    'firstEnterRelationshipGuide',
+  );
+  const turn = useChatModal(MODAL_IDS.STEP_2, !isStory && isSwitchedOn && isDue);
+  const guide = useModule(turn.visible, loadGuide);
+
+  return (
+    guide && (
+      <guide.RelationshipGuide
+        open={turn.visible}
+        onClose={() => {
+          turn.close();
+          markSeen();
+        }}
+        characterId={characterId}
+        face={faceUrl ?? ''}
+        nickname={nickname ?? ''}
+      />
+    )
   );
 }

@@ -12,6 +12,7 @@ import { useChatStore } from '#/chat/state/useChatStore';
 import { useTranslation } from '#/i18n/useTranslation';
 import { transformImage } from '#/media/transformImage';
 import { pictureSource } from '#/platform/pictureSource';
+import { RelationshipLevelDisplay } from '#/relationship/badge/RelationshipLevelDisplay';
 import { hapticsFeedbackLight } from '#/ui/controls/haptics';
 import { IconButton } from '#/ui/controls/IconButton';
 import { maskTextWithPlatform } from '#/ui/text/maskText';
@@ -65,7 +66,7 @@ export function ChatPartner({ characterId, isStory }: { characterId: string; isS
             </Text>
             {badge && <Image source={badge} style={styles.badge} />}
           </Pressable>
-          {/* RelationshipLevelDisplay */}
+          <RelationshipLevelDisplay characterId={characterId} isStory={isStory} />
         </View>
       )}
     </View>

@@ -5,6 +5,7 @@ import { useGuideStatusStore } from '#/account/useGuideStatusStore';
 type DeviceFlag =
   | 'firstEnterStory'
   | 'firstEnterRelationshipGuide'
+  | 'firstRewardGuideOpen'
   | 'firstAutoMsgLengthGuideOpen'
   | 'firstVideoSoundGuideOpen';
 

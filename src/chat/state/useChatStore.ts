@@ -9,8 +9,6 @@ interface ChatState {
   /** The character or story of the chat on screen. */
   currentCharacterId: string | null;
   headerVisible: boolean;
-  /** Measured row heights of the relationship level sheet, as a JSON list. */
-  heightList: string;
   isSelectionMode: boolean;
   isSaveMemoryMode: boolean;
   selectionType: SelectionType;
@@ -31,7 +29,6 @@ interface ChatActions {
   setDrawerOpen: (open: boolean) => void;
   setCurrentCharacterId: (id: string | null) => void;
   setHeaderVisible: (visible: boolean) => void;
-  setHeightList: (list: string) => void;
   setIsSelectionMode: (on: boolean) => void;
   setIsSaveMemoryMode: (on: boolean) => void;
   setSelectionType: (type: SelectionType) => void;
@@ -55,7 +52,6 @@ export const useChatStore = create<ChatState & ChatActions>()((set) => ({
   drawerOpen: false,
   currentCharacterId: null,
   headerVisible: false,
-  heightList: '[]',
   isSelectionMode: false,
   isSaveMemoryMode: false,
   selectionType: 'share',
@@ -73,7 +69,6 @@ export const useChatStore = create<ChatState & ChatActions>()((set) => ({
   setDrawerOpen: (drawerOpen) => set({ drawerOpen }),
   setCurrentCharacterId: (currentCharacterId) => set({ currentCharacterId }),
   setHeaderVisible: (headerVisible) => set({ headerVisible }),
-  setHeightList: (heightList) => set({ heightList }),
   setIsSelectionMode: (isSelectionMode) => set({ isSelectionMode }),
   setIsSaveMemoryMode: (isSaveMemoryMode) => set({ isSaveMemoryMode }),
   setSelectionType: (selectionType) => set({ selectionType }),

@@ -12,6 +12,7 @@ import { useChatStore } from '#/chat/state/useChatStore';
 import { useTranslation } from '#/i18n/useTranslation';
 import { useDebouncedCallback } from '#/lib/useDebouncedCallback';
 import { fadingTop } from '#/platform/fadingTop';
+import { RewardRow } from '#/relationship/cards/RewardRow';
 import { Loading } from '#/ui/loading/Loading';
 import { colors } from '#/ui/theme/colors';
 import { ScaledSheet } from '#/ui/theme/ScaledSheet';
@@ -110,6 +111,7 @@ function ChatList({ chatKey, listRef }: Props & { chatKey: string }) {
           if (item.id === CALL_ENDED_ROW) {
             return callEnded && <VoiceCallEndedRow chatKey={chatKey} end={callEnded} />;
           }
+          if (item.isReward) return <RewardRow chatKey={chatKey} id={item.id} />;
           return (
             <AppChatMessage
               id={item.id}

@@ -21,10 +21,15 @@ export interface DisplayRow {
   gap?: Gap;
   /** The message before it: the time between the two may be worth a label. */
   prevId?: string;
+  /** A card in place of a bubble. */
+  isReward?: boolean;
 }
 
 export const isSameRow = (one: DisplayRow, other: DisplayRow): boolean =>
-  one.id === other.id && one.prevId === other.prevId && one.gap?.before === other.gap?.before;
+  one.id === other.id &&
+  one.prevId === other.prevId &&
+  one.isReward === other.isReward &&
+  one.gap?.before === other.gap?.before;
 
 interface Extras {
   /** There is nothing on the service that is not among the messages. */
@@ -64,9 +69,8 @@ export function displayRows(
     after = before || after;
     // A message of the user that failed stays, to be sent again.
     const isLost = row.status === 'failed' && row.sender_type !== 'user';
-    // Reward cards show once what they open exists.
-    const isShown = isDialog(row) && !isLost && !isUnpreparedMediaMessage(row);
-    if (isShown) rows.push({ id, prevId: rows.at(-1)?.id });
+    const isShown = !isLost && !isUnpreparedMediaMessage(row);
+    if (isShown) rows.push({ id, prevId: rows.at(-1)?.id, ...(!isDialog(row) && { isReward: true }) });
   }
   if (callEnded) {
     const anchor = rows.findIndex(({ id }) => id === callEnded.anchor);

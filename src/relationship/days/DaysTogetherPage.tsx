@@ -1,0 +1,78 @@
+import { useState } from 'react';
+import { useStore } from 'zustand';
+import { useChatRoleCard } from '#/character/roleCard/useChatRoleCard';
+import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
+import { useTranslation } from '#/i18n/useTranslation';
+import type { ChatStackParamList, StackScreenProps } from '#/navigation/routeTypes';
+import { KeyboardAwareScrollView } from '#/platform/KeyboardAwareScrollView';
+import { PortraitGround } from '#/relationship/PortraitGround';
+import { WexlyHeader } from '#/ui/controls/WexlyHeader';
+import { AppBackground } from '#/ui/theme/AppBackground';
+import { ScaledSheet } from '#/ui/theme/ScaledSheet';
+import { Calendar } from './Calendar';
+import { formatDateParam, startOfMonth } from './calendarDates';
+import { DaysTogetherHeader } from './DaysTogetherHeader';
+import { DiaryCard } from './DiaryCard';
+import { DiaryGuide } from './DiaryGuide';
+import { ownDiary, theirDiary } from './diaries';
+import { useCalendarMarks } from './useCalendarMarks';
+import { useDiaryPage } from './useDiaryPage';
+
+/** The days on which the user and a character talked, and what each of them wrote about a day. */
+export function DaysTogetherPage({ route }: StackScreenProps<ChatStackParamList, 'DaysTogether'>) {
+  const { characterId } = route.params;
+  const { t } = useTranslation();
+  const face = useStore(getChatPreloadCache(characterId), (state) => state.faceUrl) ?? '';
+  const { data: roleCard } = useChatRoleCard(characterId);
+  const [date, setDate] = useState(() => formatDateParam(new Date()));
+  const [month, setMonth] = useState(() => startOfMonth(new Date()));
+  const { meetDays, streakDays, marks, markRead } = useCalendarMarks(characterId, month);
+  const own = useDiaryPage(ownDiary, characterId, date);
+  const theirs = useDiaryPage(theirDiary, characterId, date);
+
+  function select(day: Date) {
+    setDate(formatDateParam(day));
+    setMonth(startOfMonth(day));
+    void markRead(day);
+  }
+
+  function ownHint() {
+    if (own.state === 'loading') return t('Loading diary...');
+    if (own.state === 'error') return t('Failed to load diary');
+    return t("Write down today's moments and the words you want to keep. Up to 1k words.");
+  }
+
+  return (
+    <AppBackground>
+      <PortraitGround characterId={characterId} darkness={0.7} />
+      <WexlyHeader title={t('Days Together')} />
+      <KeyboardAwareScrollView bottomOffset={90} contentContainerStyle={styles.page}>
+        <DaysTogetherHeader
+          characterAvatar={face}
+          roleCardAvatar={roleCard?.role_pic_url}
+          meetDays={meetDays}
+          streakDays={streakDays}
+        />
+        <Calendar
+          month={month}
+          selected={date}
+          marks={marks}
+          onMonthChange={setMonth}
+          onDateSelect={select}
+        />
+        <DiaryCard title={t('My Diary Today')} page={own} hint={ownHint()} maxLength={1000} />
+        {theirs.state === 'ready' && (
+          <DiaryCard
+            title={t('Their Diary Today')}
+            page={theirs}
+            hint={t('No diary for this day yet')}
+            maxLength={5000}
+          />
+        )}
+      </KeyboardAwareScrollView>
+      {theirs.state === 'ready' && <DiaryGuide face={face} />}
+    </AppBackground>
+  );
+}
+
+const styles = ScaledSheet.create({ page: { gap: 16, padding: 16, paddingTop: 8 } });

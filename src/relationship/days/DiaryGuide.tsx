@@ -1,0 +1,79 @@
+import { Image } from 'expo-image';
+import { useState } from 'react';
+import { Text, View } from 'react-native';
+import Animated, { type CSSAnimationProperties } from 'react-native-reanimated';
+import { useTranslation } from '#/i18n/useTranslation';
+import { keyValueStore } from '#/platform/keyValueStore';
+import { Backdrop } from '#/ui/overlays/Backdrop';
+import { colors } from '#/ui/theme/colors';
+import { ScaledSheet } from '#/ui/theme/ScaledSheet';
+import { textStyles } from '#/ui/theme/textStyles';
+
+const SEEN_KEY = 'days_together_diary_guide_seen';
+
+const bouncing: CSSAnimationProperties = {
+  animationName: {
+    from: { opacity: 0, transform: [{ scale: 0 }] },
+    '40%': { opacity: 1, transform: [{ scale: 1.2 }] },
+    '56%': { transform: [{ scale: 0.95 }] },
+    '67%': { transform: [{ scale: 1.05 }] },
+    '78%': { transform: [{ scale: 0.94 }] },
+    '87%': { transform: [{ scale: 1.03 }] },
+    '94%': { transform: [{ scale: 0.995 }] },
+    to: { opacity: 1, transform: [{ scale: 1 }] },
+  },
+  animationDuration: 1260,
+};
+
+/** Points, once on each device, to the character's diary below the edge of the screen. */
+export function DiaryGuide({ face }: { face: string }) {
+  const { t } = useTranslation();
+  const [isSeen, setSeen] = useState(() => !!keyValueStore.getString(SEEN_KEY));
+  if (isSeen) return null;
+
+  function dismiss() {
+    keyValueStore.set(SEEN_KEY, 'true');
+    setSeen(true);
+  }
+
+  return (
+    <>
+      <Backdrop onPress={dismiss} label={t('Close')} />
+      <Animated.View style={[styles.pointer, bouncing]}>
+        <View style={styles.bubble}>
+          <Image source={face} style={styles.face} />
+          <Text style={styles.text}>{t("Scroll down to view today's diary")}</Text>
+        </View>
+        <View style={styles.tip} />
+      </Animated.View>
+    </>
+  );
+}
+
+const styles = ScaledSheet.create({
+  pointer: {
+    position: 'absolute',
+    left: 16,
+    right: 16,
+    bottom: 48,
+    alignItems: 'center',
+    pointerEvents: 'none',
+  },
+  bubble: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    padding: 8,
+    paddingRight: 16,
+    borderRadius: 22,
+    backgroundColor: colors.scrimDense,
+  },
+  face: { width: 28, height: 28, borderRadius: 14 },
+  text: { ...textStyles.small, flexShrink: 1 },
+  tip: {
+    borderWidth: 7,
+    borderBottomWidth: 0,
+    borderColor: 'transparent',
+    borderTopColor: colors.scrimDense,
+  },
+});

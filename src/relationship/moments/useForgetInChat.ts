@@ -1,0 +1,39 @@
+import type { HistoryMediaItem } from '#/chat/api/types';
+import { fetchLatestChatMedia } from '#/chat/core/fetchLatestChatMedia';
+import { useChatHistoryMutate } from '#/chat/core/useChatHistory';
+import { useChatBackground } from '#/chat/settings/background/useChatBackground';
+import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
+import { getMsgCache } from '#/chat/state/getMsgCache';
+import { logFailure } from '#/net/logFailure';
+
+/** Gives what takes a deleted moment out of the chat: its messages, its background and its newest media. */
+export function useForgetInChat(characterId: string): (materialId: string) => void {
+  const { mutate } = useChatHistoryMutate(characterId);
+  const { momentPaper, setBackgroundPaper } = useChatBackground({ characterId });
+
+  return (materialId) => {
+    const without = (items?: HistoryMediaItem[]) => items?.filter((item) => item.material_id !== materialId);
+    mutate((pages = []) =>
+      pages.map((page) =>
+        page.map((record) => ({
+          ...record,
+          image_media_items: without(record.image_media_items),
+          video_media_items: without(record.video_media_items),
+        })),
+      ),
+    ).catch(() => {});
+    getMsgCache(characterId).getState().removeMediaByMaterialId(materialId);
+
+    if (String(momentPaper.materialId) === materialId) {
+      setBackgroundPaper('default').catch((error) =>
+        logFailure('Failed to reset chat background paper:', error),
+      );
+    }
+
+    const chat = getChatPreloadCache(characterId).getState();
+    if (chat.latestMediaMaterialId === materialId) {
+      chat.setLatestMedia(null, null, null, null, null, null);
+      void fetchLatestChatMedia(characterId);
+    }
+  };
+}

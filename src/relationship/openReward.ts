@@ -1,0 +1,98 @@
+/** Rewards are opened through the chat modal store; the viewer host of the screen in front draws them. */
+import { i18n } from '#/i18n/i18n';
+import { getUserRoleCard } from '#/net/catalogueApi';
+import { useChatModalStore, type ViewerErrorConfig } from '#/stores/useChatModalStore';
+import { showToast } from '#/ui/toasts/showToast';
+import { compensations } from './compensations';
+import { pollUntilReady } from './pollUntilReady';
+import { generateRomanticMoment } from './rewardApi';
+import { CONTENT_FAILED, kindOfReward, type RewardKind, romanticMomentTitle } from './rewardCodes';
+import { getRelationshipInstanceId } from './useCharRelationshipStats';
+
+export interface RewardToOpen {
+  characterId: string;
+  rewardCode: string;
+  /** Without it, the relationship's current one. */
+  instanceId?: string;
+  /** It comes out of a surprise box. */
+  isMystery?: boolean;
+}
+
+type Opener = (reward: RewardToOpen) => void;
+
+const inViewer =
+  (setOpen: 'setLetterModalOpen' | 'setMonologueModalOpen', type: string): Opener =>
+  ({ rewardCode, isMystery, instanceId }) =>
+    useChatModalStore.getState()[setOpen](true, type, rewardCode, isMystery, instanceId);
+
+const openers: Partial<Record<RewardKind, Opener>> = {
+  LETTER_WITH_IMAGE: inViewer('setLetterModalOpen', 'letter'),
+  MEMORY_ALBUM: inViewer('setLetterModalOpen', 'exclusive'),
+  MONOLOGUE_SLOT: inViewer('setMonologueModalOpen', 'inner_monologue'),
+  DREAM_SLOT: inViewer('setMonologueModalOpen', 'dream'),
+  EVENT_SLOT: inViewer('setMonologueModalOpen', 'past_events'),
+  ROMANTIC_MOMENT: openRomanticMoment,
+};
+
+export const isViewable = (kind?: RewardKind): boolean => !!kind && kind in openers;
+
+/** Opens a reward in the viewer of its kind. What has no viewer opens nothing. */
+export function openReward(reward: RewardToOpen, kind = kindOfReward(reward.rewardCode)): void {
+  if (kind) openers[kind]?.(reward);
+}
+
+/** A video shows the user as their role card does. */
+const hasRoleCardPicture = async (character_id: string): Promise<boolean> =>
+  !!(await getUserRoleCard({ character_id }).catch(() => null))?.role_pic_url;
+
+/** The one video that is awaited. It is awaited also after its viewer was closed, and then opens it again. */
+let awaited: { stop?: () => void } | undefined;
+
+function giveUpVideo(): void {
+  awaited?.stop?.();
+  awaited = undefined;
+}
+
+async function openRomanticMoment({ characterId, rewardCode, instanceId }: RewardToOpen): Promise<void> {
+  giveUpVideo();
+  const opening: typeof awaited = {};
+  awaited = opening;
+  const [isReady, instance] = await Promise.all([
+    hasRoleCardPicture(characterId),
+    instanceId || getRelationshipInstanceId(characterId),
+  ]);
+  if (awaited !== opening) return;
+  const { setNoRoleCardModalOpen, setRelationshipVideoViewerOpen } = useChatModalStore.getState();
+  if (!isReady) return setNoRoleCardModalOpen(true);
+
+  const title = i18n.t(romanticMomentTitle(rewardCode));
+  const show = (url: string, failure?: ViewerErrorConfig) =>
+    setRelationshipVideoViewerOpen(true, title, url, characterId, rewardCode, instance, failure);
+  show('');
+  opening.stop = pollUntilReady({
+    async ask() {
+      const target = { character_id: characterId, reward_code: rewardCode, instance_id: instance ?? '' };
+      const answer = await generateRomanticMoment(target);
+      return answer?.status === CONTENT_FAILED || answer?.video_url ? answer : undefined;
+    },
+    onReady({ status, video_url = '' }) {
+      const { description, gemAmount } = compensations.romantic_moment;
+      if (status === CONTENT_FAILED) show('', { description: i18n.t(description), gemAmount });
+      else show(video_url);
+    },
+    onError: tellContentFailure,
+  });
+}
+
+export const tellContentFailure = () => showToast({ type: 'error', text2: i18n.t('Please try again later') });
+
+/** For a screen that goes: nothing of its rewards may show on the next one. */
+export function closeRewardViewers(): void {
+  giveUpVideo();
+  const viewers = useChatModalStore.getState();
+  viewers.setLetterModalOpen(false);
+  viewers.setMonologueModalOpen(false);
+  viewers.setGeneralMediaViewerOpen(false, '', '');
+  viewers.setRelationshipVideoViewerOpen(false, '', '');
+  viewers.setNoRoleCardModalOpen(false);
+}
