@@ -143,6 +143,17 @@ const config: ExpoConfig = {
     /** Origin of the service's website, and of the legal pages of the Google Play build if they stand elsewhere. */
     websiteOrigin: process.env.WEXLY_WEBSITE_ORIGIN ?? '',
     legalOrigin: process.env.WEXLY_LEGAL_ORIGIN ?? '',
+    /** A further domain, with its "www" form, whose pages may be handed the user's session. */
+    webDomain: process.env.WEXLY_WEB_DOMAIN ?? '',
+    /** Our pages on the social networks. */
+    socialPages: {
+      discord: process.env.WEXLY_DISCORD_URL ?? '',
+      instagram: process.env.WEXLY_INSTAGRAM_URL ?? '',
+      tiktok: process.env.WEXLY_TIKTOK_URL ?? '',
+      youtube: process.env.WEXLY_YOUTUBE_URL ?? '',
+      twitter: process.env.WEXLY_TWITTER_URL ?? '',
+      facebook: process.env.WEXLY_FACEBOOK_URL ?? '',
+    },
   },
 };
 

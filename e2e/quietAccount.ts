@@ -10,7 +10,7 @@ import {
  * On a flow's account no first-time guide, rating prompt or offer rises, unless the flow asks for it by its name:
  * `signInPage(page, email, { shows: ['isAskedWidget'] })`. Whatever rises by itself is silenced here.
  */
-export type Prompt = GuideKey | keyof typeof deviceEntries | 'rating';
+export type Prompt = GuideKey | keyof typeof deviceEntries | 'rating' | 'firstWeek';
 
 /** What the device remembers of prompts that are over. */
 const deviceEntries = {

@@ -59,10 +59,10 @@ const profile: Rows<ProfileStackParamList> = {
   UserProfile: {},
   Follow: { params: { userId: '1', type: 'followers' } },
 
-  UserCoins: {},
-  WithdrawPage: {},
-  WithdrawExplain: {},
-  WithdrawStatus: { params: { referenceCode: '1' } },
+  UserCoins: { shows: /^\$1,\d{3}/ },
+  WithdrawPage: { shows: 'Add Withdrawal Account' },
+  WithdrawExplain: { shows: 'Set Account' },
+  WithdrawStatus: { params: { referenceCode: 'WD100002' }, shows: 'Withdrawal Approved' },
 
   EditRoleCard: {},
 };
@@ -123,11 +123,14 @@ export const routes: Rows<RootStackParamList> = {
   SimulatorGameDetail: { params: { projectId: '1' } },
   SimulatorGameProfile: { params: { projectId: '1' } },
 
-  DailyGemEntry: {},
-  UserBalance: {},
-  MissionList: {},
+  DailyGemEntry: { shows: 'Write a Comment' },
+  UserBalance: { shows: 'Write a Comment' },
+  MissionList: { shows: 'Write a Comment' },
 
-  WebViewPage: { params: { url: `${process.env.WEXLY_API_ORIGIN}/` } },
+  WebViewPage: {
+    params: { url: `${process.env.WEXLY_API_ORIGIN}/follow`, title: 'Thanks' },
+    shows: 'Thanks',
+  },
 
   MemoryListPage: { params: cindra },
 };

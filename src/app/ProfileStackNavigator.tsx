@@ -1,13 +1,20 @@
 import type { ProfileStackParamList } from '#/navigation/routeTypes';
+import { lazyScreen } from './lazyScreen';
 import { PageStack, type Pages } from './PageStack';
 import { placeholder } from './PlaceholderScreen';
 
 const pages: Pages<ProfileStackParamList> = {
   UserProfile: placeholder,
-  UserCoins: placeholder,
-  WithdrawPage: placeholder,
-  WithdrawExplain: placeholder,
-  WithdrawStatus: placeholder,
+  UserCoins: lazyScreen(() => import('#/wallet/coins/CoinsExchangePage'), 'CoinsExchangePage'),
+  WithdrawPage: lazyScreen(() => import('#/wallet/coins/withdrawal/WithdrawPage'), 'WithdrawPage'),
+  WithdrawExplain: lazyScreen(
+    () => import('#/wallet/coins/withdrawal/WithdrawExplainPage'),
+    'WithdrawExplainPage',
+  ),
+  WithdrawStatus: lazyScreen(
+    () => import('#/wallet/coins/withdrawal/WithdrawStatusPage'),
+    'WithdrawStatusPage',
+  ),
   Follow: placeholder,
   EditRoleCard: placeholder,
 };

@@ -8,6 +8,7 @@ import { routingInstrumentation } from '#/platform/crashReporter';
 import { AppServices } from './AppServices';
 import { ChatDetailStackNavigator } from './ChatDetailStackNavigator';
 import { CreateStackNavigator } from './CreateStackNavigator';
+import { lazyScreen } from './lazyScreen';
 import { NotificationStackNavigator } from './NotificationStackNavigator';
 import { Overlays } from './Overlays';
 import { pageLayout, pageOptions } from './PageStack';
@@ -19,6 +20,11 @@ import { tabsBelow } from './stackRouters';
 import { TabNavigator } from './TabNavigator';
 
 const Stack = createNativeStackNavigator<RootStackParamList>();
+
+const dailyGemEntry = lazyScreen(() => import('#/wallet/DailyGemEntryPage'), 'DailyGemEntryPage');
+const userBalance = lazyScreen(() => import('#/wallet/balance/UserBalancePage'), 'UserBalancePage');
+const missionList = lazyScreen(() => import('#/wallet/earning/MissionListPage'), 'MissionListPage');
+const webPage = lazyScreen(() => import('#/campaigns/web/WebViewPage'), 'WebViewPage');
 
 type Props = Omit<ComponentProps<typeof NavigationContainer<RootStackParamList>>, 'children'>;
 
@@ -47,10 +53,10 @@ export function RootNavigator(props: Props) {
         <Stack.Screen name="SimulatorGameProfile" getComponent={placeholder} />
         <Stack.Screen name="SettingStack" component={SettingStackNavigator} />
         <Stack.Screen name="ProfileStack" component={ProfileStackNavigator} />
-        <Stack.Screen name="DailyGemEntry" getComponent={placeholder} />
-        <Stack.Screen name="UserBalance" getComponent={placeholder} />
-        <Stack.Screen name="WebViewPage" getComponent={placeholder} />
-        <Stack.Screen name="MissionList" getComponent={placeholder} />
+        <Stack.Screen name="DailyGemEntry" getComponent={dailyGemEntry} />
+        <Stack.Screen name="UserBalance" getComponent={userBalance} />
+        <Stack.Screen name="WebViewPage" getComponent={webPage} />
+        <Stack.Screen name="MissionList" getComponent={missionList} />
         <Stack.Screen name="NotificationStack" component={NotificationStackNavigator} />
         <Stack.Screen name="CreateStack" component={CreateStackNavigator} />
         <Stack.Screen

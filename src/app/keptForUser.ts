@@ -6,6 +6,7 @@ import '#/analytics/recommendTracking';
 import '#/analytics/useVideoTracker';
 import '#/campaigns/useActivityList';
 import '#/chat/settings/background/useChatBackgroundStore';
+import '#/campaigns/web/handedSession';
 import '#/chat/state/chatDrafts';
 import '#/chat/state/unsentMessages';
 import '#/chatlist/chatListCache';

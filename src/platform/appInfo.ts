@@ -25,6 +25,8 @@ interface BuildValues {
   imageBaseUrl: string;
   websiteOrigin: string;
   legalOrigin: string;
+  webDomain: string;
+  socialPages: Record<'discord' | 'instagram' | 'tiktok' | 'youtube' | 'twitter' | 'facebook', string>;
 }
 
 const config = Constants.expoConfig;

@@ -1,4 +1,5 @@
 import * as Notifications from 'expo-notifications';
+import { Linking } from 'react-native';
 import { buildValues } from './appInfo';
 import { keyValueStore } from './keyValueStore';
 
@@ -99,4 +100,16 @@ export const pushNotifications: PushNotifications | undefined = {
     });
     return () => subscription.remove();
   },
+};
+
+export interface NotificationPermission {
+  /** Asks nobody. */
+  isGranted(): Promise<boolean>;
+  /** Leads to where the user can allow notifications. */
+  letUserGrant(): Promise<unknown>;
+}
+
+export const notificationPermission: NotificationPermission = {
+  isGranted: async () => (await Notifications.getPermissionsAsync()).granted,
+  letUserGrant: () => Linking.openSettings(),
 };

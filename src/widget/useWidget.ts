@@ -108,6 +108,7 @@ async function updateWidgetByCharacter(
 
 /** Tells the widget that the user has just done the daily check-in. */
 async function updateAndroidWidgetCheckIn(): Promise<void> {
+  widgetStorage.set('last_checked_in_day', String(Date.now()));
   if (!widgetModule?.updateWidgetData) return;
   let payload: Partial<WidgetPayload> = {};
   try {

@@ -2,6 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import { availableEntries } from '#/chat/input/availableEntries';
 import { useTranslation } from '#/i18n/useTranslation';
 import CommonNoticeModal from '#/ui/overlays/CommonNoticeModal';
+import { navigateToMoreWaysToEarnGemsEntry } from '#/wallet/gemEntry';
 
 interface Props {
   open: boolean;
@@ -17,7 +18,7 @@ export function GemNotEnough({ open, onClose, newUserIn }: Props) {
 
   function earnGems() {
     onClose();
-    navigation.navigate('UserBalance');
+    navigateToMoreWaysToEarnGemsEntry(navigation);
   }
 
   function chooseModel(characterId: string) {
@@ -34,8 +35,8 @@ export function GemNotEnough({ open, onClose, newUserIn }: Props) {
       // The mark never stands on a line of its own.
       title={t("You've run out of gems !").replace(' !', '\u00a0!')}
       description={t(newUserIn ? 'Complete quests to earn free gems' : 'Check in daily to earn Wexly Gems!')}
-      confirmButtonText={t(availableEntries.earnGems ? 'Earn Gems' : 'OK')}
-      onConfirm={availableEntries.earnGems ? earnGems : onClose}
+      confirmButtonText={t('Earn Gems')}
+      onConfirm={earnGems}
       showActionButton={!!newUserIn && availableEntries.chooseModel}
       actionButtonText={t('Choose Model')}
       onAction={() => newUserIn && chooseModel(newUserIn)}

@@ -8,5 +8,4 @@ export const availableEntries = {
   polaroid: false,
   chooseModel: false,
   chatSettings: false,
-  earnGems: false,
 };

@@ -63,6 +63,12 @@ export const FacebookIcon = () => (
   </Sign>
 );
 
+export const YouTubeIcon = () => (
+  <Sign ground="#E62117">
+    <Path d="M8 5v14l12-7Z" fill="white" />
+  </Sign>
+);
+
 const styles = StyleSheet.create({
   disc: { width: 48, height: 48, borderRadius: 24, alignItems: 'center', justifyContent: 'center' },
 });

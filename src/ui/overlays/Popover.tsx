@@ -13,12 +13,14 @@ interface Props {
   onClose: () => void;
   /** The control that it belongs to: it stands below it, their right edges in line. */
   anchor: RefObject<View | null>;
+  /** Above the control instead. */
+  side?: 'below' | 'above';
   children: ReactNode;
   'aria-label'?: string;
 }
 
 /** A small panel beside the control that opened it. */
-export function Popover({ open, onClose, anchor, children, 'aria-label': label }: Props) {
+export function Popover({ open, onClose, anchor, side = 'below', children, 'aria-label': label }: Props) {
   const window = useAppWindow();
   const [place, setPlace] = useState<WindowRect>();
   useLayoutEffect(() => {
@@ -32,7 +34,9 @@ export function Popover({ open, onClose, anchor, children, 'aria-label': label }
         <View
           style={{
             position: 'absolute',
-            top: place.y + place.height + GAP,
+            ...(side === 'below'
+              ? { top: place.y + place.height + GAP }
+              : { top: place.y - GAP, transform: [{ translateY: '-100%' }] }),
             right: Math.max(SCREEN_MARGIN, window.width - place.x - place.width),
           }}
         >

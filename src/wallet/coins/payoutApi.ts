@@ -1,11 +1,32 @@
 import { authPost } from '#/net/authClient';
 import { requireData } from '#/net/requireData';
 
+export type AccountFields = Record<string, unknown>;
+
 /** A creator's account with the service that pays coins out. */
-export interface Payee {
+export interface TipaltiUserDetail {
   payee_id?: string;
+  /** "NotRegistered" until there is one. */
   status_text?: string;
   is_payable?: boolean;
+  email?: string;
+  payment_method_type?: string;
+  payment_method_info?: AccountFields;
+  paymentMethod?: { paymentMethodType?: string; paymentMethodInformation?: AccountFields };
+}
+
+export interface Withdrawal {
+  commission_id?: string;
+  coin_amount: number;
+  status: string;
+  /** Epoch seconds or milliseconds. */
+  created_at?: number;
+  error_message?: string;
+  payment_method?: string;
+  payment_method_info?: AccountFields;
+  /** Both in cents. */
+  net_amount: number;
+  fee_amount: number;
 }
 
 export const tipaltiRegister = async (email?: string | null) =>
@@ -14,9 +35,11 @@ export const tipaltiRegister = async (email?: string | null) =>
     'Tipalti registration failed',
   );
 
+export const TIPALTI_USER_DETAIL_KEY = '/subscription/tipalti/payee/my_detail';
+
 export const tipaltiUserDetail = async () =>
   requireData(
-    await authPost<Payee>('/subscription/tipalti/payee/my_detail'),
+    await authPost<TipaltiUserDetail>(TIPALTI_USER_DETAIL_KEY),
     'Failed to get Tipalti user detail',
   );
 
@@ -38,6 +61,6 @@ export const getWithdrawDetailKey = '/subscription/tipalti/commission/withdraw_d
 
 export const getWithdrawDetail = async (request: { reference_code: string }) =>
   requireData(
-    await authPost<Record<string, unknown>>(getWithdrawDetailKey, request),
+    await authPost<{ commission?: Withdrawal }>(getWithdrawDetailKey, request),
     'Failed to get Tipalti withdrawal detail',
   );

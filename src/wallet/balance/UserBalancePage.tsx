@@ -1,0 +1,27 @@
+import List from 'lucide-react-native/icons/list';
+import { useState } from 'react';
+import { useTranslation } from '#/i18n/useTranslation';
+import type { RootStackParamList, StackScreenProps } from '#/navigation/routeTypes';
+import { IconButton } from '#/ui/controls/IconButton';
+import { WexlyHeader } from '#/ui/controls/WexlyHeader';
+import { AppBackground } from '#/ui/theme/AppBackground';
+import { GemHistoryModal } from '#/wallet/history/GemHistoryModal';
+import { BalanceBody } from './BalanceBody';
+import { leaveBalance } from './leaveBalance';
+
+export function UserBalancePage({ navigation, route }: StackScreenProps<RootStackParamList, 'UserBalance'>) {
+  const { t } = useTranslation();
+  const [isHistoryOpen, setHistoryOpen] = useState(false);
+  return (
+    <AppBackground>
+      <WexlyHeader
+        onLeftPress={() => leaveBalance(navigation)}
+        rightButton={<IconButton icon={List} label={t('Gem History')} onPress={() => setHistoryOpen(true)} />}
+        style={{ justifyContent: 'space-between' }}
+      />
+      <BalanceBody form="route" scrollInfo={route.params?.scrollInfo} />
+      {/* The egg hunt's layer for the page "balance" goes here. */}
+      <GemHistoryModal open={isHistoryOpen} onClose={() => setHistoryOpen(false)} />
+    </AppBackground>
+  );
+}

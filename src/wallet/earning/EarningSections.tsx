@@ -1,0 +1,33 @@
+import type { Ref } from 'react';
+import { View } from 'react-native';
+import { useUserStore } from '#/stores/useUserStore';
+import { isNewUserMode } from './checkIn/firstWeek';
+import { useNewUserCheckInInfo } from './checkIn/useCheckIn';
+import EarnGems from './EarnGems';
+import FollowUs from './FollowUs';
+import InvitationCode from './invitation/InvitationCode';
+import { BonusMission } from './missions/BonusMission';
+import { Starter } from './Starter';
+
+interface Props {
+  /** Views without a height before the first and the daily section, for a page that scrolls there. */
+  moreWaysMarker?: Ref<View>;
+  dailyMarker?: Ref<View>;
+}
+
+/** Every way to earn gems, for the balance page and the quests. */
+export function EarningSections({ moreWaysMarker, dailyMarker }: Props) {
+  const hasFreeModelChat = useUserStore((state) => state.hasFreeModelChat);
+  const checkInInfo = useNewUserCheckInInfo();
+  return (
+    <>
+      <View ref={moreWaysMarker} collapsable={false} />
+      <Starter checkInInfo={checkInInfo} />
+      <BonusMission />
+      <View ref={dailyMarker} collapsable={false} />
+      <EarnGems isNewUserMode={isNewUserMode(checkInInfo)} />
+      {!hasFreeModelChat && <InvitationCode />}
+      <FollowUs />
+    </>
+  );
+}

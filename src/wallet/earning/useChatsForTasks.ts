@@ -1,0 +1,23 @@
+import { useNavigation } from '@react-navigation/native';
+import type { ChattedItem } from '#/chat/api/types';
+import { toChatPage } from '#/chat/state/toChatPage';
+import { useUserChattedList } from '#/chatlist/useUserChattedList';
+
+const isCharacter = (item?: ChattedItem): item is ChattedItem =>
+  item?.item_type === 'character' && !!item.item_id;
+
+/** Tasks that are done in a chat lead to one that the user has, or else to Home to find one. */
+export function useChatsForTasks() {
+  const navigation = useNavigation();
+  const items = useUserChattedList().data?.flat() ?? [];
+  return {
+    /** Only the first entry counts. */
+    latest: isCharacter(items[0]) ? items[0] : undefined,
+    firstInText: items.find((item) => isCharacter(item) && item.content_type === 1),
+    open(item: ChattedItem | undefined) {
+      if (!item) return navigation.navigate('MainTabs', { screen: 'Home' });
+      const isHtml = item.character_type === 1 && item.content_type === 2;
+      toChatPage(navigation, item.item_id, isHtml, undefined, undefined, item.character_type);
+    },
+  };
+}

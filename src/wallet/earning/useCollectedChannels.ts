@@ -1,0 +1,20 @@
+import { sendOnce } from '#/wallet/sendOnce';
+import type { CollectGemChannel } from '#/wallet/types';
+import { useAskedOnFocus } from '#/wallet/useAskedOnFocus';
+import { getFollowUsGemList, getFollowUsGemUrl, getGemActivity } from '#/wallet/walletApi';
+
+/** The channels whose gems the user has, and the way to collect another one's. */
+export function useCollectedChannels() {
+  const { data, error, mutate } = useAskedOnFocus(getFollowUsGemUrl, getFollowUsGemList);
+  return {
+    isLoading: !data && !error,
+    isCollected: (channel: CollectGemChannel) => !!data?.[channel]?.has_collected,
+    async collect(channel: CollectGemChannel) {
+      await sendOnce(
+        () => getGemActivity(channel),
+        async () => (await getFollowUsGemList())[channel]?.has_collected,
+      );
+      mutate((known) => ({ ...known, [channel]: { has_collected: true } }));
+    },
+  };
+}
