@@ -1,0 +1,135 @@
+import type { Locator, Page } from '@playwright/test';
+import { GuideRegistryKey as Guide } from '#/account/guideStatus';
+import { ODALYS, retell, say } from './chatSteps';
+import { expect, test } from './fixtures';
+import { badge, levelSheet, openChatWithPast } from './relationshipSteps';
+
+const button = (within: Page | Locator, name: string | RegExp) =>
+  within.getByRole('button', { name, exact: true });
+
+test('a newcomer is introduced, earns a letter, reads and likes it; a reset takes the level and leaves the letter', async ({
+  page,
+  service,
+}) => {
+  const shows = [Guide.RELATIONSHIP_GUIDE_SHOWN, Guide.LEVEL_FIRST_REWARD_RED_DOT];
+  await openChatWithPast(page, service, {}, shows);
+  await button(page, 'Try Now !').click();
+  await expect(badge(page, 1)).toBeVisible();
+  for (const text of ['Good evening.', 'What are you reading?', 'Tell me more.']) {
+    const reply = page.waitForResponse(/send_msg/);
+    await say(page, text);
+    await (await reply).finished();
+    await expect(retell(page)).toBeVisible();
+  }
+  await expect(badge(page, 2).getByTestId('dot')).toBeVisible();
+  await button(page.getByRole('dialog', { name: /earned a reward/ }), 'Close').click();
+
+  const card = button(page, /^They wrote something to you/);
+  const letter = page.getByRole('dialog', { name: 'What they wrote to you' });
+  await card.click();
+  await expect(letter).toContainText(/Yours,\sOdalys/);
+  await letter.getByRole('checkbox', { name: 'Like', exact: true }).click();
+  await expect(page.getByText('Thank you for your feedback!')).toBeVisible();
+
+  await page.reload();
+  await card.click();
+  await expect(letter.getByRole('checkbox', { name: 'Like', exact: true })).toBeChecked();
+  await button(letter, 'Close').click();
+  await expect(badge(page, 2).getByTestId('dot')).toBeHidden();
+
+  await badge(page, 2).click();
+  await button(page, 'Reset').click();
+  await button(page, 'Continue').click();
+  await expect(levelSheet(page)).toBeHidden();
+  await badge(page, 1).click();
+  await button(page, 'My Rewards').click();
+  await expect(button(page, /Dear /)).toBeVisible();
+  await page.getByRole('tab', { name: 'Events' }).click();
+  await expect(page.getByText('Relationship system locked.')).toBeVisible();
+});
+
+test('a new stage is announced; a claim is told by its own answer and can be tried again', async ({
+  page,
+  service,
+}) => {
+  const { token } = await openChatWithPast(page, service, { level: 40, isAboutToRise: true });
+  await expect(badge(page, 40)).toBeVisible();
+  await say(page, 'Hello!');
+  await button(page.getByRole('dialog', { name: 'Relationship upgraded to Drawn' }), 'Close').click();
+
+  async function claim() {
+    await badge(page, 41).click();
+    await expect(levelSheet(page).getByText('LV40')).toBeInViewport();
+    await button(page, 'Claim now').first().click();
+    await expect(page.getByText('Pin Memory limit increased!')).toBeVisible();
+    await button(page, 'Got it!').click();
+  }
+  const path = '/user/character/relationship/reward/claim';
+  const gate = await service.hold(path, { times: 1 });
+  await service.fault({ path, code: 3 });
+  await claim();
+  await gate.release();
+  await expect(page.getByText('Claim reward failed')).toBeVisible();
+  await claim();
+  await expect(page.getByText('Claim reward successfully')).toBeVisible();
+  const limit = await service.call('/character_memory/pin_memory/limit', { character_id: ODALYS }, token);
+  expect(limit).toEqual({ pin_memory_limit: 2500 });
+});
+
+test('a surprise box unveils its letter; a video from "My Rewards" plays, and is saved and shared', async ({
+  page,
+  service,
+}) => {
+  await openChatWithPast(page, service, { level: 100, isAboutToRise: true, hasRolePicture: true });
+  await say(page, 'Hello!');
+  await button(page, /Mystery Rewards/).click();
+  const letter = page.getByRole('dialog', { name: 'What they wrote to you' });
+  await expect(letter).toContainText('Tip:', { timeout: 20_000 });
+  await button(letter, 'Close').click();
+  await expect(button(page, /^They wrote something to you/)).toBeVisible();
+
+  await badge(page, 100).click();
+  await button(page, 'My Rewards').click();
+  await page.getByRole('tab', { name: 'Events' }).click();
+  await button(page, /The Kiss We Shared/).click();
+  const viewer = page.getByRole('dialog', { name: 'The Kiss We Shared' });
+  await expect(button(viewer, 'Save')).toBeVisible({ timeout: 30_000 });
+  await expect(page.locator('video')).toHaveCount(1);
+  await button(viewer, 'Share').click();
+  await expect(button(viewer, 'Copy Link')).toBeVisible();
+  await button(viewer.getByRole('dialog'), 'Close').click();
+  const download = page.waitForEvent('download');
+  await button(viewer, 'Save').click();
+  expect((await download).suggestedFilename()).toMatch(/\.mp4$/);
+});
+
+test('the days together: their diary is read, and what is typed stands under its day', async ({
+  page,
+  service,
+}) => {
+  await service.control('clock', { now: '2026-06-17T12:00:00' });
+  await openChatWithPast(page, service, { level: 30, days: [0, 1, 2, 4], hasDiary: true });
+  await badge(page, 30).click();
+  const strip = button(page, '4 days together, 3 days in a row');
+  await strip.click();
+  await expect(page.getByTestId('unread-diary')).toHaveCount(2);
+
+  const day = (date: string) => page.getByRole('radio', { name: `2026-06-${date}` });
+  const field = page.getByRole('textbox', { name: 'My Diary Today' });
+  await button(page, 'Edit: My Diary Today').click();
+  await field.fill('Today.');
+  await day('16').click();
+  await expect(page.getByText('Their Diary Today')).toBeVisible();
+  await field.fill('Yesterday.');
+  await button(page, 'Back').last().click();
+
+  await strip.click();
+  await expect(page.getByText('Today.', { exact: true })).toBeVisible();
+  await expect(page.getByTestId('unread-diary')).toHaveCount(1);
+  await day('16').click();
+  await expect(page.getByText('Yesterday.')).toBeVisible();
+  await button(page, 'Edit: My Diary Today').click();
+  await expect(field).toBeFocused();
+  await page.keyboard.type(' More.');
+  await expect(field).toHaveValue('Yesterday. More.');
+});

@@ -1,0 +1,76 @@
+import { act, renderHook } from '@testing-library/react';
+import { useToastStore } from '#/ui/toasts/showToast';
+import { Diary } from './diaries';
+import { useDiaryPage } from './useDiaryPage';
+
+let stored: Record<string, string>;
+let isOffline: boolean;
+let diary: Diary;
+
+/** Writing takes longer than reading. */
+const answer = (ms: number) => new Promise((resolve, reject) => setTimeout(isOffline ? reject : resolve, ms));
+const passed = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  stored = { monday: 'Old', tuesday: '' };
+  isOffline = false;
+  diary = new Diary(
+    ({ date }) => answer(10).then(() => stored[date]),
+    ({ date, content }) => answer(100).then(() => Object.assign(stored, { [date]: content })),
+  );
+});
+
+async function open() {
+  const hook = renderHook((date) => useDiaryPage(diary, '7', date), { initialProps: 'monday' });
+  await passed(500);
+  act(() => hook.result.current.toggleEditing());
+  return { ...hook, type: (text: string) => act(() => hook.result.current.change(text)) };
+}
+
+test('every word stands under its day, however quickly days and the page are left', async () => {
+  const { result, rerender, unmount, type } = await open();
+  type('Monday');
+  rerender('tuesday');
+  type('Before the day has come');
+  rerender('monday');
+  await passed(500);
+  expect(result.current).toMatchObject({ text: 'Monday', isEditing: true });
+  rerender('tuesday');
+  await passed(500);
+  type('Tuesday');
+  await passed(2100);
+  expect(stored.tuesday).toBe('Tuesday');
+  type('Tuesday night');
+  unmount();
+  await passed(500);
+  expect(stored).toEqual({ monday: 'Monday', tuesday: 'Tuesday night' });
+});
+
+test('a failed save is told, and its words come back with their day and are saved then', async () => {
+  const { result, rerender, type } = await open();
+  isOffline = true;
+  type('New');
+  rerender('tuesday');
+  await passed(500);
+  expect(useToastStore.getState().toast?.text2).toBe('Failed to save');
+  isOffline = false;
+  rerender('monday');
+  await passed(3000);
+  await passed(3000);
+  expect([result.current.text, stored.monday]).toEqual(['New', 'New']);
+});
+
+test('a day that could not be loaded is never written over', async () => {
+  const { result, rerender, type } = await open();
+  stored.tuesday = 'Precious';
+  isOffline = true;
+  rerender('tuesday');
+  await passed(500);
+  isOffline = false;
+  for (const _ of [1, 2, 3]) act(() => result.current.toggleEditing());
+  type('x');
+  await passed(3000);
+  expect(result.current).toMatchObject({ state: 'error', isEditing: false });
+  expect(stored.tuesday).toBe('Precious');
+});

@@ -1,0 +1,33 @@
+import { authPost } from '#/net/authClient';
+import { contentLoaders, type ViewerType, withNames } from './rewardContent';
+
+jest.mock('#/net/authClient');
+
+function load(type: ViewerType, answer: unknown) {
+  jest.mocked(authPost).mockResolvedValue(answer);
+  return contentLoaders[type]({ character_id: '7', reward_code: 'a', instance_id: 'i' });
+}
+
+test.each<[ViewerType, unknown, unknown]>([
+  ['letter', null, undefined],
+  ['letter', { letter: { content: 'No picture yet' } }, undefined],
+  ['exclusive', { memory: { status: 3, sections_json: '{' } }, 'failed'],
+  [
+    'exclusive',
+    { memory: { sections_json: '[{"content":"One"}]' }, feedback: { feedback_type: 2 } },
+    { pages: [{ imageUrl: '', content: 'One' }], feedbackType: 2 },
+  ],
+  ['past_events', { status: 3 }, 'failed'],
+  ['past_events', { event: { status: 3, content: '' } }, undefined],
+])('%s: %j', async (type, answer, outcome) => {
+  expect(await load(type, answer)).toEqual(outcome);
+});
+
+test.each(['{', '{}', '[]'])('an album of %s is a failed request', async (sections_json) => {
+  await expect(load('exclusive', { memory: { sections_json } })).rejects.toThrow();
+});
+
+test('names are put in as they are written; an unknown one leaves its placeholder', () => {
+  expect(withNames('{{char}}, {{user}}', '$& of {{user}}', 'Kim')).toBe('$& of Kim, Kim');
+  expect(withNames('{{char}}, {{user}}', null, 'Kim')).toBe('{{char}}, Kim');
+});
