@@ -12,21 +12,17 @@ import { returnTo } from './stackRouters';
 /** Characters with a chat of another kind have this one until theirs stands. */
 export const chatPage = lazyScreen(() => import('#/chat/page/ChatPage'), 'ChatPage');
 
+const guides = () => import('#/chat/settings/guides/guidePages');
+
 const pages: Pages<ChatStackParamList> = {
   ChatDetailPage: chatPage,
   ChatMessageSearch: placeholder,
-  ChooseModel: placeholder,
-  MemoryExplain: placeholder,
-  MemoryExplainStory: placeholder,
-  GemCostExplained: placeholder,
-  GemCostExplainedStory: placeholder,
+  ChooseModel: lazyScreen(() => import('#/chat/settings/model/ModelPage'), 'ModelPage'),
+  MemoryExplain: lazyScreen(guides, 'MemoryExplained'),
+  MemoryExplainStory: lazyScreen(guides, 'MemoryExplainedStory'),
+  GemCostExplained: lazyScreen(guides, 'GemCostExplained'),
+  GemCostExplainedStory: lazyScreen(guides, 'GemCostExplainedStory'),
   ChatReport: placeholder,
-  ConversationStyle: placeholder,
-  SetTemp: placeholder,
-  SetMsgLen: placeholder,
-  ChatBubbleStyle: placeholder,
-  FontSize: placeholder,
-  PinnedMemory: placeholder,
   RelationshipExplain: lazyScreen(
     () => import('#/relationship/pages/RelationshipExplained'),
     'RelationshipExplained',
@@ -37,6 +33,15 @@ const pages: Pages<ChatStackParamList> = {
     'RelationshipRewardsPage',
   ),
   Moments: lazyScreen(() => import('#/relationship/moments/MomentsScreen'), 'MomentsScreen'),
+  ConversationStyle: lazyScreen(() => import('#/chat/settings/writing/ConversationPage'), 'ConversationPage'),
+  SetTemp: lazyScreen(() => import('#/chat/settings/writing/TempPage'), 'TempPage'),
+  SetMsgLen: lazyScreen(() => import('#/chat/settings/writing/MsgLenPage'), 'MsgLenPage'),
+  ChatBubbleStyle: lazyScreen(
+    () => import('#/chat/settings/look/ChatBubbleStylePage'),
+    'ChatBubbleStylePage',
+  ),
+  FontSize: lazyScreen(() => import('#/chat/settings/look/FontSizePage'), 'FontSizePage'),
+  PinnedMemory: lazyScreen(() => import('#/chat/settings/pinned/PinnedMemoryScreen'), 'PinnedMemoryScreen'),
   Interactive: chatPage,
   Comments: placeholder,
   CommentReport: placeholder,
@@ -46,8 +51,11 @@ const pages: Pages<ChatStackParamList> = {
   SavedChat: placeholder,
   MiniPhoneChat: chatPage,
   VoiceCall: placeholder,
-  BackgroundSetting: placeholder,
-  ChatSetting: placeholder,
+  BackgroundSetting: lazyScreen(
+    () => import('#/chat/settings/background/page/BackgroundSettingPage'),
+    'BackgroundSettingPage',
+  ),
+  ChatSetting: lazyScreen(() => import('#/chat/settings/panel/ChatSettingScreen'), 'ChatSettingScreen'),
 };
 
 const optionsOf: { [Name in keyof ChatStackParamList]?: NativeStackNavigationOptions } = {

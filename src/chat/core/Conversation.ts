@@ -27,7 +27,7 @@ import { branchConversation } from './branchConversation';
 import { buildPendingMessage, type PendingMessage } from './buildPendingMessage';
 import { historyOf, reloadHistory } from './chatHistoryPages';
 import { checkAndCommitRetell } from './checkAndCommitRetell';
-import { cutConversation } from './cutConversation';
+import { cutConversation, resetConversation } from './cutConversation';
 import { runFollowUps } from './replyFollowUps';
 import { failureText, isDuplicate, reportFailure, showError } from './reportFailure';
 import { retellReply } from './retellReply';
@@ -123,6 +123,18 @@ export class Conversation {
     // The service can't cut after a message that it does not have.
     if (!row || isLocal(row) || !this.isFree()) return;
     await this.take((turn) => cutConversation(this.chat, row, () => this.turn !== turn));
+  };
+
+  /** Leaves only the greeting. It waits for nothing: a reply that is under way is void. */
+  handleReset = async (): Promise<void> => {
+    this.endTurn();
+    // Should the service refuse, nothing that comes back waits for that reply.
+    for (const [key, row] of Object.entries(this.rows.messages)) {
+      if (row.status !== 'pending') continue;
+      if (row.sender_type === 'user') this.markFailed(key);
+      else this.dropLocal(key);
+    }
+    await this.take((turn) => resetConversation(this.chat, () => this.turn !== turn));
   };
 
   /** Begins a new conversation, from the start or from the message that the chat's dialog asks about. */

@@ -1,9 +1,12 @@
 import { callsOf } from '#/chat/api/callsOf';
 import type { Chat, ChatMessage } from '#/chat/api/types';
+import { begunChats } from '#/chat/state/begunChats';
 import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
 import { getMsgCache } from '#/chat/state/getMsgCache';
-import { isLocal, sequenceNumber } from '#/chat/state/mergeMessages';
+import { GREETING_KEY, isLocal, sequenceNumber } from '#/chat/state/mergeMessages';
+import { i18n } from '#/i18n/i18n';
 import { ApiResponseError } from '#/net/apiResponse';
+import { AppEventEmitter } from '#/platform/AppEventEmitter';
 import { dropLoad, reloadHistory } from './chatHistoryPages';
 import { loadFeedback } from './loadFeedback';
 import { failureText, showError } from './reportFailure';
@@ -16,34 +19,58 @@ export function trimMessagesAfterSequence(chatKey: string, sequence: number): Ch
   return later.map(([, row]) => row);
 }
 
-/** Cuts the conversation after a message, here and on the service. */
-export async function cutConversation(
-  chat: Chat,
-  row: ChatMessage,
-  /** The conversation was exchanged for another one while the service was asked. */
-  isVoid: () => boolean,
-): Promise<void> {
+/** The conversation was exchanged for another one while the service was asked. */
+type IsVoid = () => boolean;
+
+/** Goes back to a message. */
+export async function cutConversation(chat: Chat, row: ChatMessage, isVoid: IsVoid): Promise<void> {
   const sequence = sequenceNumber(row);
+  const isCut = await cutAfter(chat, sequence, isVoid, (error) => {
+    console.warn('Backtrack failed', error);
+    showError(failureText(error));
+  });
+  if (!isCut || row.sender_type !== callsOf(chat).partner) return;
+  await loadFeedback(chat, sequence).catch((error) =>
+    console.warn('Failed to fetch feedback after backtrack', error),
+  );
+}
+
+/** Goes back to the greeting, as if nothing had ever been said. */
+export async function resetConversation(chat: Chat, isVoid: IsVoid): Promise<void> {
+  AppEventEmitter.emit('setInputMessage', '');
+  getChatPreloadCache(chat.chatKey).getState().clearInspirationData();
+  const isCut = await cutAfter(chat, Number(GREETING_KEY), isVoid, (error) => {
+    console.warn('Reset OC failed', error);
+    showError(i18n.t('Failed to reset'));
+  });
+  if (!isCut) return;
+  begunChats.removeItem(chat.chatKey);
+  AppEventEmitter.emit('CHATTED_LIST_REFRESH');
+  await reloadHistory(chat).catch(() => {});
+}
+
+/** Cuts the conversation here and on the service; gives whether that was done. */
+async function cutAfter(
+  chat: Chat,
+  sequence: number,
+  isVoid: IsVoid,
+  tellFailure: (error: unknown) => void,
+): Promise<boolean> {
   const removed = trimMessagesAfterSequence(chat.chatKey, sequence);
   try {
     await callsOf(chat).backtrack(String(sequence));
   } catch (error) {
-    console.warn('Backtrack failed', error);
-    if (isVoid()) return;
-    showError(failureText(error));
+    if (isVoid()) return false;
+    tellFailure(error);
     await bringBack(chat, removed, error instanceof ApiResponseError);
-    return;
+    return false;
   }
-  if (isVoid()) return;
+  if (isVoid()) return false;
   // A page that was asked for before may have brought some of them back, or be about to.
   dropLoad(chat);
   trimMessagesAfterSequence(chat.chatKey, sequence);
-
   getChatPreloadCache(chat.chatKey).getState().setLastMessageFeedback(null);
-  if (row.sender_type !== callsOf(chat).partner) return;
-  await loadFeedback(chat, sequence).catch((error) =>
-    console.warn('Failed to fetch feedback after backtrack', error),
-  );
+  return true;
 }
 
 /** Unless the service has refused, it may have cut the conversation all the same: its newest message tells. */

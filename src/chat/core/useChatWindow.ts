@@ -7,6 +7,7 @@ type ChatHandlers = Pick<
   | 'handleResendMessage'
   | 'handleRetell'
   | 'handleBacktrack'
+  | 'handleReset'
   | 'handleStartFromMessage'
 >;
 

@@ -1,17 +1,17 @@
-import { type ComponentProps, useState } from 'react';
+import { useState } from 'react';
 import { useStore } from 'zustand';
 import { useShallow } from 'zustand/shallow';
 import { useChatHistoryMutate } from '#/chat/core/useChatHistory';
 import { useChatWindow } from '#/chat/core/useChatWindow';
 import { useIsCurrentChat } from '#/chat/input/useIsCurrentChat';
+import { LiveStudioModal } from '#/chat/settings/liveStudio/LiveStudioModal';
 import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
 import { useChatKey } from '#/chat/state/useChatKey';
 import { useChatStore } from '#/chat/state/useChatStore';
 import { useTranslation } from '#/i18n/useTranslation';
 import { RelationshipOverlays } from '#/relationship/RelationshipOverlays';
 import { useChatModalStore } from '#/stores/useChatModalStore';
-import { WexlyModal } from '#/ui/overlays/WexlyModal';
-import { hexToRgba } from '#/ui/theme/colorMath';
+import { ChatDialog } from './ChatDialog';
 import { GemNotEnough } from './GemNotEnough';
 import { MessageEditModal } from './MessageEditModal';
 
@@ -30,7 +30,7 @@ export function AllChatModal() {
     <>
       <BacktrackDialog characterId={characterId} isStory={isStory} color={color} onDone={reload} />
       <StartFromHereDialog characterId={characterId} isStory={isStory} color={color} />
-      {/* LiveStudioModal */}
+      <LiveStudioModal characterId={characterId} primaryColor={color} />
       <MessageEditModal mutate={reload} />
       <RelationshipOverlays characterId={characterId} isStory={isStory} refreshChatHistory={mutate} />
       {/* MessageSelectDrawer, ShareChatMessage, AppChatListShare */}
@@ -45,14 +45,6 @@ interface DialogProps {
   isStory: boolean;
   color: string;
 }
-
-/** Its panel covers what is said behind it: a text over a text can't be read. */
-const ChatDialog = (props: ComponentProps<typeof WexlyModal>) => (
-  <WexlyModal
-    {...props}
-    modalCustomStyle={props.primaryColor && { backgroundColor: hexToRgba(props.primaryColor, 0.97) }}
-  />
-);
 
 function BacktrackDialog({ characterId, isStory, color, onDone }: DialogProps & { onDone: () => void }) {
   const { t } = useTranslation();

@@ -4,6 +4,10 @@ import { useGuideStatusStore } from '#/account/useGuideStatusStore';
 
 type DeviceFlag =
   | 'firstEnterStory'
+  | 'firstEnterChooseModel'
+  | 'firstAudioModalOpen'
+  | 'firstAutoImageModalOpen'
+  | 'firstAutoVideoModalOpen'
   | 'firstEnterRelationshipGuide'
   | 'firstRewardGuideOpen'
   | 'firstAutoMsgLengthGuideOpen'

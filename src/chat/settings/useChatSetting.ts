@@ -1,4 +1,4 @@
-import { useConfigPersistStore } from '#/account/useConfigPersistStore';
+import { type ConfigState, useConfigPersistStore } from '#/account/useConfigPersistStore';
 import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
 import { MemoryLengthMode } from '#/stores/chatModes';
 import { postChatSetting, postStoryChatSetting } from './chatSettingApi';
@@ -7,16 +7,27 @@ import type { ChatSettingChoice } from './types';
 
 type Change = Partial<ChatSettingChoice>;
 
+const isLoaded = (id: string, isStory: boolean) =>
+  holdsSettingsOf(useConfigPersistStore.getState(), id, isStory);
+
+/** Loads a chat's settings unless the store holds them; rejects when it still doesn't. */
+export async function requireSettingsOf(id: string, isStory: boolean): Promise<void> {
+  if (!isLoaded(id, isStory)) await fetchConfigSettings(id, isStory);
+  if (!isLoaded(id, isStory)) throw new Error('Failed to get chat setting');
+}
+
 /**
  * The service takes a chat's settings only whole. A page names what it changed, and the rest goes along as it
  * was loaded. After a success the page writes its own values to the stores.
  */
 export const useChatSetting = (id: string, isStory: boolean) => ({
   async saveSetting(change: Change) {
-    const isLoaded = () => holdsSettingsOf(useConfigPersistStore.getState(), id, isStory);
-    if (!isLoaded()) await fetchConfigSettings(id, isStory);
-    if (!isLoaded()) throw new Error('Failed to get chat setting');
+    await requireSettingsOf(id, isStory);
     return isStory ? saveStory(id, change) : saveCharacter(id, change);
+  },
+  /** Unless the store has gone on to another chat while the service was asked. */
+  keepSaved(fields: Partial<ConfigState>) {
+    if (isLoaded(id, isStory)) useConfigPersistStore.getState().applyConfigSettings(fields);
   },
 });
 
@@ -32,7 +43,7 @@ function saveStory(story_id: string, change: Change) {
 
 function saveCharacter(character_id: string, change: Change) {
   const config = useConfigPersistStore.getState();
-  const memory = storedMemory(character_id);
+  const memory = storedMemory(config, character_id);
   return postChatSetting({
     character_id,
     conversation_style: change.conversation_style ?? config.conversationStyle,
@@ -46,12 +57,8 @@ function saveCharacter(character_id: string, change: Change) {
 }
 
 /** A character that plays several roles always has a memory of its own. */
-function storedMemory(id: string) {
-  const {
-    characterContextLengthMap,
-    globalContextLength,
-    memoryLengthMode: mode,
-  } = useConfigPersistStore.getState();
+export function storedMemory(config: ConfigState, id: string) {
+  const { characterContextLengthMap, globalContextLength, memoryLengthMode: mode } = config;
   const own = characterContextLengthMap[id] ?? 0;
   if (getChatPreloadCache(id).getState().characterType === 2) {
     return { length: own || globalContextLength, mode: MemoryLengthMode.CHARACTER };

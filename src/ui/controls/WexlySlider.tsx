@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect, useState } from 'react';
-import { type StyleProp, StyleSheet, Text, View, type ViewProps, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { Gesture, GestureDetector } from 'react-native-gesture-handler';
 import Animated, {
   ReduceMotion,
@@ -12,6 +12,7 @@ import Animated, {
 } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
 import { colors } from '#/ui/theme/colors';
+import { sliderRole } from './sliderRole';
 
 interface SliderRange {
   min: number;
@@ -142,25 +143,8 @@ export function WexlySlider({
   }));
   const tipFade = useAnimatedStyle(() => ({ opacity: tooltipOpacity.get() }));
 
-  const stepTo = (next: number) => {
-    if (!disabled) report(Math.round(Math.min(Math.max(next, min), max) * 1_000_000) / 1_000_000);
-  };
   const keyStep = effectiveStep({ min, max, step }) || (max - min) / 100;
-  const keyboard = {
-    onKeyDown: (event: { nativeEvent: { key: string }; preventDefault(): void }) => {
-      const target = {
-        ArrowRight: currentVal + keyStep,
-        ArrowUp: currentVal + keyStep,
-        ArrowLeft: currentVal - keyStep,
-        ArrowDown: currentVal - keyStep,
-        Home: min,
-        End: max,
-      }[event.nativeEvent.key];
-      if (target === undefined) return;
-      event.preventDefault();
-      stepTo(target);
-    },
-  } as ViewProps;
+  const next = (direction: number) => currentVal + direction * keyStep;
 
   const knob = handlerRender ? (
     <View style={styles.roundKnob}>{handlerRender(currentVal)}</View>
@@ -173,19 +157,7 @@ export function WexlySlider({
 
   return (
     <View
-      {...keyboard}
-      accessible
-      role="slider"
-      tabIndex={disabled ? -1 : 0}
-      aria-label={label}
-      aria-valuemin={min}
-      aria-valuemax={max}
-      aria-valuenow={currentVal}
-      aria-disabled={disabled}
-      accessibilityActions={[{ name: 'increment' }, { name: 'decrement' }]}
-      onAccessibilityAction={({ nativeEvent }) =>
-        stepTo(currentVal + (nativeEvent.actionName === 'increment' ? keyStep : -keyStep))
-      }
+      {...sliderRole({ label, value: currentVal, min, max, disabled, next, onChange: report })}
       onLayout={({ nativeEvent }) => width.set(nativeEvent.layout.width)}
       style={[styles.control, style]}
     >

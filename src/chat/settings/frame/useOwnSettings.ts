@@ -1,0 +1,17 @@
+import useSWR from 'swr';
+import { useConfigPersistStore } from '#/account/useConfigPersistStore';
+import { holdsSettingsOf } from '#/chat/settings/fetchConfigSettings';
+import { requireSettingsOf } from '#/chat/settings/useChatSetting';
+import { useScreenFocus } from '#/ui/useScreenFocus';
+
+/** Whether the store holds this chat's settings. Until it does, the page in front keeps asking for them. */
+export function useOwnSettings(id: string, isStory: boolean) {
+  const isLoaded = useConfigPersistStore((config) => holdsSettingsOf(config, id, isStory));
+  const isInFront = useScreenFocus();
+  const { error, mutate } = useSWR(
+    isInFront && !isLoaded && ['chat settings', id, isStory],
+    () => requireSettingsOf(id, isStory),
+    { dedupingInterval: 0, errorRetryInterval: 1000 },
+  );
+  return { isLoaded, hasFailed: !!error, retry: () => void mutate() };
+}

@@ -1,0 +1,45 @@
+import { useEffect, useState } from 'react';
+import { getPinMemoryLimit, getPinnedMemory } from '#/chat/api/chatApi';
+import { i18n } from '#/i18n/i18n';
+import { logFailure } from '#/net/logFailure';
+import { showToast } from '#/ui/toasts/showToast';
+
+const USUAL_LIMIT = 2000;
+
+interface PinnedMemory {
+  limit: number;
+  /** Absent while it loads, and when that has failed. */
+  savedText?: string;
+}
+
+async function load(characterId: string): Promise<PinnedMemory> {
+  if (!characterId) return { limit: USUAL_LIMIT, savedText: '' };
+  const limit = await getPinMemoryLimit(characterId).catch((error) => {
+    logFailure('Failed to load the limit of the pinned memory:', error);
+    return USUAL_LIMIT;
+  });
+  try {
+    return { limit, savedText: (await getPinnedMemory(characterId))?.pin_memory_content ?? '' };
+  } catch (error) {
+    logFailure('Failed to load pinned memory:', error);
+    return { limit };
+  }
+}
+
+/** What the service keeps pinned for a character. It is asked each time: an old copy must not be saved back. */
+export function usePinnedMemory(characterId: string): PinnedMemory {
+  const [memory, setMemory] = useState<PinnedMemory>({ limit: USUAL_LIMIT });
+  useEffect(() => {
+    let isWanted = true;
+    void load(characterId).then((loaded) => {
+      if (!isWanted) return;
+      setMemory(loaded);
+      if (loaded.savedText === undefined)
+        showToast({ type: 'error', text2: i18n.t('Failed to load pinned memory') });
+    });
+    return () => {
+      isWanted = false;
+    };
+  }, [characterId]);
+  return memory;
+}
