@@ -3,11 +3,11 @@ import { ODALYS, retell, say } from './chatSteps';
 import { expect, test } from './fixtures';
 import { button, openBalance, pressTwice, setUpPayout, task } from './walletSteps';
 
-const reward = (page: Page) => page.getByRole('dialog').filter({ has: button(page, 'Got it') });
+const reward = (page: Page) => button(page, 'Got it');
 
 async function claim(page: Page, name: string, label = 'Claim') {
   await button(task(page, name), label).click();
-  await pressTwice(button(page, 'Got it'));
+  await pressTwice(reward(page));
   await expect(reward(page)).toHaveCount(0);
 }
 
@@ -61,9 +61,9 @@ test('each mission pays once, be its answer late, refused or lost', async ({ pag
 
   const gate = await service.hold('/activity/collect_gem');
   await button(task(page, 'Download APP'), 'Claim').click();
-  await pressTwice(button(page, 'Got it'));
+  await pressTwice(reward(page));
   await gate.reached();
-  await expect(button(page, 'Got it')).toHaveAttribute('aria-busy', 'true');
+  await expect(reward(page)).toHaveAttribute('aria-busy', 'true');
   await gate.release();
   await expect(button(task(page, 'Download APP'), 'Claimed')).toBeDisabled();
   await expect(reward(page)).toHaveCount(0);
@@ -169,10 +169,10 @@ test('coins are exchanged once, whatever becomes of the answer', async ({ page, 
   await field.fill('100');
   await button(page, 'Exchange Now').click();
   await service.fault({ path, code: 2, msg: 'Not now' });
-  await button(page, 'Got it').click();
+  await reward(page).click();
   await expect(page.getByText('Exchange Failed')).toBeVisible();
   await service.fault({ path, dropAnswer: true });
-  await pressTwice(button(page, 'Got it'));
+  await pressTwice(reward(page));
   await expect(page.getByText('Exchange Successful')).toBeVisible();
   await expect(page.getByText('900', { exact: true })).toBeVisible();
 
@@ -181,9 +181,9 @@ test('coins are exchanged once, whatever becomes of the answer', async ({ page, 
   await button(page, 'Exchange Now').click();
   await service.fault({ path, dropAnswer: true });
   await service.fault({ path: '/wallet/info', status: 503 });
-  await button(page, 'Got it').click();
+  await reward(page).click();
   await expect(page.getByText('Exchange Failed')).toBeVisible();
-  await button(page, 'Got it').click();
+  await reward(page).click();
   await expect(page.getByText('850', { exact: true })).toBeVisible();
   await expect(reward(page)).toHaveCount(0);
   expect(user.timesSent(path)).toBe(3);
