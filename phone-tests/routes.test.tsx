@@ -36,13 +36,13 @@ beforeAll(() => keepSession(VISITOR));
 
 test.each(listVisits(routes).map((visit) => [visit.path.join('/'), visit] as const))(
   '%s opens',
-  async (_, { path, params, shows }) => {
+  async (_, { path, params, shows, becomes }) => {
     const app = await startApp();
     const state = stateOf(path, typeof params === 'function' ? await params() : params);
     await act(async () => app.resetRoot(state));
     await settle();
 
     if (shows) await see(() => expect(findShown(shows)).not.toHaveLength(0));
-    expect(app.getCurrentRoute()?.name).toBe(path.at(-1));
+    expect(app.getCurrentRoute()?.name).toBe(becomes ?? path.at(-1));
   },
 );

@@ -123,7 +123,7 @@ export const routes: Rows<RootStackParamList> = {
   SimulatorGameDetail: { params: { projectId: '1' } },
   SimulatorGameProfile: { params: { projectId: '1' } },
 
-  DailyGemEntry: { shows: 'Write a Comment' },
+  DailyGemEntry: { becomes: 'UserBalance', shows: 'Write a Comment' },
   UserBalance: { shows: 'Write a Comment' },
   MissionList: { shows: 'Write a Comment' },
 

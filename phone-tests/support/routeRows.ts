@@ -6,6 +6,8 @@ type Given<Params> = Params | (() => Promise<Params>);
 type Row<Params> = {
   /** A text, label or placeholder that the page shows once it has its data. */
   shows?: string | RegExp;
+  /** The route that takes its place, where it only leads on. */
+  becomes?: string;
 } & (undefined extends Params ? { params?: Given<Params> } : { params: Given<Params> });
 
 /** The parameters of a navigator are those that can hold a state. */
