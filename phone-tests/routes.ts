@@ -68,16 +68,16 @@ const profile: Rows<ProfileStackParamList> = {
 };
 
 const create: Rows<CreateStackParamList> = {
-  ProfileDetail: {},
-  Create: {},
-  CreateAvatar: {},
-  EditVoice: {},
-  Generate: {},
-  DraftBox: {},
-  Preview: { params: {} },
-  CreateStory: {},
-  CreateStoryCharacter: {},
-  CreateStoryUser: {},
+  ProfileDetail: { shows: 'Main Character Gender' },
+  Create: { shows: 'Advanced Settings' },
+  CreateAvatar: { shows: 'Avatar Settings' },
+  EditVoice: { shows: 'Sound Library' },
+  Generate: { shows: 'Generate Again' },
+  DraftBox: { shows: 'Fennick Moss' },
+  Preview: { params: { name: 'Hazel', greeting: '<message>Come in.</message>' } },
+  CreateStory: { shows: 'Story Detail' },
+  CreateStoryCharacter: { shows: 'Add Characters' },
+  CreateStoryUser: { shows: 'User Settings' },
 };
 
 const settings: Rows<SettingStackParamList> = {

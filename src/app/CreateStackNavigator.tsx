@@ -3,20 +3,20 @@ import { useEffect, useState } from 'react';
 import { Animated, Easing, StyleSheet } from 'react-native';
 import type { CreateStackParamList } from '#/navigation/routeTypes';
 import { hasNativeDriver } from '#/platform/hasNativeDriver';
+import { lazyScreen } from './lazyScreen';
 import { PageStack, type Pages } from './PageStack';
-import { placeholder } from './PlaceholderScreen';
 
 const pages: Pages<CreateStackParamList> = {
-  Create: placeholder,
-  CreateAvatar: placeholder,
-  EditVoice: placeholder,
-  Generate: placeholder,
-  DraftBox: placeholder,
-  ProfileDetail: placeholder,
-  Preview: placeholder,
-  CreateStory: placeholder,
-  CreateStoryCharacter: placeholder,
-  CreateStoryUser: placeholder,
+  Create: lazyScreen(() => import('#/create/picture/CreateWebview'), 'CreateWebview'),
+  CreateAvatar: lazyScreen(() => import('#/create/picture/AvatarPage'), 'AvatarPage'),
+  EditVoice: lazyScreen(() => import('#/create/sound/EditVoicePage'), 'EditVoicePage'),
+  Generate: lazyScreen(() => import('#/create/picture/GeneratePage'), 'GeneratePage'),
+  DraftBox: lazyScreen(() => import('#/create/drafts/DraftBoxPage'), 'DraftBoxPage'),
+  ProfileDetail: lazyScreen(() => import('#/create/character/ProfileDetailPage'), 'ProfileDetailPage'),
+  Preview: lazyScreen(() => import('#/create/character/PreviewPage'), 'PreviewPage'),
+  CreateStory: lazyScreen(() => import('#/create/story/StoryPage'), 'StoryPage'),
+  CreateStoryCharacter: lazyScreen(() => import('#/create/story/StoryCharacter'), 'StoryCharacter'),
+  CreateStoryUser: lazyScreen(() => import('#/create/story/StoryUser'), 'StoryUser'),
 };
 
 const RISE = {

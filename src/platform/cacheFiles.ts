@@ -44,3 +44,12 @@ export async function deleteCacheFile(name: string): Promise<void> {
   const file = at(name);
   if (file.exists) file.delete();
 }
+
+/** For an address from outside, which may name any file of the device. */
+export async function isCacheFile(uri: string): Promise<boolean> {
+  try {
+    return uri.startsWith(Paths.cache.uri) && !decodeURIComponent(uri).includes('..') && new File(uri).exists;
+  } catch {
+    return false;
+  }
+}

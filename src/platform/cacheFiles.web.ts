@@ -35,3 +35,8 @@ export async function deleteCacheFile(name: string): Promise<void> {
   if (file) URL.revokeObjectURL(file.uri);
   files.delete(name);
 }
+
+/** A page can open no other files than those that it has made or was given. */
+export async function isCacheFile(uri: string): Promise<boolean> {
+  return uri.startsWith('blob:') && read(uri).then(Boolean, () => false);
+}

@@ -43,3 +43,5 @@ export async function putFile({ uri, url, contentType, onProgress }: UploadReque
   });
   return status;
 }
+
+export const readTextFile = (uri: string): Promise<string> => open(uri).text();

@@ -30,3 +30,5 @@ export async function putFile({ uri, url, contentType, onProgress }: UploadReque
     request.send(file);
   });
 }
+
+export const readTextFile = async (uri: string): Promise<string> => (await readFile(uri)).text();

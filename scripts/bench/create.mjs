@@ -1,0 +1,54 @@
+// Typing into a description as long as a novel, and dragging a 12-megapixel photo in the cropper.
+import jpeg from 'jpeg-js';
+import { flick, openPhone, timeFrames } from './kit/phone.mjs';
+import { report, reportFrames } from './kit/report.mjs';
+import { newUser } from './kit/service.mjs';
+
+const KEYS = 30;
+const NOVEL = 'The rain went on, and so did she. '.repeat(3000).slice(0, 100_000 - KEYS);
+
+/** What one keystroke takes at the end of the novel, in ms. */
+async function timeKeystroke(phone, field) {
+  await field.fill(NOVEL);
+  await phone.page.waitForTimeout(1000);
+  await phone.slowDown();
+  const frames = await timeFrames(phone, () => phone.page.keyboard.type('x'.repeat(KEYS), { delay: 60 }));
+  return frames.reduce((sum, time) => sum + time) / KEYS;
+}
+
+function photo(width = 4000, height = 3000) {
+  const data = Buffer.alloc(width * height * 4).map((_, at) => at / 4 / width + ((at % 4) * at) / 64);
+  return { name: 'photo.jpg', mimeType: 'image/jpeg', buffer: jpeg.encode({ data, width, height }, 80).data };
+}
+
+export async function measure(browser, address) {
+  const bare = await openPhone(browser);
+  await bare.page.setContent(
+    '<textarea maxlength="100000" style="width: 321px; height: 378px; font: 13px/16px sans-serif"></textarea>',
+  );
+  const plain = await timeKeystroke(bare, bare.page.getByRole('textbox'));
+  await bare.close();
+
+  const form = await openPhone(browser, (await newUser(address)).token);
+  const { page } = form;
+  await page.goto(`${address}/create/profile-detail`);
+  const typing = await timeKeystroke(form, page.getByRole('textbox', { name: 'Description' }));
+
+  const file = photo();
+  await page.getByRole('button', { name: 'Create Avatar' }).click();
+  const [chooser] = await Promise.all([
+    page.waitForEvent('filechooser'),
+    page.getByText('Click to Upload').click(),
+  ]);
+  await chooser.setFiles(file);
+  await page.getByTestId('crop-stage').hover();
+  // Zoomed in, it has room to move.
+  await page.mouse.wheel(0, -400);
+  await page.waitForTimeout(1000);
+  const dragging = await timeFrames(form, async () => {
+    for (let turn = 0; turn < 8; turn += 1) await flick(form, turn % 2 ? 1 : -1);
+  });
+  await form.close();
+  report('A keystroke among 100,000 characters', typing, plain, 'ms', 1.5, "a bare text area's");
+  reportFrames('Dragging 12 megapixels in the cropper', dragging);
+}

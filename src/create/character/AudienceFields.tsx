@@ -1,0 +1,29 @@
+import { useEffect } from 'react';
+import { useStore } from 'zustand';
+import { RatingField } from '#/create/pieces/RatingField';
+import { VisibilityField } from '#/create/pieces/VisibilityField';
+import { useFields } from '#/create/stores/useFields';
+import { usePageStore } from '#/create/useCreatePage';
+import { hasLimitlessCast } from './formRules';
+
+/** Rating and visibility. */
+export function AudienceFields() {
+  const store = usePageStore();
+  const { rating, setRating, isPublic, setIsPublic } = useFields(
+    store,
+    'rating',
+    'setRating',
+    'isPublic',
+    'setIsPublic',
+  );
+  const mustBeLimitless = useStore(store, hasLimitlessCast);
+  useEffect(() => {
+    if (mustBeLimitless && !rating) setRating(true);
+  }, [mustBeLimitless, rating, setRating]);
+  return (
+    <>
+      <RatingField isLimitless={rating} onChange={setRating} mustBeLimitless={mustBeLimitless} />
+      <VisibilityField value={isPublic} onChange={setIsPublic} />
+    </>
+  );
+}

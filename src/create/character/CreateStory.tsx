@@ -1,0 +1,48 @@
+import Plus from 'lucide-react-native/icons/plus';
+import { AddTile, CastList, MemberTile } from '#/create/pieces/castTiles';
+import { ReviewStage } from '#/create/ReviewStage';
+import { useFields } from '#/create/stores/useFields';
+import type { StoryCastEntry } from '#/create/types';
+import { useCreatePage, useCreateParams, usePageStore } from '#/create/useCreatePage';
+import { useTranslation } from '#/i18n/useTranslation';
+
+const isHidden = ({ is_public, review_stage = ReviewStage.Pass }: StoryCastEntry) =>
+  is_public === false || review_stage !== ReviewStage.Pass;
+
+/** The cast of a character of several. */
+export function CreateStory() {
+  const { t } = useTranslation();
+  const { isEdit, from = 'character_image' } = useCreateParams();
+  const { jumpTo } = useCreatePage();
+  const { id_list, setIdList, isPublic, user_role_name } = useFields(
+    usePageStore(),
+    'id_list',
+    'setIdList',
+    'isPublic',
+    'user_role_name',
+  );
+  return (
+    <CastList
+      count={id_list.length + (user_role_name ? 1 : 0)}
+      notes={[
+        t("Stories containing other users' characters can only be set to private."),
+        t('Limitless characters can only be used in limitless stories.'),
+      ]}
+    >
+      {id_list.map((member) => (
+        <MemberTile
+          key={member.character_id}
+          name={member.nickname}
+          imageUrl={member.image_url}
+          isLocked={isPublic === 'true' && isHidden(member)}
+          onRemove={() => setIdList(id_list.filter((other) => other !== member))}
+        />
+      ))}
+      <AddTile
+        icon={Plus}
+        label={t('Character')}
+        onPress={() => jumpTo('CreateStoryCharacter', { isEdit, from })}
+      />
+    </CastList>
+  );
+}

@@ -1,0 +1,72 @@
+import type { ReactNode } from 'react';
+import { useStore } from 'zustand';
+import { TitleNote } from '#/create/pieces/CreateFormItem';
+import { PublicSwitch, TextField, type TextFieldProps } from '#/create/pieces/TextField';
+import { useFields } from '#/create/stores/useFields';
+import { usePageStore } from '#/create/useCreatePage';
+import { useTranslation } from '#/i18n/useTranslation';
+import { isHtml } from './formRules';
+import { IntroVideoBox } from './IntroVideoBox';
+import type { LongField, LongTexts } from './longTexts';
+
+/** Description, opening and background; the children stand under the last. */
+export function LongTextFields({ texts, children }: { texts: LongTexts; children?: ReactNode }) {
+  const { t } = useTranslation();
+  const store = usePageStore();
+  const inHtml = useStore(store, isHtml);
+  const { showPersonality, setShowPersonality } = useFields(store, 'showPersonality', 'setShowPersonality');
+  return (
+    <>
+      <LongTextField
+        texts={texts}
+        field="tagline"
+        title={t('Description')}
+        titleExtra={<TitleNote text={t('Publicly seen')} />}
+        required
+        limit={100_000}
+        height="growing"
+        placeholder={t(
+          inHtml
+            ? 'Wrap your HTML using<html-box> </html-box>for JS support and better rendering.'
+            : 'Description of your character, story, or both. This will be displayed on the card and at the top of the chat page.',
+        )}
+      />
+      <LongTextField
+        texts={texts}
+        field="greeting"
+        title={t('Opening')}
+        required
+        isOpening
+        limit={20_000}
+        height="growing"
+        placeholder={t(
+          inHtml
+            ? 'Wrap all dialogue in <message></message> and all narration/actions in <narration></narration>.'
+            : 'Write the opening scenario. Use asterisks for narration and "quotes" for dialogue (e.g., *She enters*. "Hello.").',
+        )}
+      >
+        <IntroVideoBox />
+      </LongTextField>
+      <LongTextField
+        texts={texts}
+        field="personality"
+        title={t('Background')}
+        titleExtra={<PublicSwitch value={showPersonality} onChange={setShowPersonality} />}
+        limit={1_000_000}
+        height={140}
+        placeholder={t(
+          "Define your characters' appearance, personality, and background. You can also add custom prompts, stories, rules, or upload a script/novel. These details will guide how they act and respond.",
+        )}
+      >
+        {children}
+      </LongTextField>
+    </>
+  );
+}
+
+type FieldProps = Omit<TextFieldProps, 'value' | 'onChange'> & { texts: LongTexts; field: LongField };
+
+function LongTextField({ texts, field, ...row }: FieldProps) {
+  const value = useStore(texts.copies, (copies) => copies[field]);
+  return <TextField {...row} value={value} onChange={(text) => texts.change(field, text)} />;
+}

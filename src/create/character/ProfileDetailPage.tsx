@@ -1,0 +1,112 @@
+import Eye from 'lucide-react-native/icons/eye';
+import { useEffect, useState } from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { useStore } from 'zustand';
+import { startFirstInteractive } from '#/analytics/firstInteractive';
+import { formStyles } from '#/create/pieces/formStyles';
+import { LoadFailure } from '#/create/pieces/LoadFailure';
+import { PlotFileField, usePlotExposure } from '#/create/pieces/PlotFileField';
+import type { CreateStore } from '#/create/stores/useCreateStore';
+import { useCreateNavigation, useCreateParams, usePageStore } from '#/create/useCreatePage';
+import { useTranslation } from '#/i18n/useTranslation';
+import { KeyboardAwareScrollView } from '#/platform/KeyboardAwareScrollView';
+import { WexlyHeader } from '#/ui/controls/WexlyHeader';
+import { Icon } from '#/ui/icons/Icon';
+import { Loading } from '#/ui/loading/Loading';
+import { AppBackground } from '#/ui/theme/AppBackground';
+import { textStyles } from '#/ui/theme/textStyles';
+import { AudienceFields } from './AudienceFields';
+import { CharacterTags } from './CharacterTags';
+import { CreateStory } from './CreateStory';
+import { FormPicture } from './FormPicture';
+import { isHtml, isMulti } from './formRules';
+import { IdentityFields } from './IdentityFields';
+import { LongTextFields } from './LongTextFields';
+import { type LongTexts, useLongTexts } from './longTexts';
+import { MoreSettings } from './MoreSettings';
+import { SaveBar } from './SaveBar';
+import { SoundField } from './SoundField';
+import { useStoredParts } from './useStoredParts';
+
+/** The form in which a character is made or changed. Each row reads its own fields of the store. */
+export function ProfileDetailPage() {
+  const { isEdit, from = 'character_image' } = useCreateParams();
+  const store = usePageStore();
+  useEffect(() => startFirstInteractive('create'), []);
+  // A link can bring other parameters to a form that is open.
+  return <CharacterForm key={`${!!isEdit} ${from}`} store={store} />;
+}
+
+function CharacterForm({ store }: { store: CreateStore }) {
+  const { t } = useTranslation();
+  const texts = useLongTexts(store);
+  const storedParts = useStoredParts(store);
+  const plotExposure = usePlotExposure();
+  const inHtml = useStore(store, isHtml);
+  const hasCast = useStore(store, isMulti);
+  const showsCast = useStore(store, (form) => isMulti(form) && !form.lacksCast);
+  const isLoading = useStore(store, (form) => form.richContentLoading);
+  const [isAdvanced, setIsAdvanced] = useState(false);
+
+  return (
+    <AppBackground>
+      <WexlyHeader
+        title={t('Create')}
+        rightButton={inHtml ? <PreviewButton store={store} texts={texts} /> : undefined}
+      />
+      {storedParts.hasFailed && <LoadFailure onRetry={storedParts.retry} />}
+      <KeyboardAwareScrollView
+        bottomOffset={90}
+        onScroll={plotExposure.onMoved}
+        scrollEventThrottle={16}
+        contentContainerStyle={formStyles.page}
+      >
+        <FormPicture />
+        <IdentityFields />
+        <LongTextFields texts={texts}>
+          {showsCast && <PlotFileField store={store} {...plotExposure} />}
+        </LongTextFields>
+        <AudienceFields />
+        {!hasCast && <SoundField />}
+        <CharacterTags />
+        {showsCast && <CreateStory />}
+        <MoreSettings isOpen={isAdvanced} onToggle={() => setIsAdvanced(!isAdvanced)} />
+      </KeyboardAwareScrollView>
+      <SaveBar texts={texts} isAdvanced={isAdvanced} />
+      {isLoading && (
+        <View style={formStyles.veil}>
+          <Loading size={40} />
+        </View>
+      )}
+    </AppBackground>
+  );
+}
+
+function PreviewButton({ store, texts }: { store: CreateStore; texts: LongTexts }) {
+  const { t } = useTranslation();
+  const navigation = useCreateNavigation();
+  const { isEdit = '', from } = useCreateParams();
+  function open() {
+    texts.flush();
+    const { name, tagline, greeting, image, face, optimizationCode, primaryColor } = store.getState();
+    navigation.navigate('Preview', {
+      name,
+      tagline,
+      greeting,
+      image,
+      face,
+      optimizationCode,
+      primaryColor,
+      isEdit,
+      from,
+    });
+  }
+  return (
+    <Pressable role="button" onPress={open} hitSlop={10} style={styles.preview}>
+      <Icon icon={Eye} size={16} />
+      <Text style={textStyles.small}>{t('Preview')}</Text>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({ preview: { flexDirection: 'row', alignItems: 'center', gap: 4 } });

@@ -1,0 +1,72 @@
+import { useEffect, useState } from 'react';
+import { createStore, type StoreApi } from 'zustand';
+import type { CreateStore } from '#/create/stores/useCreateStore';
+
+/**
+ * Description, opening and background may be as long as novels. They are typed into copies that reach the
+ * form's store after a pause, so that a keystroke wakes none of its readers.
+ */
+
+const FIELDS = ['tagline', 'greeting', 'personality'] as const;
+const PAUSE_MS = 250;
+
+export type LongField = (typeof FIELDS)[number];
+
+export interface LongTexts {
+  copies: StoreApi<Record<LongField, string>>;
+  change: (field: LongField, text: string) => void;
+  /** Whoever is about to read the store calls this first. */
+  flush: () => void;
+  /** Lets the copies follow the store; gives the function that ends it. */
+  connect: () => () => void;
+}
+
+export function createLongTexts(store: CreateStore): LongTexts {
+  const { tagline, greeting, personality } = store.getState();
+  const copies = createStore(() => ({ tagline, greeting, personality }));
+  /** Of the fields that the store has not been told yet. */
+  const timers = new Map<LongField, ReturnType<typeof setTimeout>>();
+
+  function forget(field: LongField) {
+    clearTimeout(timers.get(field));
+    timers.delete(field);
+  }
+
+  function write(field: LongField) {
+    forget(field);
+    store.setState({ [field]: copies.getState()[field] });
+  }
+
+  function flush() {
+    for (const field of [...timers.keys()]) write(field);
+  }
+
+  return {
+    copies,
+    flush,
+    change(field, text) {
+      forget(field);
+      timers.set(field, setTimeout(write, PAUSE_MS, field));
+      copies.setState({ [field]: text });
+    },
+    connect() {
+      const unsubscribe = store.subscribe((form, before) => {
+        for (const field of FIELDS) {
+          if (form.filling !== before.filling) forget(field);
+          if (!timers.has(field) && form[field] !== copies.getState()[field])
+            copies.setState({ [field]: form[field] });
+        }
+      });
+      return () => {
+        flush();
+        unsubscribe();
+      };
+    },
+  };
+}
+
+export function useLongTexts(store: CreateStore): LongTexts {
+  const [texts] = useState(() => createLongTexts(store));
+  useEffect(() => texts.connect(), [texts]);
+  return texts;
+}

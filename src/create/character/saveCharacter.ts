@@ -1,0 +1,71 @@
+import { sendEvent } from '#/analytics/sendEvent';
+import { createCharacter, updateCharacter } from '#/create/createApi';
+import { saveDraft } from '#/create/drafts/draftApi';
+import { buildAppDraftPayload } from '#/create/drafts/draftPayload';
+import { uploadAvatar, uploadNewFace } from '#/create/picture/pictureUploads';
+import { watchFilling } from '#/create/stores/filling';
+import type { CreateState, CreateStore } from '#/create/stores/useCreateStore';
+import { UserGender } from '#/net/appConstants';
+import { isHtml } from './formRules';
+import { awaitGreetingVideo } from './introVideo';
+import { toCharacterDraft } from './toCharacterDraft';
+
+const DESCRIPTION_LENGTH = 200;
+
+interface Occasion {
+  isEdit: boolean;
+  /** "More Settings" is open. */
+  isAdvanced: boolean;
+}
+
+function report(cid: string | undefined, form: CreateState, { isEdit, isAdvanced }: Occasion): void {
+  if (!cid) {
+    console.warn('UploadCharacter skipped: missing cid');
+    return;
+  }
+  sendEvent('UploadCharacter', {
+    action_type: isEdit ? 'Update' : 'Create',
+    is_advanced: isAdvanced,
+    cha_format: isHtml(form) ? 'Html' : 'Markdown',
+    cha_gender: UserGender[form.gender ?? 'other'],
+    is_limited: !form.rating,
+    is_public: form.isPublic === 'true',
+    is_voiceset: !!form.voiceId,
+    platform: 'android',
+    cid,
+  });
+}
+
+/** Creates or updates the form's character. Gives nothing when there was nothing to send after all. */
+export async function saveCharacter(
+  store: CreateStore,
+  occasion: Occasion,
+): Promise<{ isBanned?: boolean } | undefined> {
+  const isSame = watchFilling(store);
+  if (!(await awaitGreetingVideo(store))) return undefined;
+  await uploadNewFace(store, uploadAvatar);
+  const form = store.getState();
+  if (!isSame() || !form.gender) return undefined;
+  const body = toCharacterDraft(form, form.gender);
+
+  if (!occasion.isEdit) {
+    const created = await createCharacter(body);
+    if (isSame()) form.initCharStateCreate();
+    report(created?.character_id, form, occasion);
+    return { isBanned: created?.is_banned };
+  }
+  if (!form.characterId) return undefined;
+  const updated = await updateCharacter({ ...body, character_id: form.characterId });
+  if (isSame()) form.setIdList([]);
+  report(updated?.new_character_id || form.characterId, form, occasion);
+  return { isBanned: updated?.is_banned };
+}
+
+/** Each save makes a new draft. */
+export const saveAsDraft = (form: CreateState) =>
+  saveDraft({
+    draft_id: '',
+    title: form.name.trim(),
+    description: [...form.tagline.trim()].slice(0, DESCRIPTION_LENGTH).join(''),
+    payload_json: buildAppDraftPayload(form),
+  });

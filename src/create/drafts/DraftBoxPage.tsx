@@ -1,0 +1,114 @@
+import { useEffect, useState } from 'react';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { formStyles } from '#/create/pieces/formStyles';
+import { useBusy } from '#/create/useBusy';
+import { useCreateNavigation, usePageStore } from '#/create/useCreatePage';
+import { i18nKey } from '#/i18n/i18nKey';
+import { useTranslation } from '#/i18n/useTranslation';
+import { recordsOf } from '#/lib/shapes';
+import { useLinger } from '#/lib/useLinger';
+import { WexlyHeader } from '#/ui/controls/WexlyHeader';
+import { Loading } from '#/ui/loading/Loading';
+import { WexlyModal } from '#/ui/overlays/WexlyModal';
+import { AppBackground } from '#/ui/theme/AppBackground';
+import { colors } from '#/ui/theme/colors';
+import { textStyles } from '#/ui/theme/textStyles';
+import { showToast } from '#/ui/toasts/showToast';
+import { toastFailure } from '#/ui/toasts/toastFailure';
+import { DraftCard } from './DraftCard';
+import { type DraftRecord, deleteDraft, getDraftList } from './draftApi';
+import { loadDraft } from './loadDraft';
+
+const MOST_DRAFTS = 10;
+
+export function DraftBoxPage() {
+  const { t } = useTranslation();
+  const navigation = useCreateNavigation();
+  const store = usePageStore();
+  const [{ drafts, total }, setList] = useState({ drafts: [] as DraftRecord[], total: 0 });
+  const [isListing, setIsListing] = useState(true);
+  const [loadingId, setLoadingId] = useState('');
+  const [doomedId, setDoomedId] = useState('');
+  const [isDeleting, whileDeleting] = useBusy();
+  const isAsking = useLinger(!!doomedId, 300);
+
+  useEffect(() => {
+    getDraftList({ limit: 20, offset: 0 })
+      .then((list) => setList({ drafts: recordsOf(list?.drafts, 'draft_id'), total: list?.total ?? 0 }))
+      .catch((error) => toastFailure(error, i18nKey('Load failed')))
+      .finally(() => setIsListing(false));
+  }, []);
+
+  async function load(id: string) {
+    setLoadingId(id);
+    try {
+      await loadDraft(store, id);
+      showToast({ type: 'success', text2: t('Loaded successfully') });
+      if (navigation.isFocused()) navigation.goBack();
+    } catch (error) {
+      toastFailure(error, i18nKey('Load failed'));
+    }
+    setLoadingId('');
+  }
+
+  async function remove() {
+    try {
+      await deleteDraft({ draft_id: doomedId });
+      setList({
+        drafts: drafts.filter(({ draft_id }) => draft_id !== doomedId),
+        total: Math.max(0, total - 1),
+      });
+      setDoomedId('');
+      showToast({ type: 'success', text2: t('Deleted successfully') });
+    } catch (error) {
+      toastFailure(error, i18nKey('Delete failed'));
+    }
+  }
+
+  const keep = isDeleting ? undefined : () => setDoomedId('');
+  return (
+    <AppBackground>
+      <WexlyHeader
+        title={
+          <Text role="heading" style={textStyles.large}>
+            {t('Draft Box')} <Text style={styles.count}>{`(${total}/${MOST_DRAFTS})`}</Text>
+          </Text>
+        }
+      />
+      {drafts.length === 0 ? (
+        <View style={styles.empty}>
+          {isListing ? <Loading /> : <Text style={textStyles.secondary}>{t('No drafts')}</Text>}
+        </View>
+      ) : (
+        <ScrollView role="list" contentContainerStyle={formStyles.page}>
+          {drafts.map((draft) => (
+            <DraftCard
+              key={draft.draft_id}
+              draft={draft}
+              loadingId={loadingId}
+              onLoad={() => load(draft.draft_id)}
+              onDelete={() => setDoomedId(draft.draft_id)}
+            />
+          ))}
+        </ScrollView>
+      )}
+      {isAsking && (
+        <WexlyModal
+          open={!!doomedId}
+          title={i18nKey('Delete Draft')}
+          content={t('Are you sure you want to delete this draft?')}
+          okBtnText={t('Delete')}
+          loading={isDeleting}
+          onConfirm={() => doomedId && whileDeleting(remove)}
+          onCancel={keep}
+          onClose={keep}
+        />
+      )}
+    </AppBackground>
+  );
+}
+
+const styles = StyleSheet.create({
+  count: { color: colors.textMuted },
+  empty: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+});

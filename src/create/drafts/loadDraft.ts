@@ -1,0 +1,102 @@
+import { cutFace } from '#/create/picture/useImageHeadArea';
+import {
+  CharacterType,
+  ContentType,
+  type DraftedFields,
+  runningFlags,
+} from '#/create/stores/characterFields';
+import { nextFilling, watchFilling } from '#/create/stores/filling';
+import type { CreateState, CreateStore } from '#/create/stores/useCreateStore';
+import { i18n } from '#/i18n/i18n';
+import { isRecord } from '#/lib/shapes';
+import type { Rectangle } from '#/media/calculateSquareCrop';
+import { cropImage, getImageSize, type Size } from '#/media/pictureFiles';
+import { requireData } from '#/net/requireData';
+import { isCacheFile } from '#/platform/cacheFiles';
+import { getDraft } from './draftApi';
+import {
+  ADDRESS_FIELDS,
+  adaptPayloadToApp,
+  type CharacterDraftPayload,
+  normalizeUrlForDraft,
+  readDraftPayload,
+  toAppStorePatch,
+} from './draftPayload';
+
+const FILE_FIELDS = [
+  ...ADDRESS_FIELDS,
+  'localImage',
+  'localAvatar',
+  'localGIFImage',
+  'faceUri',
+  'prefetchImage',
+  'lastLocalAvatarBackground',
+  'uploadLastImageKey',
+] as const;
+
+/** The form uploads the files that it names: a draft may name only the app's own, and only while they exist. */
+async function withoutForeignFiles(patch: DraftedFields): Promise<DraftedFields> {
+  const safe = { ...patch };
+  for (const field of FILE_FIELDS) {
+    if (!normalizeUrlForDraft(safe[field]) && !(await isCacheFile(safe[field]))) safe[field] = '';
+  }
+  // Else the uploaded picture would steer a generation without being seen.
+  safe.localImage ||= safe.uploadImage;
+  return safe;
+}
+
+/** What no draft can change about a stored character. */
+function fixedFields({ isEdit, originData }: CreateState): Partial<DraftedFields> {
+  if (!isEdit || !originData) return {};
+  const { characterType, contentType } = originData;
+  const keepsFormat = contentType === ContentType.Html || characterType === CharacterType.Multi;
+  return { character_type: characterType, ...(keepsFormat && { contentType }) };
+}
+
+/** A square in the middle, a little below the top. */
+export function getDefaultCropArea({ width, height }: Size): Rectangle {
+  const side = Math.trunc(Math.min(width, height));
+  return {
+    x: Math.trunc((width - side) / 2),
+    y: Math.trunc((height - side) * 0.18),
+    width: side,
+    height: side,
+  };
+}
+
+const isArea = (area: unknown): area is Rectangle =>
+  isRecord(area) &&
+  [area.x, area.y, area.width, area.height].every((value) => typeof value === 'number') &&
+  Math.min(area.width as number, area.height as number) > 0;
+
+async function cutDraftFace(stored: CharacterDraftPayload, img: string, imgKey: string): Promise<string> {
+  const area = stored.charFaceImageCroppedAreaPixels;
+  if (isArea(area)) return cropImage(img, area, imgKey);
+  try {
+    return await cutFace({ img, imgKey });
+  } catch (error) {
+    if (stored.draft_source !== 'web' && stored.draft_source !== 'app') throw error;
+    return cropImage(img, getDefaultCropArea(await getImageSize(img)), imgKey);
+  }
+}
+
+/** Fills a form from a draft. When that rejects, the form is as it was. */
+export async function loadDraft(store: CreateStore, draft_id: string): Promise<void> {
+  const record = await getDraft({ draft_id });
+  const stored = requireData(readDraftPayload(record?.payload_json), i18n.t('Load failed'));
+  const patch = await withoutForeignFiles(toAppStorePatch(adaptPayloadToApp(stored)));
+  store.setState({
+    ...patch,
+    ...fixedFields(store.getState()),
+    ...runningFlags,
+    ...nextFilling(),
+    lacksRichContent: false,
+    lacksCast: false,
+  });
+
+  const { face, faceUri, avatarImage, avatarImageKey } = patch;
+  if (face || faceUri || !avatarImage || !avatarImageKey) return;
+  const isSame = watchFilling(store);
+  const cut = await cutDraftFace(stored, avatarImage, avatarImageKey).catch(() => '');
+  if (isSame()) store.setState({ faceUri: cut });
+}

@@ -1,0 +1,19 @@
+import type { NavigationProp } from '@react-navigation/native';
+import { useChatStore } from '#/chat/state/useChatStore';
+import { i18n } from '#/i18n/i18n';
+import type { RootStackParamList } from '#/navigation/routeTypes';
+import { AppEventEmitter } from '#/platform/AppEventEmitter';
+import { whenIdle } from '#/platform/whenIdle';
+import { showToast } from '#/ui/toasts/showToast';
+
+/** What follows the save of a character or story: a word on how it went, and the user's profile. */
+export function finishSave(
+  navigation: Pick<NavigationProp<RootStackParamList>, 'navigate'>,
+  { isEdit, isBanned }: { isEdit: boolean; isBanned?: boolean },
+): void {
+  AppEventEmitter.emit('creationSaved');
+  if (isBanned) showToast({ type: 'error', text2: i18n.t('Character Unavailable') });
+  else showToast({ type: 'success', text2: i18n.t(isEdit ? 'Save successfully' : 'Create successfully') });
+  navigation.navigate('MainTabs', { screen: 'Profile' });
+  if (!isEdit) whenIdle(() => useChatStore.getState().setShowRatingModalAfterLike(true));
+}

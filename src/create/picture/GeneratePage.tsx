@@ -1,0 +1,91 @@
+import { useNavigation } from '@react-navigation/native';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { GemNotEnough } from '#/chat/dialogs/GemNotEnough';
+import { formStyles } from '#/create/pieces/formStyles';
+import { GuidedPage } from '#/create/pieces/GuidedPage';
+import { useFields } from '#/create/stores/useFields';
+import { useBusy } from '#/create/useBusy';
+import { useCreatePage, useCreateParams, usePageStore } from '#/create/useCreatePage';
+import { useTranslation } from '#/i18n/useTranslation';
+import { isGooglePlay } from '#/net/buildChannel';
+import { useChatModalStore } from '#/stores/useChatModalStore';
+import { WexlyButton } from '#/ui/controls/WexlyButton';
+import { GeneratedImageItem } from './GeneratedImageItem';
+import { PicturePreview } from './PicturePreview';
+import { choosePicture } from './pickedPicture';
+import { ReportImageDialog } from './ReportImageDialog';
+import { useCreateAvatar } from './useCreateAvatar';
+
+/** The four pictures of the generation that the landing has started. */
+export function GeneratePage() {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const { isEdit, from, returnFrom } = useCreateParams();
+  const { navigateTo } = useCreatePage();
+  const store = usePageStore();
+  const { selectedKey } = useFields(store, 'selectedKey');
+  const notice = useFields(useChatModalStore, 'gemNotEnoughModalOpen', 'setGemNotEnoughModalOpen');
+  const { generatedImage, aiGenerating, triggerGenerateImage } = useCreateAvatar();
+  const [previewed, setPreviewed] = useState('');
+  const [reported, setReported] = useState('');
+  const [isPicking, whilePicking] = useBusy();
+  const ticked = generatedImage.find(({ image_uri }) => image_uri === selectedKey);
+
+  async function handlePickItem() {
+    if (!ticked) return;
+    await choosePicture(store, { key: ticked.image_uri, url: ticked.image_url });
+    if (!navigation.isFocused()) return;
+    if (from === 'story_user_image') navigateTo('CreateStoryUser', { isEdit, from: returnFrom });
+    else if (from !== 'role_card') navigateTo('CreateAvatar');
+    else if (navigation.getParent()?.canGoBack()) navigation.getParent()?.goBack();
+    else navigation.navigate('MainTabs', { screen: 'Profile' });
+  }
+
+  const cell = (index: number) => (
+    <GeneratedImageItem
+      item={generatedImage[index]}
+      index={index}
+      onPreview={({ image_url }) => !isGooglePlay && setPreviewed(image_url)}
+      handleSubmitFeedback={({ image_url }) => setReported(image_url)}
+    />
+  );
+
+  return (
+    <GuidedPage title={t('Generated Results')}>
+      <View style={styles.row}>
+        {cell(0)}
+        {cell(1)}
+      </View>
+      <View style={styles.row}>
+        {cell(2)}
+        {cell(3)}
+      </View>
+      <View style={formStyles.footer}>
+        {!aiGenerating && (
+          <WexlyButton
+            type="secondary"
+            text={t('Generate Again')}
+            onPress={triggerGenerateImage}
+            style={formStyles.fill}
+          />
+        )}
+        <WexlyButton
+          text={t('Pick')}
+          disabled={!ticked}
+          loading={isPicking}
+          onPress={() => whilePicking(handlePickItem)}
+          style={formStyles.fill}
+        />
+      </View>
+      <PicturePreview uri={previewed} onClose={() => setPreviewed('')} />
+      <ReportImageDialog url={reported} onClose={() => setReported('')} />
+      {/* A shortage raises this notice; left unshown, it would meet the user in their next chat. */}
+      {notice.gemNotEnoughModalOpen && (
+        <GemNotEnough open onClose={() => notice.setGemNotEnoughModalOpen(false)} />
+      )}
+    </GuidedPage>
+  );
+}
+
+const styles = StyleSheet.create({ row: { flex: 1, flexDirection: 'row', gap: 1, marginBottom: 1 } });

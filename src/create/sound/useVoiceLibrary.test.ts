@@ -1,0 +1,23 @@
+import { act, renderHook } from '@testing-library/react';
+import { getVoicesList, type VoiceListItem } from '#/voice/voiceApi';
+import { useVoiceLibrary } from './useVoiceLibrary';
+
+jest.mock('#/voice/voiceApi');
+jest.useFakeTimers();
+
+test('only the newest search counts, and paging ends with a short page', async () => {
+  jest.mocked(getVoicesList).mockImplementation(async ({ page, search_term } = {}) => {
+    await new Promise((resolve) => setTimeout(resolve, search_term ? 10 : 1000));
+    return Array.from({ length: page ? 3 : 20 }, () => ({ name: search_term }) as VoiceListItem);
+  });
+  const { result } = renderHook(() => useVoiceLibrary('female'));
+  act(() => result.current.search(' w'));
+  act(() => result.current.search(' warm '));
+  await act(() => jest.advanceTimersByTimeAsync(2000));
+  for (let ends = 0; ends < 2; ends++) {
+    act(() => result.current.loadMore());
+    await act(() => jest.advanceTimersByTimeAsync(100));
+  }
+  expect(result.current.voices.map(({ name }) => name)).toEqual(Array(23).fill('warm'));
+  expect(getVoicesList).toHaveBeenCalledTimes(3);
+});

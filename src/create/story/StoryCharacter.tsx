@@ -1,0 +1,117 @@
+import { LegendList } from '@legendapp/list/react-native';
+import { useState } from 'react';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { CastHeading, MemberTile } from '#/create/pieces/castTiles';
+import { formStyles } from '#/create/pieces/formStyles';
+import { SearchField } from '#/create/pieces/SearchField';
+import { toCastFields } from '#/create/stores/sharedFields';
+import type { OwnCharacter } from '#/create/types';
+import { useCreateNavigation, useCreateParams } from '#/create/useCreatePage';
+import { useTranslation } from '#/i18n/useTranslation';
+import { useKeyboard } from '#/platform/useKeyboard';
+import { useProfile } from '#/profile/useProfile';
+import { WexlyButton } from '#/ui/controls/WexlyButton';
+import { WexlyHeader } from '#/ui/controls/WexlyHeader';
+import { Loading } from '#/ui/loading/Loading';
+import { AppBackground } from '#/ui/theme/AppBackground';
+import { textStyles } from '#/ui/theme/textStyles';
+import { showToast } from '#/ui/toasts/showToast';
+import { CharacterItem } from './CharacterItem';
+import { findCandidates } from './findCandidates';
+import { getCastStore } from './getCastStore';
+
+const LARGEST_CAST = 20;
+
+/** Picks a cast from the user's own characters. The form learns of it only with "Confirm". */
+export function StoryCharacter() {
+  const { t } = useTranslation();
+  const navigation = useCreateNavigation();
+  const { isEdit, from } = useCreateParams();
+  const store = getCastStore(!!isEdit, from);
+  const [{ id_list, user_role_image_url: hasRole }] = useState(store.getState);
+  const [picked, setPicked] = useState(id_list);
+  const [search, setSearch] = useState('');
+  const { characterData, isLoading } = useProfile();
+  const candidates = findCandidates(characterData, search);
+  const covered = Math.max(0, useKeyboard().keyboardHeight - useSafeAreaInsets().bottom);
+
+  function addCharacter({ character_id, nickname, image_url, is_public, review_stage, nsfw }: OwnCharacter) {
+    if (picked.length >= LARGEST_CAST) {
+      const text2 = t(
+        hasRole ? 'You can only select up to 21 characters' : 'You can only select up to 20 characters',
+      );
+      return showToast({ type: 'error', text2 });
+    }
+    const entry = { character_id, nickname, image_url, is_public, review_stage, nsfw };
+    setPicked((cast) =>
+      cast.some((member) => member.character_id === character_id) ? cast : [entry, ...cast],
+    );
+  }
+
+  const removeCharacter = (id: string) =>
+    setPicked((cast) => cast.filter(({ character_id }) => character_id !== id));
+
+  function confirm() {
+    store.setState(toCastFields(picked));
+    if (navigation.isFocused()) navigation.goBack();
+  }
+
+  const nobody = search.trim() ? (
+    <Text style={textStyles.secondary}>{t('No results')}</Text>
+  ) : (
+    <>
+      <Text style={textStyles.secondary}>{t('No Character')}</Text>
+      <WexlyButton
+        text={t('Create Now')}
+        // A form that lies beneath keeps its own parameters.
+        onPress={() => navigation.navigate('ProfileDetail', undefined, { pop: true, merge: true })}
+        style={styles.create}
+      />
+    </>
+  );
+
+  return (
+    <AppBackground>
+      <WexlyHeader title={t('Create')} />
+      <View style={styles.top}>
+        <CastHeading count={picked.length + (hasRole ? 1 : 0)} />
+        <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.picked}>
+          {picked.map(({ character_id, nickname, image_url }) => (
+            <MemberTile
+              key={character_id}
+              name={nickname}
+              imageUrl={image_url}
+              onRemove={() => removeCharacter(character_id)}
+            />
+          ))}
+        </ScrollView>
+        <Text style={formStyles.title}>{t('Add Characters')}</Text>
+        <SearchField value={search} onChange={setSearch} placeholder={t('Search')} />
+      </View>
+      {candidates.length > 0 ? (
+        <LegendList
+          data={candidates}
+          extraData={picked}
+          keyExtractor={({ character_id }) => character_id}
+          renderItem={({ item }) => <CharacterItem character={item} onAdd={() => addCharacter(item)} />}
+          recycleItems
+          keyboardShouldPersistTaps="handled"
+          style={formStyles.fill}
+        />
+      ) : (
+        <View style={styles.nobody}>{isLoading ? <Loading /> : nobody}</View>
+      )}
+      <View style={[formStyles.footer, { marginBottom: covered }]}>
+        <WexlyButton text={t('Confirm')} onPress={confirm} block />
+      </View>
+    </AppBackground>
+  );
+}
+
+const styles = StyleSheet.create({
+  top: { gap: 12, paddingHorizontal: 16, paddingBottom: 12 },
+  picked: { gap: 16, minHeight: 90 },
+  nobody: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 16 },
+  create: { width: 200, height: 40 },
+});
