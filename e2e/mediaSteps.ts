@@ -1,4 +1,5 @@
-import type { Page } from '@playwright/test';
+import { readFile } from 'node:fs/promises';
+import type { Locator, Page } from '@playwright/test';
 import jsQR from 'jsqr';
 
 /** The link in the lower right corner of a saved card, as a camera would read it. */
@@ -14,4 +15,26 @@ export async function readQrCode(page: Page, png: Buffer): Promise<string | unde
     [png.toString('base64'), SIDE] as const,
   );
   return jsQR(new Uint8ClampedArray(pixels), SIDE, SIDE)?.data;
+}
+
+export const button = (within: Page | Locator, name: string): Locator =>
+  within.getByRole('button', { name, exact: true });
+
+export const dialog = (page: Page, name: string): Locator => page.getByRole('dialog', { name, exact: true });
+
+/** Chooses an entry of a bubble's menu. */
+export async function choose(page: Page, bubble: Locator, entry: string): Promise<void> {
+  await bubble.hover();
+  await page.mouse.down();
+  await page.getByRole('menu').waitFor();
+  await page.mouse.up();
+  await page.getByRole('menuitem', { name: entry }).click();
+}
+
+/** The file that a press saves. */
+export async function saveWith(page: Page, control: Locator): Promise<{ name: string; bytes: Buffer }> {
+  const download = page.waitForEvent('download');
+  await control.click();
+  const file = await download;
+  return { name: file.suggestedFilename(), bytes: await readFile(await file.path()) };
 }

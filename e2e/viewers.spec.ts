@@ -1,6 +1,5 @@
-import { readFile } from 'node:fs/promises';
 import { expect, test } from './fixtures';
-import { readQrCode } from './mediaSteps';
+import { button, readQrCode, saveWith } from './mediaSteps';
 
 const demo = '/gallery?demo=Sharing and viewers';
 
@@ -39,12 +38,8 @@ test("a character's card is saved with a QR code that can be read", async ({ pag
   await service.signInPage(page, 'card@wexly.test');
   await page.goto(demo);
   await page.getByRole('button', { name: 'Share a character' }).click();
-  const download = page.waitForEvent('download');
-  await page.getByRole('button', { name: 'Image' }).click();
-  const file = await download;
+  const { name, bytes } = await saveWith(page, button(page, 'Image'));
   await expect(page.getByText('Image saved successfully')).toBeVisible();
-  expect(file.suggestedFilename()).toMatch(/\.png$/);
-  expect(await readQrCode(page, await readFile(await file.path()))).toBe(
-    `${service.origin}/chat/1801?from_share=true`,
-  );
+  expect(name).toMatch(/\.png$/);
+  expect(await readQrCode(page, bytes)).toBe(`${service.origin}/chat/1801?from_share=true`);
 });

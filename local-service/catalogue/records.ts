@@ -1,3 +1,4 @@
+import { greetingVideoOf } from '../chatMedia/greetingVideos';
 import { primaryColor } from '../pictures/drawPicture';
 import { findFile, storedUrl } from '../uploads';
 import { findUser } from '../users';
@@ -52,9 +53,9 @@ function picturesOf({ id, made }: Character | Story, origin: string) {
   };
 }
 
-export function greetingVideoRecord({ made }: Character, origin: string) {
+export function greetingVideoRecord({ id, made }: Character, origin: string) {
   const key = made?.fields.greeting_video_key;
-  return key ? { video_key: key, video_url: storedUrl(key, origin) } : null;
+  return key ? { video_key: key, video_url: storedUrl(key, origin) } : greetingVideoOf(id, origin);
 }
 
 export function plotFileRecord({ made }: Character | Story) {

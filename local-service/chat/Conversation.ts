@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto';
+import type { Material } from '../chatMedia/materials';
 import { nowInSeconds } from '../clock';
 
 export interface StoredMessage {
@@ -17,6 +18,15 @@ export interface StoredMessage {
   video_media_items?: unknown[];
 }
 
+/** A picture or video where it stands in a conversation. It has a number, as messages have. */
+export interface PlacedMaterial {
+  material: Material;
+  sequence: number;
+  /** The number of the reply that it belongs to. */
+  below: number;
+  isPending: boolean;
+}
+
 const REPEAT_SECONDS = 30;
 
 const flags = ['like_text', 'like_voice', 'like_image', 'like_video', 'dislike', 'dislike_image'] as const;
@@ -26,6 +36,7 @@ const noFeedback = Object.fromEntries(flags.map((flag) => [flag, false])) as Fee
 /** One line of messages with a character or a story, numbered without gaps as they come. */
 export class Conversation {
   readonly id = randomUUID();
+  media: PlacedMaterial[] = [];
   private readonly feedback = new Map<number, Feedback>();
   /** Given out to replies that are still being written, too. */
   private lastNumber: number;
@@ -84,6 +95,7 @@ export class Conversation {
 
   cutAfter(sequence: number): void {
     this.messages = this.messages.filter((message) => message.sequence <= sequence);
+    this.media = this.media.filter((placed) => placed.sequence <= sequence);
     this.lastNumber = Math.min(this.lastNumber, sequence);
     for (const number of this.feedback.keys()) if (number > sequence) this.feedback.delete(number);
   }

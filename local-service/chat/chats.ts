@@ -88,7 +88,9 @@ export class Chat {
   /** A new conversation with everything up to a message becomes the open one. */
   branch(sequence: number, name: string): Conversation {
     const kept = this.active.page(sequence, Infinity).map((message) => ({ ...message }));
+    const media = this.active.media.filter((placed) => placed.sequence <= sequence);
     this.active = new Conversation(name, false, kept);
+    this.active.media = media;
     this.conversations.push(this.active);
     return this.active;
   }

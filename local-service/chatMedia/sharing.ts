@@ -2,10 +2,12 @@ import { todayOf } from '../days';
 import { type Endpoints, forUser } from '../endpoint';
 import { invalid } from '../endpoints/catalogue';
 import { giveGems } from '../gems';
+import { isForbidden } from '../isForbidden';
 import { perUser, type ServiceUser } from '../users';
 import { findMaterial, type Material } from './materials';
-import { isForbidden, UNSHAREABLE_CHARACTER } from './rules';
 
+/** Nothing of this character may be shared. */
+const UNSHAREABLE_CHARACTER = '1302';
 const REWARDS = { image: 5, video: 20 };
 const REWARDED_A_DAY = 3;
 

@@ -4,6 +4,7 @@ import { type MadeCharacter, type MadeStory, madeCharacters, madeStories, PASSED
 import { tags } from '../catalogue/tags';
 import type { Made } from '../catalogue/types';
 import { now, nowInSeconds } from '../clock';
+import { isForbidden } from '../isForbidden';
 import { settings } from '../settings';
 import type { ServiceUser } from '../users';
 import { linesFrom } from './linesFrom';
@@ -11,9 +12,6 @@ import { linesFrom } from './linesFrom';
 /** Keeps what a form has sent, once it has been checked. */
 
 const REVIEW_MS = 6000;
-
-/** Whatever holds this word is banned, and no picture is drawn of it. */
-export const isForbidden = (text: string): boolean => /\bforbidden\b/i.test(text);
 
 let lastId = 50_000;
 export const newId = (): string => String(++lastId);

@@ -1,11 +1,11 @@
 import { type Endpoints, forAnyone, forUser, pause } from '../endpoint';
 import { invalid } from '../endpoints/catalogue';
 import { refundGems, spendGems } from '../gems';
+import { isForbidden } from '../isForbidden';
 import { styles } from '../pictures/sketches';
 import { settings } from '../settings';
 import { addFile, storedUrl } from '../uploads';
 import { perUser, type ServiceUser } from '../users';
-import { isForbidden } from './keep';
 import { addPortrait } from './portraits';
 import { studyPicture } from './studyPicture';
 

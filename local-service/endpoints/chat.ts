@@ -2,6 +2,8 @@ import type { Conversation, StoredMessage } from '../chat/Conversation';
 import { addManyChats, addMessages, type Chat, chatOf } from '../chat/chats';
 import { suggestReplies } from '../chat/composeReply';
 import { averageMessage, replyCost, usedMemory } from '../chat/memory';
+import { autoMediaTasks } from '../chatMedia/generation';
+import { withMedia } from '../chatMedia/history';
 import { nowInSeconds } from '../clock';
 import { addControls, userAt } from '../control';
 import {
@@ -108,6 +110,7 @@ const send = (content: (call: UserCall) => string | undefined): Endpoint =>
       reply: finish(),
       used_context_length: usedMemory(chatIn(call)),
       ...rise,
+      ...autoMediaTasks(call.user, chatIn(call)),
     };
   });
 
@@ -132,7 +135,13 @@ async function* frames(call: UserCall, content?: string): AsyncGenerator<unknown
       await wait(BETWEEN_CHUNKS_MS, call.signal);
     }
     finish();
-    yield { event: 'message_end', full_content: text, message_id: String(number), ...rise };
+    yield {
+      event: 'message_end',
+      full_content: text,
+      message_id: String(number),
+      ...rise,
+      ...autoMediaTasks(call.user, chatIn(call)),
+    };
   } finally {
     // Also when the listener has gone: the reply is there when the chat is opened again.
     finish();
@@ -144,8 +153,9 @@ const nothing = () => undefined;
 
 const history = forUser((call) => {
   const { sequence, size = 20, include_media } = call.body;
-  const page = chatIn(call).active.page(sequence, Number(size));
-  if (include_media) return page;
+  const { active } = chatIn(call);
+  const page = active.page(sequence, Number(size));
+  if (include_media) return withMedia(active, page, call.origin);
   return page.map(({ image_media_items, video_media_items, ...message }) => message);
 });
 

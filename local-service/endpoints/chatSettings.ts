@@ -37,6 +37,8 @@ const settingsOf = perUser(() => ({
   media: { auto_gen_image: false, auto_gen_video: false, auto_gen_audio: false },
 }));
 
+export const mediaSwitchesOf = (user: ServiceUser) => settingsOf(user).media;
+
 const firstCharacterSetting: ChatSetting = {
   text_model_id: DEFAULT_MODEL_ID,
   temperature: 0.9,

@@ -1,4 +1,4 @@
-import { sharingEndpoints } from '../chatMedia/sharing';
+import { chatMediaEndpoints } from '../chatMedia/endpoints';
 import { createEndpoints } from '../create/endpoints';
 import type { Endpoints } from '../endpoint';
 import { memoryEndpoints } from '../memories/endpoints';
@@ -9,7 +9,6 @@ import { accountEndpoints } from './account';
 import { catalogueEndpoints } from './catalogue';
 import { chatEndpoints } from './chat';
 import { chatBackgroundEndpoints } from './chatBackgrounds';
-import { chatMediaEndpoints } from './chatMedia';
 import { chatSettingEndpoints } from './chatSettings';
 import { chattedListEndpoints } from './chattedList';
 import { guideStatusEndpoints } from './guideStatus';
@@ -34,7 +33,6 @@ export const endpoints: Endpoints = {
   ...chatSettingEndpoints,
   ...chatBackgroundEndpoints,
   ...chatMediaEndpoints,
-  ...sharingEndpoints,
   ...guideStatusEndpoints,
   ...walletEndpoints,
   ...relationshipEndpoints,

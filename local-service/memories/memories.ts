@@ -1,6 +1,7 @@
 import type { Plot } from '#/character/memory/types';
 import { ReviewStage } from '#/create/ReviewStage';
 import { nowInSeconds } from '../clock';
+import { isForbidden } from '../isForbidden';
 import type { ServiceUser } from '../users';
 
 export type Memory = Required<Plot> & { created_at: number };
@@ -12,7 +13,7 @@ let lastId = 5000;
 
 /** A title is reviewed at once. */
 export const reviewTitle = (title: string): ReviewStage =>
-  /\bforbidden\b/i.test(title) ? ReviewStage.Failed : ReviewStage.Pass;
+  isForbidden(title) ? ReviewStage.Failed : ReviewStage.Pass;
 
 type Essentials = Pick<Memory, 'character_id' | 'creator_id' | 'title' | 'messages'>;
 

@@ -2,6 +2,7 @@ import { useEffect } from 'react';
 import { useStore } from 'zustand';
 import { LinkAccountModalStore } from '#/account/LinkAccountModalStore';
 import { useSessionStore } from '#/account/useSessionStore';
+import { GreetingVideoPortal } from '#/chat/greetingVideo/GreetingVideoPortal';
 import { useLater } from '#/lib/useLater';
 import { useLinger } from '#/lib/useLinger';
 import { useModule } from '#/lib/useModule';
@@ -61,8 +62,7 @@ export function Overlays() {
       {filter && <filter.HomeFilterDrawer />}
       {/* Rating */}
       {/* Update, while useUpdate reports one */}
-      {/* VideoPlayerPoolInitializer */}
-      {/* GreetingVideoPortal */}
+      <GreetingVideoPortal />
       <CropperHost />
       {toasts && <toasts.ToastHost below />}
     </>

@@ -1,6 +1,7 @@
 import 'expo'; // Sets up `import()`, which the next line needs.
 import '#/platform/crashReporter'; // Before the app, so that every failure of it is reported.
 import '#/platform/frameTimes';
+import '#/platform/interruptedPlays';
 import '#/platform/unnamedPictures';
 import { registerRootComponent } from 'expo';
 import { i18nReady } from '#/i18n/i18n';

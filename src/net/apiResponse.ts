@@ -29,6 +29,10 @@ export class ApiResponseError extends Error {
   }
 }
 
+/** The code with which the service refused; none after any other failure. */
+export const resultCodeOf = (error: unknown): number | undefined =>
+  error instanceof ApiResponseError ? error.response.data?.code : undefined;
+
 /** The call needs a signed-in user, and the session has run out. */
 export class TokenExpiredError extends Error {
   override name = 'TokenExpiredError';

@@ -31,6 +31,7 @@ export interface VoiceParam {
 
 export interface GreetingVideo {
   video_url: string;
+  cover_url?: string;
   video_key?: string;
 }
 

@@ -5,6 +5,7 @@ import { useChatHistoryMutate } from '#/chat/core/useChatHistory';
 import { useChatWindow } from '#/chat/core/useChatWindow';
 import { useIsCurrentChat } from '#/chat/input/useIsCurrentChat';
 import { LiveStudioModal } from '#/chat/settings/liveStudio/LiveStudioModal';
+import { MessageSelection } from '#/chat/sharing/MessageSelection';
 import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
 import { useChatKey } from '#/chat/state/useChatKey';
 import { useChatStore } from '#/chat/state/useChatStore';
@@ -33,8 +34,8 @@ export function AllChatModal() {
       <LiveStudioModal characterId={characterId} primaryColor={color} />
       <MessageEditModal mutate={reload} />
       <RelationshipOverlays characterId={characterId} isStory={isStory} refreshChatHistory={mutate} />
-      {/* MessageSelectDrawer, ShareChatMessage, AppChatListShare */}
-      {/* StartFromMessageDrawer, FirstPlayVoiceModal, GenerateDramaDrawer */}
+      <MessageSelection chatKey={characterId} />
+      {/* FirstPlayVoiceModal */}
       <GemNotices characterId={characterId} />
     </>
   );

@@ -6,11 +6,11 @@ import { useStore } from 'zustand';
 import { availableEntries } from '#/chat/input/availableEntries';
 import { fetchConfigSettings } from '#/chat/settings/fetchConfigSettings';
 import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
+import { endSelection } from '#/chat/state/selection';
 import { useChatKey } from '#/chat/state/useChatKey';
 import { useChatStore } from '#/chat/state/useChatStore';
 import { useTranslation } from '#/i18n/useTranslation';
 import { whenIdle } from '#/platform/whenIdle';
-import { useChatModalStore } from '#/stores/useChatModalStore';
 import { useUserStore } from '#/stores/useUserStore';
 import { IconButton } from '#/ui/controls/IconButton';
 import { WexlyHeaderLayout } from '#/ui/controls/WexlyHeaderLayout';
@@ -64,24 +64,16 @@ export function AppChatHeader() {
   );
 }
 
-/** While messages are chosen: the way out of it. The chosen ones stay chosen. */
+/** While messages are chosen: the way out of it. */
 function SelectionBar({ characterId }: { characterId: string }) {
   const { t } = useTranslation();
   const nickname = useStore(getChatPreloadCache(characterId), (state) => state.nickname);
-
-  function leave() {
-    const { setIsSelectionMode, setIsSaveMemoryMode, setSelectionType } = useChatStore.getState();
-    setIsSelectionMode(false);
-    setIsSaveMemoryMode(false);
-    useChatModalStore.getState().setIsShareMsgDrawerOpen(false);
-    setSelectionType('share');
-  }
 
   return (
     <WexlyHeaderLayout
       height={44}
       paddingHorizontal={12}
-      left={[<IconButton key="back" icon={ChevronLeft} label={t('Back')} onPress={leave} />]}
+      left={[<IconButton key="back" icon={ChevronLeft} label={t('Back')} onPress={endSelection} />]}
       center={
         <Text numberOfLines={1} style={styles.title}>
           {nickname}

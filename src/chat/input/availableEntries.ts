@@ -5,7 +5,6 @@ export const availableEntries = {
   interactiveMode: false,
   liveStudio: true,
   miniPhone: false,
-  polaroid: false,
   chooseModel: true,
   chatSettings: true,
   chatSearch: false,

@@ -13,12 +13,14 @@ import { AllChatModal } from '#/chat/dialogs/AllChatModal';
 import { AppChatModal } from '#/chat/dialogs/AppChatModal';
 import { ChatDrawer } from '#/chat/dialogs/ChatDrawer';
 import { AppChatHeader } from '#/chat/header/AppChatHeader';
+import { ChatOverlays } from '#/chat/media/ChatOverlays';
 import { BackgroundPaperView } from '#/chat/settings/background/BackgroundPaperView';
 import { useChatBackground } from '#/chat/settings/background/useChatBackground';
 import { useChatBackgroundStore } from '#/chat/settings/background/useChatBackgroundStore';
 import { begunChats } from '#/chat/state/begunChats';
 import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
 import { getMsgCache, type MessageStoreState } from '#/chat/state/getMsgCache';
+import { endSelection } from '#/chat/state/selection';
 import { useChatRoute } from '#/chat/state/useChatKey';
 import { useChatStore } from '#/chat/state/useChatStore';
 import { ChatMediaPlaceholderPage } from '#/chat/view/ChatMediaPlaceholderPage';
@@ -72,7 +74,7 @@ export function ChatPage() {
           </View>
           {isSettled && (
             <>
-              {/* ChatOverlays */}
+              <ChatOverlays />
               <ChatDrawer />
               <AppChatModal />
               <AllChatModal />
@@ -126,13 +128,8 @@ function useSharedState(characterId: string, isHeaderVisible: boolean): void {
     useChatModalStore.getState().resetAll();
     useChatStore.getState().setDrawerOpen(false);
     return () => {
-      useChatStore.setState({
-        isSelectionMode: false,
-        isSaveMemoryMode: false,
-        selectionType: 'share',
-        drawerOpen: false,
-      });
-      useChatModalStore.getState().setIsShareMsgDrawerOpen(false);
+      endSelection();
+      useChatStore.getState().setDrawerOpen(false);
       stopAllAudio();
     };
   }, []);

@@ -17,8 +17,12 @@ export const NOTICE_KEY = '-1';
 
 export const sequenceNumber = ({ sequence }: { sequence?: string | number }): number => Number(sequence) || 0;
 
+/** Each picture or video of a row has a number of its own. */
+export const lastSequenceOf = (row: ChatMessage): number =>
+  (row.mediaItems ?? []).reduce((last, item) => Math.max(last, sequenceNumber(item)), sequenceNumber(row));
+
 export const lastSequence = (messages: Record<string, ChatMessage>): number =>
-  Object.values(messages).reduce((last, row) => Math.max(last, sequenceNumber(row)), 0);
+  Object.values(messages).reduce((last, row) => Math.max(last, lastSequenceOf(row)), 0);
 
 /** Rows of different kinds may have the same number and never take each other's place. */
 const kindOf = ({ content_type = 'text' }: IncomingMessage): string =>

@@ -7,8 +7,8 @@ import { markFirstInteractive } from '#/analytics/firstInteractive';
 import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
 import { getChatStreamingCache } from '#/chat/state/getChatStreamingCache';
 import { getMsgCache } from '#/chat/state/getMsgCache';
+import { useSelectionBarHeight } from '#/chat/state/selection';
 import { useChatKey, useChatRoute } from '#/chat/state/useChatKey';
-import { useChatStore } from '#/chat/state/useChatStore';
 import { useTranslation } from '#/i18n/useTranslation';
 import { useDebouncedCallback } from '#/lib/useDebouncedCallback';
 import { fadingTop } from '#/platform/fadingTop';
@@ -59,9 +59,7 @@ function ChatList({ chatKey, listRef }: Props & { chatKey: string }) {
   const isIntroOnly = rows.every(({ id }) => id === '0' || id === '1');
 
   const [videoInView, setVideoInView] = useState<string>();
-  const isChoosingStart = useChatStore(
-    ({ isSelectionMode, selectionType }) => isSelectionMode && selectionType === 'startmsg',
-  );
+  const selectionBarHeight = useSelectionBarHeight();
 
   /** The row comes after those in view: the reader is on the way down. */
   const isAhead = (id: string) => {
@@ -145,7 +143,7 @@ function ChatList({ chatKey, listRef }: Props & { chatKey: string }) {
           scrolling.onUserScroll();
         }}
       />
-      {isChoosingStart && <View style={styles.choosingStart} />}
+      <View style={{ height: selectionBarHeight }} />
     </View>
   );
 }
@@ -169,7 +167,6 @@ const styles = {
   ...ScaledSheet.create({
     area: { flex: 1, paddingBottom: 12 },
     beforeOldest: { height: 78, justifyContent: 'flex-end', alignItems: 'center', paddingBottom: 10 },
-    choosingStart: { height: 30 },
     introOnly: { paddingBottom: 12 },
     notice: {
       position: 'absolute',

@@ -98,17 +98,24 @@ test('a reply that streams, and a message that arrives, draw no older row again'
   expect(drawn).toEqual(['5']);
 });
 
+const generate = ['Generate image', 'Generate video'];
+
 test.each([
-  ['the newest reply', [{}, user, {}], '3', ['Suggestions', 'Retell', 'Another reply', 'Like', 'Dislike']],
+  [
+    'the newest reply',
+    [{}, user, {}],
+    '3',
+    ['Suggestions', 'Retell', 'Another reply', 'Like', 'Dislike', ...generate],
+  ],
   ['an older reply', [{}, user, {}, user], '3', []],
-  ['the greeting', [{}], '1', ['Suggestions']],
+  ['the greeting', [{}], '1', ['Suggestions', ...generate]],
   ['a reply that has not come', [{}, user, { id: 'x', status: 'pending', content: '...' }], 'x', []],
   ['a message that was lost', [{}, { ...user, id: 'x', status: 'failed' }], 'x', ['Send again']],
   [
     'a reply told three times',
     [{}, user, { id: '3', retellHistory: [{}, {}, {}] as ChatMessage[], currentRetellIndex: 1 }],
     '3',
-    ['Previous', 'Next', 'Suggestions', 'Retell', 'Another reply', 'Like', 'Dislike'],
+    ['Previous', 'Next', 'Suggestions', 'Retell', 'Another reply', 'Like', 'Dislike', ...generate],
   ],
 ] as [string, Partial<ChatMessage>[], string, string[]][])('controls of %s', (_, messages, id, expected) => {
   say(...messages);

@@ -3,6 +3,8 @@ import { useState } from 'react';
 import { Keyboard, ScrollView, View } from 'react-native';
 import { useStore } from 'zustand';
 import { useChangeRetell } from '#/chat/core/useChangeRetell';
+import { GreetingVideoPreviewCard } from '#/chat/greetingVideo/GreetingVideoPreviewCard';
+import { ChatMediaItemsView } from '#/chat/media/ChatMediaItemsView';
 import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
 import { GREETING_KEY } from '#/chat/state/mergeMessages';
 import { isChatMediaMessage } from '#/chat/state/messageKinds';
@@ -15,7 +17,6 @@ import type { MessageRowProps } from './AppChatMessage';
 import { bubbleLook, bubbleWidth } from './Bubble';
 import { CustomContextMenu } from './CustomContextMenu';
 import { GreetingRenderer } from './GreetingRenderer';
-import { MediaItems } from './MediaItems';
 import { MessageRenderer } from './MessageRenderer';
 import { characterMenu, mediaMenu } from './messageMenus';
 import { Pager } from './Pager';
@@ -55,14 +56,21 @@ export function CharacterRow({
   function bubble() {
     if (isChatMediaMessage(row)) {
       return (
-        <CustomContextMenu style={look} items={() => mediaMenu(message)}>
-          <MediaItems
-            chatKey={chatKey}
-            id={id}
-            row={row}
-            isInView={isVideoInView && !isSelectionMode}
-            color={textNormalColor}
-          />
+        <CustomContextMenu
+          style={[styles.media, { backgroundColor: bubbleBgColor }]}
+          items={() => mediaMenu(message)}
+        >
+          {(openMenu) => (
+            <ChatMediaItemsView
+              chatKey={chatKey}
+              id={id}
+              row={row}
+              isInView={isVideoInView && !isSelectionMode}
+              // The editor's window would cover a preview.
+              enablePreview={!isSelectionMode && !isOverlayMode}
+              onLongPress={openMenu}
+            />
+          )}
         </CustomContextMenu>
       );
     }
@@ -101,6 +109,7 @@ export function CharacterRow({
       <CustomContextMenu style={look} onPress={Keyboard.dismiss} items={() => characterMenu(message)}>
         {text}
         {versions}
+        {id === GREETING_KEY && <GreetingVideoPreviewCard chatKey={chatKey} />}
       </CustomContextMenu>
     );
   }
@@ -135,5 +144,6 @@ function Versions({ chatKey, id, color }: { chatKey: string; id: string; color: 
 }
 
 const styles = ScaledSheet.create({
+  media: { borderRadius: 10 },
   overlay: { maxHeight: 200 },
 });

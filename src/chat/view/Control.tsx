@@ -3,6 +3,7 @@ import { Pressable } from 'react-native';
 import type { TextKey } from '#/i18n/i18nKey';
 import { useTranslation } from '#/i18n/useTranslation';
 import { Icon } from '#/ui/icons/Icon';
+import { Loading } from '#/ui/loading/Loading';
 import { ScaledSheet } from '#/ui/theme/ScaledSheet';
 
 export const CONTROL_SIZE = 28;
@@ -15,11 +16,13 @@ interface ControlProps {
   isOn?: boolean;
   /** Of a control that opens something beside it. */
   isOpen?: boolean;
+  /** A spinner in place of the icon; presses do nothing. */
+  isBusy?: boolean;
   onPress: () => void;
 }
 
 /** A round button beside or under a message. */
-export function Control({ icon, label, isOn, isOpen, onPress }: ControlProps) {
+export function Control({ icon, label, isOn, isOpen, isBusy, onPress }: ControlProps) {
   const { t } = useTranslation();
   return (
     <Pressable
@@ -27,11 +30,13 @@ export function Control({ icon, label, isOn, isOpen, onPress }: ControlProps) {
       aria-label={t(label)}
       aria-pressed={isOn}
       aria-expanded={isOpen}
+      aria-busy={isBusy}
+      disabled={isBusy}
       hitSlop={CONTROL_GAP / 2}
       onPress={onPress}
       style={({ pressed }) => [styles.control, isOpen && styles.open, pressed && styles.pressed]}
     >
-      <Icon icon={icon} size={16} isFilled={isOn} />
+      {isBusy ? <Loading size={16} color="white" /> : <Icon icon={icon} size={16} isFilled={isOn} />}
     </Pressable>
   );
 }

@@ -38,8 +38,8 @@ const growing: CSSAnimationProperties = {
 const ChooseContext = createContext<(onSelect: () => void) => void>(() => {});
 
 interface Props {
-  /** What a long press opens the menu on. */
-  children: ReactNode;
+  /** What a long press opens the menu on. What takes presses itself is given the way to open it. */
+  children: ReactNode | ((openMenu: () => void) => ReactNode);
   /** The entries, made when the menu opens. */
   items: () => (ReactElement | false)[];
   onPress?: () => void;
@@ -68,7 +68,7 @@ export function CustomContextMenu({ children, items, onPress, style }: Props) {
         onPress={onPress}
         style={[styles.trigger, style]}
       >
-        {children}
+        {typeof children === 'function' ? children(open) : children}
       </Pressable>
       {trigger && <OpenMenu trigger={trigger} items={items} onClose={() => setTrigger(undefined)} />}
     </>

@@ -14,26 +14,27 @@ interface PagerProps {
   onPrevious: () => void;
   onNext: () => void;
   color: string;
+  /** Not under a text: smaller, and without a distance of its own. */
+  isOnPicture?: boolean;
 }
 
 /** "1 / 3" between two arrows, for what has several versions. */
-export function Pager({ index, count, onPrevious, onNext, color }: PagerProps) {
+export function Pager({ index, count, onPrevious, onNext, color, isOnPicture = false }: PagerProps) {
+  const look = { color, size: isOnPicture ? 14 : 16 };
   return (
-    <View style={styles.row}>
+    <View style={[styles.row, isOnPicture && styles.onPicture]}>
       <Arrow
         icon={ChevronLeft}
         label={i18nKey('Previous')}
-        color={color}
+        {...look}
         disabled={index === 0}
         onPress={onPrevious}
       />
-      <Text style={[styles.count, { color }]}>
-        {index + 1} / {count}
-      </Text>
+      <Text style={[styles.count, { color }]}>{[index + 1, count].join(isOnPicture ? '/' : ' / ')}</Text>
       <Arrow
         icon={ChevronRight}
         label={i18nKey('Next')}
-        color={color}
+        {...look}
         disabled={index === count - 1}
         onPress={onNext}
       />
@@ -58,13 +59,14 @@ function Arrow({ label, disabled, onPress, ...icon }: ArrowProps) {
       onPress={onPress}
       style={disabled && styles.disabled}
     >
-      <Icon size={16} {...icon} />
+      <Icon {...icon} />
     </Pressable>
   );
 }
 
 const styles = ScaledSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 6, marginTop: 6 },
+  onPicture: { gap: 8, marginTop: 0 },
   count: { fontSize: 12, fontVariant: ['tabular-nums'] },
   disabled: { opacity: 0.35 },
 });

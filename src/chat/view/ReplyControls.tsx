@@ -7,6 +7,7 @@ import { useStore } from 'zustand';
 import { sendEvent } from '#/analytics/sendEvent';
 import type { Chat, ChatMessage } from '#/chat/api/types';
 import { useChatWindow } from '#/chat/core/useChatWindow';
+import { GenerateControls } from '#/chat/media/GenerateControls';
 import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
 import { GREETING_KEY } from '#/chat/state/mergeMessages';
 import { i18nKey } from '#/i18n/i18nKey';
@@ -32,11 +33,20 @@ interface Props {
 }
 
 /** What can be done with the newest reply, under its bubble. */
-export function ReplyControls({ chat, id, row, closeSuggestions }: Props) {
+export function ReplyControls(props: Props) {
+  const { chat, id, row } = props;
+  return (
+    <Animated.View style={[styles.bar, appearing]}>
+      {id !== GREETING_KEY && <TextControls {...props} />}
+      <GenerateControls chatKey={chat.chatKey} row={row} />
+    </Animated.View>
+  );
+}
+
+function TextControls({ chat, id, row, closeSuggestions }: Props) {
   const { chatKey, isStory } = chat;
   const { handleRetell, handleSendAnotherMsg } = useChatWindow(chatKey, isStory);
   const feedback = useStore(getChatPreloadCache(chatKey), (state) => state.lastMessageFeedback);
-  if (id === GREETING_KEY) return null;
 
   const ask = (event: string, handle: () => void) =>
     whenFree(() => {
@@ -47,7 +57,7 @@ export function ReplyControls({ chat, id, row, closeSuggestions }: Props) {
     });
 
   return (
-    <Animated.View style={[styles.bar, appearing]}>
+    <>
       <Control
         icon={RefreshCw}
         label={i18nKey('Retell')}
@@ -74,7 +84,7 @@ export function ReplyControls({ chat, id, row, closeSuggestions }: Props) {
           onPress={() => dislikeReply(chat, row)}
         />
       )}
-    </Animated.View>
+    </>
   );
 }
 

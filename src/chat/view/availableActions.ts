@@ -1,7 +1,5 @@
 /** Controls of messages that show once what they open exists. */
 export const availableActions = {
-  shareMessages: false,
-  longVideo: false,
   report: false,
   /** The reasons for disliking a reply. */
   feedbackForm: false,

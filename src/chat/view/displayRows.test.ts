@@ -58,3 +58,22 @@ test('what is not loaded between two messages has a row of its own, until the se
   expect(rowsOf(messages)).toEqual(['7', '__missing_after_7__', '9', 'mine']);
   expect(rowsOf(messages, { knownGaps: new Set([7]) })).toEqual(['7', '9', 'mine']);
 });
+
+test.each([
+  [
+    'several pictures',
+    { sequence: 3, mediaItems: [3, 4, 5].map((sequence) => ({ sequence, url: `${sequence}.png` })) },
+  ],
+  ['a picture whose forerunners were deleted', { sequence: 5, mediaItems: [{ sequence: 5, url: '5.png' }] }],
+  [
+    'a picture that is being made',
+    { sequence: 5, status: 'pending' as const, mediaItems: [{ loading: true }] },
+  ],
+])('the numbers of %s are no missing messages', (_, media) => {
+  const rows = rowsOf([
+    { sequence: 2 },
+    { id: 'p', content: '', content_type: 'image', ...media },
+    { sequence: 6 },
+  ]);
+  expect(rows.filter((id) => id !== 'p')).toEqual(['2', '6']);
+});

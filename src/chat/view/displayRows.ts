@@ -1,6 +1,6 @@
 import type { MessageStoreState } from '#/chat/state/getMsgCache';
-import { GREETING_KEY, isLocal, sequenceNumber } from '#/chat/state/mergeMessages';
-import { isDialog, isUnpreparedMediaMessage } from '#/chat/state/messageKinds';
+import { GREETING_KEY, isConfirmed, lastSequenceOf, sequenceNumber } from '#/chat/state/mergeMessages';
+import { isChatMediaMessage, isDialog, isUnpreparedMediaMessage } from '#/chat/state/messageKinds';
 
 /** Stands for the notice that a voice call has ended. */
 export const CALL_ENDED_ROW = '__voice_call_ended_tip__';
@@ -48,7 +48,7 @@ interface Extras {
 function withoutEarlyGreeting({ messages, messageIds }: Rows): string[] {
   const greeting = messageIds.indexOf(GREETING_KEY);
   const next = messages[messageIds[greeting - 1] ?? ''];
-  const isEarly = next && !isLocal(next) && sequenceNumber(next) > Number(GREETING_KEY) + 1;
+  const isEarly = next && isConfirmed(next) && sequenceNumber(next) > Number(GREETING_KEY) + 1;
   return isEarly ? messageIds.slice(0, greeting) : messageIds;
 }
 
@@ -62,11 +62,12 @@ export function displayRows(
   let after = 0;
   for (const id of [...ids].reverse()) {
     const row = messages[id]!;
-    const before = isLocal(row) ? 0 : sequenceNumber(row);
+    const before = isConfirmed(row) ? sequenceNumber(row) : 0;
     if (after && before > after + 1 && !knownGaps?.has(after)) {
       rows.push({ id: `__missing_after_${after}__`, gap: { after, before } });
     }
-    after = before || after;
+    // Pictures and videos come with their message, and take numbers too: also those that are still being made.
+    after = isChatMediaMessage(row) ? Math.max(after, lastSequenceOf(row)) : before || after;
     // A message of the user that failed stays, to be sent again.
     const isLost = row.status === 'failed' && row.sender_type !== 'user';
     const isShown = !isLost && !isUnpreparedMediaMessage(row);

@@ -1,16 +1,19 @@
 import { setStringAsync } from 'expo-clipboard';
 import Clapperboard from 'lucide-react-native/icons/clapperboard';
 import Copy from 'lucide-react-native/icons/copy';
+import Download from 'lucide-react-native/icons/download';
 import Flag from 'lucide-react-native/icons/flag';
 import MessageSquarePlus from 'lucide-react-native/icons/message-square-plus';
 import Pencil from 'lucide-react-native/icons/pencil';
 import Share from 'lucide-react-native/icons/share-2';
 import Undo from 'lucide-react-native/icons/undo-2';
 import type { Chat, ChatMessage } from '#/chat/api/types';
+import { getOpenMedia } from '#/chat/media/getOpenMedia';
+import { currentMediaOf } from '#/chat/media/mediaItems';
 import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
 import { GREETING_KEY } from '#/chat/state/mergeMessages';
 import { getDisplayMediaUrl, isChatMediaMessage } from '#/chat/state/messageKinds';
-import { useChatStore } from '#/chat/state/useChatStore';
+import { startSelection } from '#/chat/state/selection';
 import { i18n } from '#/i18n/i18n';
 import type { ChatStackParamList, StackNavigation } from '#/navigation/routeTypes';
 import { useChatModalStore } from '#/stores/useChatModalStore';
@@ -63,22 +66,23 @@ const edit = ({ chat, id, closeSuggestions }: MenuMessage) => (
   />
 );
 
-const report = ({ chat, row, shownText, navigation }: MenuMessage) =>
+export const reportMessage = ({
+  chat,
+  row,
+  shownText,
+  navigation,
+}: Pick<MenuMessage, 'chat' | 'row' | 'navigation'> & { shownText?: string }): void =>
+  navigation.navigate('ChatReport', {
+    type: isChatMediaMessage(row) ? 'media' : 'message',
+    characterId: chat.chatKey,
+    message: isChatMediaMessage(row) ? getDisplayMediaUrl(row) : shownText,
+    isStory: chat.isStory ? 'true' : 'false',
+    isVideo: row.content_type === 'video' ? 'true' : 'false',
+  });
+
+const report = (message: MenuMessage) =>
   availableActions.report && (
-    <CustomContextMenuItem
-      key="report"
-      icon={Flag}
-      label="Report"
-      onSelect={() =>
-        navigation.navigate('ChatReport', {
-          type: isChatMediaMessage(row) ? 'media' : 'message',
-          characterId: chat.chatKey,
-          message: isChatMediaMessage(row) ? getDisplayMediaUrl(row) : shownText,
-          isStory: chat.isStory ? 'true' : 'false',
-          isVideo: row.content_type === 'video' ? 'true' : 'false',
-        })
-      }
-    />
+    <CustomContextMenuItem key="report" icon={Flag} label="Report" onSelect={() => reportMessage(message)} />
   );
 
 /** The suggested answers suit the conversation as it was. */
@@ -113,21 +117,29 @@ const startFromHere = (message: MenuMessage) => (
   />
 );
 
-const share = () =>
-  availableActions.shareMessages && (
-    <CustomContextMenuItem
-      key="share"
-      icon={Share}
-      label="Share"
-      onSelect={() => {
-        startSelection('share');
-        useChatModalStore.getState().setIsShareMsgDrawerOpen(true);
-      }}
-    />
-  );
+const share = ({ chat, row }: MenuMessage) => (
+  <CustomContextMenuItem
+    key="share"
+    icon={Share}
+    label="Share"
+    onSelect={() => {
+      const shared = currentMediaOf(row);
+      if (shared) getOpenMedia(chat.chatKey).setState({ shared });
+      else startSelection('share');
+    }}
+  />
+);
+
+const download = ({ chat, row }: MenuMessage) => (
+  <CustomContextMenuItem
+    key="download"
+    icon={Download}
+    label="Download"
+    onSelect={() => getOpenMedia(chat.chatKey).setState({ downloaded: currentMediaOf(row) })}
+  />
+);
 
 const generate = ({ chat }: MenuMessage) =>
-  availableActions.longVideo &&
   !chat.isStory && (
     <CustomContextMenuItem
       key="generate"
@@ -137,13 +149,12 @@ const generate = ({ chat }: MenuMessage) =>
     />
   );
 
-function startSelection(type: 'share' | 'generate'): void {
-  const { setIsSelectionMode, setSelectionType } = useChatStore.getState();
-  setSelectionType(type);
-  setIsSelectionMode(true);
-}
-
-export const userMenu = (message: MenuMessage) => [copy(message), edit(message), share(), generate(message)];
+export const userMenu = (message: MenuMessage) => [
+  copy(message),
+  edit(message),
+  share(message),
+  generate(message),
+];
 
 export const characterMenu = (message: MenuMessage) => [
   backtrack(message),
@@ -151,8 +162,13 @@ export const characterMenu = (message: MenuMessage) => [
   copy(message),
   message.id !== GREETING_KEY && edit(message),
   report(message),
-  share(),
+  share(message),
   generate(message),
 ];
 
-export const mediaMenu = (message: MenuMessage) => [copy(message), report(message)];
+export const mediaMenu = (message: MenuMessage) => [
+  copy(message),
+  report(message),
+  share(message),
+  download(message),
+];

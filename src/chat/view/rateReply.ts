@@ -5,7 +5,7 @@ import { type Chat, type ChatMessage, type MessageFeedback, MsgFeedbackType } fr
 import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
 import { useChatStore } from '#/chat/state/useChatStore';
 
-const none: MessageFeedback = {
+export const NO_FEEDBACK: MessageFeedback = {
   like_text: false,
   like_voice: false,
   like_image: false,
@@ -15,25 +15,28 @@ const none: MessageFeedback = {
 };
 
 const flagsOf = ({ chatKey }: Chat): MessageFeedback =>
-  getChatPreloadCache(chatKey).getState().lastMessageFeedback ?? none;
+  getChatPreloadCache(chatKey).getState().lastMessageFeedback ?? NO_FEEDBACK;
 
 const setFlags = ({ chatKey }: Chat, flags: MessageFeedback): void =>
   getChatPreloadCache(chatKey).getState().setLastMessageFeedback(flags);
 
-/** A rating is worth no notice when it is lost: the icon stays as the user left it. */
-async function send(
+/** Sets a flag of the reply, picture or video with this number. */
+export function sendFeedback(
   { chatKey, isStory }: Chat,
-  row: ChatMessage,
+  msg_id: number,
   feedback_type: MsgFeedbackType,
   status: boolean,
-): Promise<void> {
+): Promise<unknown> {
   const { modelId, storyModelId } = useConfigPersistStore.getState();
-  const change = { msg_id: Number(row.sequence ?? row.id), status, feedback_type };
-  await (isStory
+  const change = { msg_id, status, feedback_type };
+  return isStory
     ? addStoryLikeOrFeedback({ ...change, story_id: chatKey, text_model_id: storyModelId })
-    : addMessageLikeOrFeedback({ ...change, character_id: chatKey, text_model_id: modelId })
-  ).catch(() => {});
+    : addMessageLikeOrFeedback({ ...change, character_id: chatKey, text_model_id: modelId });
 }
+
+/** A rating is worth no notice when it is lost: the icon stays as the user left it. */
+const send = (chat: Chat, row: ChatMessage, type: MsgFeedbackType, status: boolean) =>
+  sendFeedback(chat, Number(row.sequence ?? row.id), type, status).catch(() => {});
 
 export function likeReply(chat: Chat, row: ChatMessage): void {
   sendEvent('chat_like_click', { character_id: chat.chatKey });

@@ -53,14 +53,14 @@ export function CharacterCardPreview({ ref, characterImage, characterName, avata
     <View style={styles.holder}>
       <View ref={card} collapsable={false} style={styles.card}>
         <View style={styles.ground}>
-          <Image source={picture} blurRadius={8} style={styles.blurred} alt="" />
+          <Image source={picture} blurRadius={8} style={styles.blurred} />
         </View>
-        <Image source={picture} style={styles.picture} alt="" />
+        <Image source={picture} style={styles.picture} />
         <View style={styles.logo}>
           <WexlyLogo width={74} color="white" />
         </View>
         <View style={styles.band}>
-          <Image source={avatarUrl} style={styles.avatar} alt="" />
+          <Image source={avatarUrl} style={styles.avatar} />
           <Text numberOfLines={2} style={styles.name}>
             {characterName}
           </Text>

@@ -38,7 +38,8 @@ export const shareText = (link: string): string => `${i18n.t('share_message')}\n
 const sayCopied = () => showToast({ type: 'info', text2: i18n.t('copied_go_share') });
 
 export async function copyShareText(link: string, onCopied: () => void = sayCopied): Promise<void> {
-  await setStringAsync(shareText(link));
+  const isCopied = await setStringAsync(shareText(link)).catch(() => false);
+  if (!isCopied) return showToast({ type: 'error', text2: i18n.t('Copy failed') });
   hapticsFeedback();
   onCopied();
 }

@@ -69,7 +69,6 @@ function Content({ onClose, mediaUrl, title, isMystery = false, errorConfig }: C
           priority="high"
           onLoad={() => setLoadedPicture(mediaUrl)}
           style={styles.preloader}
-          alt=""
         />
       ) : null}
       <View style={[styles.header, { marginTop: top }]}>
@@ -101,7 +100,6 @@ function Picture({ url, onDoubleTap }: { url: string; onDoubleTap: () => void })
         cachePolicy="memory-disk"
         priority="high"
         style={styles.area}
-        alt=""
       />
     </Pressable>
   );

@@ -14,7 +14,7 @@ interface Props {
 export function FittedMedia({ url, contentType }: Props) {
   const isPicture = contentType === 'image';
   const { localUri } = useCachedVideo(url, { enabled: !isPicture });
-  if (isPicture) return <Image source={url} contentFit="contain" style={StyleSheet.absoluteFill} alt="" />;
+  if (isPicture) return <Image source={url} contentFit="contain" style={StyleSheet.absoluteFill} />;
   return localUri && <Mp4CoverPlayer key={localUri} uri={localUri} contentFit="contain" />;
 }
 

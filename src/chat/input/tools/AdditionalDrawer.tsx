@@ -6,6 +6,8 @@ import { Pressable, View } from 'react-native';
 import Animated, { type CSSTransitionProperties, cubicBezier } from 'react-native-reanimated';
 import { isNewUserById } from '#/analytics/isNewUserById';
 import { sendEvent } from '#/analytics/sendEvent';
+import { PolaroidDialogs } from '#/chat/polaroid/PolaroidDialogs';
+import { usePolaroid } from '#/chat/polaroid/usePolaroid';
 import { useTranslation } from '#/i18n/useTranslation';
 import { useLinger } from '#/lib/useLinger';
 import type { ChatStackParamList, StackNavigation } from '#/navigation/routeTypes';
@@ -43,6 +45,7 @@ interface Props {
 export function AdditionalDrawer({ characterId, tools: { miniPhone, polaroid }, open, onClose }: Props) {
   const { t } = useTranslation();
   const navigation = useNavigation<StackNavigation<ChatStackParamList>>();
+  const camera = usePolaroid(characterId, !!polaroid);
   const isDrawn = useLinger(open, ADDITIONAL_DRAWER_ANIMATION_DURATION);
 
   useEffect(() => {
@@ -60,7 +63,7 @@ export function AdditionalDrawer({ characterId, tools: { miniPhone, polaroid }, 
   function openPolaroid() {
     polaroid?.markSeen();
     onClose();
-    // The polaroid's camera
+    void camera.open();
   }
 
   return (
@@ -75,6 +78,7 @@ export function AdditionalDrawer({ characterId, tools: { miniPhone, polaroid }, 
           )}
         </View>
       )}
+      <PolaroidDialogs characterId={characterId} polaroid={camera} />
     </Animated.View>
   );
 }

@@ -25,6 +25,6 @@ export function useAdditionalTools(characterId: string, isEnabled: boolean) {
   const miniPhone = availableEntries.miniPhone
     ? { ...phoneDot, isUnseen: phoneDot.isUnseen && cameBefore }
     : null;
-  const polaroid = availableEntries.polaroid && isBall ? polaroidDot : null;
+  const polaroid = isBall ? polaroidDot : null;
   return isEnabled && isSingle && (miniPhone || polaroid) ? { miniPhone, polaroid } : null;
 }

@@ -1,0 +1,181 @@
+import type { Page } from '@playwright/test';
+import { type GuideKey, GuideRegistryKey } from '#/account/guideStatus';
+import { ODALYS, retell, say } from './chatSteps';
+import { expect, type Service, test } from './fixtures';
+import { button, choose, dialog, readQrCode, saveWith } from './mediaSteps';
+
+test.use({ permissions: ['clipboard-read', 'clipboard-write'] });
+
+/** Somebody new opens a chat; `spent` tells how many gems have gone since. */
+async function open(page: Page, service: Service, characterId = ODALYS, shows: GuideKey[] = []) {
+  const email = `${crypto.randomUUID()}@wexly.test`;
+  await service.signInPage(page, email, { shows });
+  const token = await service.signIn(email);
+  async function gems() {
+    const wallet = await service.call<Record<string, number>>('/wallet/info', {}, token);
+    return wallet.gem_amount! + wallet.left_free_msg_amount!;
+  }
+  const atFirst = await gems();
+  await page.goto(`/chat/detail?characterId=${characterId}`);
+  return { email, spent: async () => atFirst - (await gems()) };
+}
+
+test('pictures are made, paged, made anew and kept, and cost what they say', async ({ page, service }) => {
+  const { spent } = await open(page, service, ODALYS, [GuideRegistryKey.MEDIA_FIRST_GEN_CONFIRM_IMAGE]);
+  await button(page, 'Generate image').click();
+  await button(page, 'Cancel').click();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await button(page, 'Generate image').click();
+  await button(page, 'Generate').click();
+  await expect(button(page, 'Image')).toBeVisible();
+  await button(page, 'Generate image').click();
+  await expect(page.getByText('2/2')).toBeVisible();
+  await expect(button(page, 'Generate image')).toBeEnabled();
+  await button(page, 'Previous').click();
+  await expect(page.getByText('1/2')).toBeVisible();
+  await button(page, 'Next').click();
+
+  await button(page, 'Image').click();
+  for (const left of [3, 2, 1]) {
+    await button(page, 'Regenerate').click();
+    await expect(page.getByText(`Remaining today: ${left}/3`)).toBeVisible();
+    const counted = page.waitForResponse('**/image/free_count');
+    await button(page, 'Confirm').click();
+    await counted;
+    await expect(dialog(page, 'Free Regeneration')).toHaveCount(0);
+  }
+  expect(await spent()).toBe(40);
+  await button(page, 'Regenerate').click();
+  await expect(page.getByText('3/3', { exact: true })).toBeAttached();
+  await button(dialog(page, 'Image'), 'Like').click();
+  await expect(button(dialog(page, 'Image'), 'Like')).toHaveAttribute('aria-pressed', 'true');
+  await button(page, 'Set as background').click();
+  await expect(button(page, 'Regenerate')).toHaveCount(0);
+  await expect(button(page, 'Set as background')).toHaveAttribute('aria-pressed', 'true');
+  expect(await spent()).toBe(60);
+
+  await page.reload();
+  await expect(page.getByText('3/3')).toBeVisible();
+  await expect(button(page, 'Image')).toHaveCount(1);
+  await say(page, 'Something forbidden.');
+  await expect(retell(page)).toBeVisible();
+  const before = await spent();
+  await button(page, 'Generate image').click();
+  await expect(page.getByText('NSFW content cannot be generated. You were not charged.')).toBeVisible();
+  expect(await spent()).toBe(before);
+});
+
+test('a video is saved with and without its watermark, and earns gems once', async ({
+  page,
+  service,
+  context,
+}) => {
+  await context.route(/discord\.com/, (route) => route.fulfill({ body: 'Another site' }));
+  const { spent } = await open(page, service);
+  await button(page, 'Generate video').click();
+  const video = button(page, 'Video');
+  // It has played once, and rests.
+  await expect(page.locator('video')).toHaveCount(2);
+  await expect(page.locator('video')).toHaveCount(1);
+  const corner = { x: 10, y: 10 };
+  await video.click({ position: corner });
+
+  const viewer = dialog(page, 'Download');
+  await button(page, 'Download').click();
+  const marked = await saveWith(page, button(viewer, 'Download'));
+  await expect(viewer).toHaveCount(0);
+  await button(page, 'Download').click();
+  await page.getByRole('switch', { name: 'Remove Watermark' }).click();
+  const plain = await saveWith(page, button(viewer, 'Download'));
+  expect(plain.name).toMatch(/^wexly_video_\d+\.mp4$/);
+  expect(plain.bytes.subarray(4, 8).toString()).toBe('ftyp');
+  expect(plain.bytes.equals(marked.bytes)).toBe(false);
+
+  await expect(viewer).toHaveCount(0);
+  await button(page, 'Share').click();
+  await expect(page.getByText('+20')).toBeVisible();
+  const popup = page.waitForEvent('popup');
+  await button(page, 'Discord').click();
+  await expect(await popup).toHaveURL('https://discord.com/channels/@me');
+  await expect(page.getByText('+20', { exact: true })).toHaveCount(0);
+  expect(await spent()).toBe(80);
+});
+
+test('a picture that answers 404 is not saved', async ({ page, service }) => {
+  await page.route('**/*_marked.png', (route) => route.fulfill({ status: 404, body: 'Gone' }));
+  await open(page, service);
+  await button(page, 'Generate image').click();
+  await choose(page, button(page, 'Image'), 'Download');
+  await button(dialog(page, 'Download'), 'Download').click();
+  await expect(page.getByText('Failed to save')).toBeVisible();
+  await expect(button(dialog(page, 'Download'), 'Download')).toHaveAttribute('aria-busy', 'false');
+});
+
+test('ticked messages become a card, a text file and a reel', async ({ page, service }) => {
+  const { spent } = await open(page, service);
+  await say(page, 'Hello there.');
+  await expect(retell(page)).toBeVisible();
+  const said = page.getByText('Hello there.', { exact: true });
+  await choose(page, said, 'Share');
+  await button(page, 'Share').click();
+  await expect(page.getByText('Please select messages to share')).toBeVisible();
+  for (const tick of await page.getByRole('checkbox').all()) await tick.click();
+  await expect(page.getByText('3 messages have been selected')).toBeVisible();
+  await button(page, 'Share').click();
+
+  // The second capture names the uploaded first one.
+  const sheet = dialog(page, 'Share');
+  const link = new RegExp(`${service.origin}/en/chat/${ODALYS}\\?from_share=true&image=http.+$`);
+  await expect(sheet.getByRole('img', { name: 'Image' })).toBeVisible();
+  await expect
+    .poll(async () => readQrCode(page, (await saveWith(page, button(sheet, 'Image'))).bytes))
+    .toMatch(link);
+  const text = await saveWith(page, button(sheet, 'Download'));
+  expect(text.name).toMatch(/^Odalys Fenn-export-[\d-]+\.txt$/);
+  expect(text.bytes.toString()).toMatch(/\] .*: Hello there\.\n\[.*\] Odalys Fenn: /);
+  await button(sheet, 'Copy Link').click();
+  await expect.poll(() => page.evaluate(() => navigator.clipboard.readText())).toMatch(link);
+  await button(sheet, 'Close').click();
+  await expect(sheet).toHaveCount(0);
+
+  const before = await spent();
+  await choose(page, said, 'Generate');
+  await expect(page.getByText('0 messages have been selected')).toBeVisible();
+  await page.getByRole('checkbox').last().click();
+  await button(page, 'Generate').click();
+  await expect.poll(spent).toBe(before + 300);
+  await expect(async () => {
+    await page.reload();
+    await expect(button(page, 'Video')).toHaveCount(1, { timeout: 2000 });
+  }).toPass();
+});
+
+test("a greeting's video plays over the whole screen until it ends", async ({ page, service }) => {
+  await open(page, service, '1303');
+  await button(page, 'Play').click();
+  await button(page, 'Let Your Story Begin').click();
+  await expect(page.locator('video')).toHaveCount(0);
+  await button(page, 'Play').click();
+  await expect
+    .poll(() => page.locator('video').evaluate((it: HTMLVideoElement) => it.currentTime))
+    .toBeGreaterThan(0);
+  await expect(page.locator('video')).toHaveCount(0);
+});
+
+test('during the ball two polaroids are free, and each stands in the chat once', async ({
+  page,
+  service,
+}) => {
+  await service.control('clock', { now: '2026-05-20T12:00:00Z' });
+  const { spent } = await open(page, service);
+  for (const left of [2, 1]) {
+    await button(page, 'More tools').click();
+    await button(page, 'Polaroid').click();
+    await expect(page.getByText(`${left} films left`)).toBeVisible();
+    await button(page, 'Confirm').click();
+    await expect(page.getByRole('dialog')).toHaveCount(0);
+  }
+  await expect(page.getByText('2/2')).toBeVisible();
+  await expect(button(page, 'Image')).toHaveCount(1);
+  expect(await spent()).toBe(0);
+});

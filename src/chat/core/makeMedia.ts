@@ -1,0 +1,53 @@
+import type { GeneratedImage, GeneratedVideo } from '#/chat/api/chatMediaApi';
+import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
+import { getMsgCache, type MediaTask } from '#/chat/state/getMsgCache';
+import type { MediaKind } from '#/media/saveMediaToStorage';
+import { refreshWallet } from '#/wallet/useUserWallet';
+
+interface Making {
+  kind: MediaKind;
+  chatKey: string;
+  /** The item that stands for it in the conversation meanwhile. */
+  slot: MediaTask | undefined;
+  request: () => Promise<GeneratedImage | GeneratedVideo | null | undefined>;
+  /** Runs before the result is shown. It can't undo that: its failure is only logged. */
+  onMade?: () => void;
+}
+
+export function isMaking(kind: MediaKind, chatKey: string): boolean {
+  const profile = getChatPreloadCache(chatKey).getState();
+  return kind === 'image' ? profile.generateImageLoading : profile.generateVideoLoading;
+}
+
+/**
+ * The steps of every picture or video that is made in a chat, asked for or not. They belong to the chat, and go
+ * on when its screen closes. Gives whether something came; rejects only when the request does.
+ */
+export async function makeMedia({ kind, chatKey, slot, request, onMade }: Making): Promise<boolean> {
+  const rows = getMsgCache(chatKey).getState();
+  const profile = getChatPreloadCache(chatKey).getState();
+  const setLoading = kind === 'image' ? profile.setGenerateImageLoading : profile.setGenerateVideoLoading;
+  let isMade = false;
+  setLoading(true);
+  try {
+    const media = await request();
+    const url = media && ('image_url' in media ? media.image_url : media.url);
+    if (!url) return false;
+    isMade = true;
+    const { sequence, material_id = '', watermark_url = '' } = media;
+    try {
+      onMade?.();
+    } catch (error) {
+      console.warn('A step after a generation failed:', error);
+    }
+    const isLong = 'is_long_video' in media && media.is_long_video;
+    profile.setLatestMedia(sequence, url, kind, material_id, isLong, watermark_url);
+    if (slot)
+      rows.setMediaMessageSuccess(slot.messageId, slot.taskId, { sequence, url, material_id, watermark_url });
+    void refreshWallet();
+    return true;
+  } finally {
+    if (slot && !isMade) rows.setMediaMessageFailed(slot.messageId, slot.taskId);
+    setLoading(false);
+  }
+}

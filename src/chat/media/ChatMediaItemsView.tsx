@@ -1,0 +1,101 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { useRef, useState } from 'react';
+import { Keyboard, Pressable, StyleSheet, View } from 'react-native';
+import { useStore } from 'zustand';
+import { sendEvent } from '#/analytics/sendEvent';
+import type { ChatMessage } from '#/chat/api/types';
+import { getMsgCache } from '#/chat/state/getMsgCache';
+import { Pager } from '#/chat/view/Pager';
+import { useTranslation } from '#/i18n/useTranslation';
+import { measureInAppWindow, useAppWindow, type WindowSize } from '#/platform/appWindow';
+import { colors } from '#/ui/theme/colors';
+import { getOpenMedia } from './getOpenMedia';
+import { LoadingCover } from './LoadingCover';
+import { MediaImageContent, MediaVideoContent } from './MediaContent';
+import { currentIndexOf, isPolaroid, isReady, kindOf } from './mediaItems';
+
+interface Props {
+  chatKey: string;
+  id: string;
+  row: ChatMessage;
+  /** A video may play. */
+  isInView: boolean;
+  enablePreview: boolean;
+  onLongPress: () => void;
+}
+
+/** Upright, whatever the shape of what it shows. */
+export function getBubbleSize(windowWidth: number, share = 140 / 375): WindowSize {
+  const width = Math.floor(windowWidth * share + 1e-6);
+  return { width, height: Math.floor((width * 16) / 9) };
+}
+
+/** The pictures or videos that came with a reply, one at a time. */
+export function ChatMediaItemsView({ chatKey, id, row, isInView, enablePreview, onLongPress }: Props) {
+  const { t } = useTranslation();
+  const size = getBubbleSize(useAppWindow().width);
+  const card = useRef<View>(null);
+  const isCovered = useStore(getOpenMedia(chatKey), ({ previewed }) => !!previewed);
+  const [load, setLoad] = useState<{ url?: string; state: 'loaded' | 'failed' }>();
+
+  const count = row.mediaItems?.length ?? 0;
+  const index = currentIndexOf(row);
+  const item = row.mediaItems?.[index];
+  const url = item?.url;
+  const isVideo = kindOf(row) === 'video';
+  const loading = {
+    onLoaded: () => setLoad({ url, state: 'loaded' }),
+    onError: () => setLoad({ url, state: 'failed' }),
+  };
+  const show = (next: number) => getMsgCache(chatKey).getState().setCurrentMediaIndex(id, next);
+
+  function preview() {
+    if (!enablePreview || !url) return;
+    sendEvent(isVideo ? 'chat_video_zoom_up' : 'chat_image_zoom_up');
+    Keyboard.dismiss();
+    measureInAppWindow(card.current, (frame) => getOpenMedia(chatKey).setState({ previewed: { id, frame } }));
+  }
+
+  return (
+    <View ref={card} collapsable={false} style={[styles.card, size]}>
+      <Pressable
+        role="button"
+        aria-label={t(isVideo ? 'Video' : 'Image')}
+        onPress={preview}
+        onLongPress={onLongPress}
+        style={StyleSheet.absoluteFill}
+      />
+      {url && isVideo ? <MediaVideoContent url={url} isInView={isInView && !isCovered} {...loading} /> : null}
+      {url && !isVideo ? <MediaImageContent key={url} url={url} {...loading} /> : null}
+      <LoadingCover
+        state={isReady(item) && load && load.url === url ? load.state : 'loading'}
+        isPolaroid={!isVideo && isPolaroid(item)}
+      />
+      {count > 1 && (
+        <LinearGradient colors={['transparent', colors.shade]} style={styles.pager}>
+          <Pager
+            index={index}
+            count={count}
+            onPrevious={() => show(index - 1)}
+            onNext={() => show(index + 1)}
+            color={colors.text}
+            isOnPicture
+          />
+        </LinearGradient>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { borderRadius: 10, overflow: 'hidden', backgroundColor: 'rgba(0, 0, 0, 0.06)' },
+  pager: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    bottom: 0,
+    height: 32,
+    paddingLeft: 12,
+    justifyContent: 'center',
+  },
+});

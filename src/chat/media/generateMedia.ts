@@ -1,0 +1,94 @@
+import { sendEvent } from '#/analytics/sendEvent';
+import { chatMediaGenFreeImage, chatMediaGenImage, chatMediaGenVideo } from '#/chat/api/chatMediaApi';
+import type { Chat, ChatMessage } from '#/chat/api/types';
+import { historyOf } from '#/chat/core/chatHistoryPages';
+import { isMaking, makeMedia } from '#/chat/core/makeMedia';
+import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
+import { getMsgCache } from '#/chat/state/getMsgCache';
+import { i18n } from '#/i18n/i18n';
+import type { MediaKind } from '#/media/saveMediaToStorage';
+import { resultCodeOf } from '#/net/apiResponse';
+import { hapticsFeedbackLight } from '#/ui/controls/haptics';
+import { showToast } from '#/ui/toasts/showToast';
+import { payForMedia } from './payForMedia';
+
+const NOT_ALLOWED = 7;
+const NO_FREE_REGENERATION = 9;
+
+function showFailure(error: unknown, otherwise: string): void {
+  const isRefused = resultCodeOf(error) === NOT_ALLOWED;
+  showToast({
+    type: 'error',
+    text2: isRefused ? i18n.t('NSFW content cannot be generated. You were not charged.') : otherwise,
+  });
+}
+
+/** Makes a picture or video of a reply, for gems. */
+export function generateMedia(kind: MediaKind, chatKey: string, reply: ChatMessage): Promise<void> {
+  async function start() {
+    if (isMaking(kind, chatKey)) return;
+    hapticsFeedbackLight();
+    const rows = getMsgCache(chatKey).getState();
+    const slot = reply.sequence ? rows.addPendingMediaMessageForSequence(reply.sequence, kind) : undefined;
+    sendEvent('chat_generate_images_videos', { media_type: kind, chat_mode: 'chat', generate_type: 'click' });
+    const request = () => (kind === 'image' ? chatMediaGenImage : chatMediaGenVideo)(chatKey);
+    await makeMedia({ kind, chatKey, slot, request }).catch((error) =>
+      showFailure(
+        error,
+        kind === 'image'
+          ? i18n.t('Image generation failed. You were not charged.')
+          : i18n.t('Video generation failed. You were not charged.'),
+      ),
+    );
+  }
+  return payForMedia(kind, start, getChatPreloadCache(chatKey).getState().imgPrimaryColor ?? undefined);
+}
+
+/** Out of the loaded pages too, or they would bring it back. */
+function forgetPicture(chat: Chat, materialId: string): void {
+  historyOf(chat).setState(({ pages }) => ({
+    pages: pages?.map((page) =>
+      page.map((record) => ({
+        ...record,
+        image_media_items: record.image_media_items?.filter((item) => item.material_id !== materialId),
+      })),
+    ),
+  }));
+  getMsgCache(chat.chatKey).getState().removeMediaByMaterialId(materialId);
+}
+
+/** Gives false when the day's free ones have run out. */
+async function regenerate(chatKey: string, isFree: boolean, onMade?: () => void): Promise<boolean> {
+  if (isMaking('image', chatKey)) return true;
+  const slot = getMsgCache(chatKey).getState().addPendingMediaMessage('image');
+  showToast({ type: 'info', text2: i18n.t('Regenerating image, please wait...') });
+  const request = () => (isFree ? chatMediaGenFreeImage : chatMediaGenImage)(chatKey);
+  try {
+    if (!(await makeMedia({ kind: 'image', chatKey, slot, request, onMade })))
+      throw new Error('Nothing was made');
+    showToast({ type: 'success', text2: i18n.t('Image regenerated successfully') });
+  } catch (error) {
+    if (isFree && resultCodeOf(error) === NO_FREE_REGENERATION) return false;
+    showFailure(error, i18n.t('Regeneration failed. You were not charged.'));
+  }
+  return true;
+}
+
+/** Adds another picture beside the newest one. */
+export const regenerateForGems = (chatKey: string): Promise<void> =>
+  payForMedia('image', () => regenerate(chatKey, false));
+
+/** Puts another picture in the place of the newest one. `recount` loads how many free ones are left. */
+export async function regenerateForFree(
+  chat: Chat,
+  materialId: string | undefined,
+  recount: () => unknown,
+): Promise<void> {
+  const wasFree = await regenerate(chat.chatKey, true, () => {
+    recount();
+    if (materialId) forgetPicture(chat, materialId);
+  });
+  if (wasFree) return;
+  recount();
+  await regenerateForGems(chat.chatKey);
+}

@@ -1,0 +1,74 @@
+import RefreshCw from 'lucide-react-native/icons/refresh-cw';
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
+import useSWR from 'swr';
+import { useStore } from 'zustand';
+import { chatMediaFreeImageCountUrl, getChatMediaFreeImageCount } from '#/chat/api/chatMediaApi';
+import type { Chat } from '#/chat/api/types';
+import { regenerateForFree, regenerateForGems } from '#/chat/media/generateMedia';
+import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
+import { i18nKey } from '#/i18n/i18nKey';
+import { useTranslation } from '#/i18n/useTranslation';
+import { IconButton } from '#/ui/controls/IconButton';
+import { WexlyModal } from '#/ui/overlays/WexlyModal';
+import { colors } from '#/ui/theme/colors';
+
+interface Props {
+  chat: Chat;
+  /** Of the picture on screen, which a free regeneration deletes. */
+  materialId?: string;
+  bottomInset: number;
+}
+
+/** Makes the chat's newest picture anew: three times a day for nothing, then for gems. */
+export function ChatImageRegenerateAction({ chat, materialId, bottomInset }: Props) {
+  const { t } = useTranslation();
+  const [isAsking, setAsking] = useState(false);
+  const isMaking = useStore(getChatPreloadCache(chat.chatKey), (state) => state.generateImageLoading);
+  const { data, mutate: recount } = useSWR(chatMediaFreeImageCountUrl, getChatMediaFreeImageCount);
+  const count = Math.max(0, data?.count ?? 0);
+  const close = () => setAsking(false);
+
+  function confirm() {
+    close();
+    void regenerateForFree(chat, materialId, recount);
+  }
+
+  if (isMaking) return null;
+  return (
+    <>
+      <IconButton
+        icon={RefreshCw}
+        label={t('Regenerate')}
+        size={24}
+        onPress={() => (count > 0 ? setAsking(true) : regenerateForGems(chat.chatKey))}
+        style={[styles.button, { bottom: bottomInset + 102 }]}
+      />
+      <WexlyModal
+        open={isAsking}
+        mode="portal"
+        portalName="ChatImageRegenerateAction"
+        title={i18nKey('Free Regeneration')}
+        content={t(
+          'You get 3 free regenerations per day.\nNote: Regenerating will replace and delete your current image.\nDo you want to continue?\nRemaining today: {{count}}/3',
+          { count },
+        )}
+        okBtnText={t('Confirm')}
+        onConfirm={confirm}
+        onCancel={close}
+        onClose={close}
+      />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  button: {
+    position: 'absolute',
+    left: 16,
+    width: 36,
+    height: 28,
+    borderRadius: 14,
+    backgroundColor: colors.scrim,
+  },
+});

@@ -1,0 +1,123 @@
+import { Image } from 'expo-image';
+import X from 'lucide-react-native/icons/x';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import Animated from 'react-native-reanimated';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useStore } from 'zustand';
+import type { PreviewedRow } from '#/chat/media/getOpenMedia';
+import { currentItemOf, kindOf } from '#/chat/media/mediaItems';
+import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
+import { getMsgCache } from '#/chat/state/getMsgCache';
+import { useChatStore } from '#/chat/state/useChatStore';
+import { useTranslation } from '#/i18n/useTranslation';
+import { ViewerGround } from '#/media/reveal/ViewerGround';
+import { transformImage } from '#/media/transformImage';
+import { useCachedVideo } from '#/media/useCachedVideo';
+import { PlayingVideo } from '#/media/viewers/PlayingVideo';
+import { PlaySign } from '#/media/viewers/PlaySign';
+import { useAppWindow } from '#/platform/appWindow';
+import { useDialogFocus } from '#/platform/useDialogFocus';
+import { VideoStill } from '#/platform/VideoStill';
+import { IconButton } from '#/ui/controls/IconButton';
+import { Loading } from '#/ui/loading/Loading';
+import { Backdrop } from '#/ui/overlays/Backdrop';
+import { useBackHandler } from '#/ui/useBackHandler';
+import { useScreenFocus } from '#/ui/useScreenFocus';
+import { PreviewActions } from './PreviewActions';
+import { useTransitVisibleAnimation } from './useTransitVisibleAnimation';
+
+interface Props extends PreviewedRow {
+  chatKey: string;
+  visible: boolean;
+  onClose: () => void;
+}
+
+/** The picture or video that a row shows, over the whole chat, with what can be done with it. */
+export function ChatMediaPreviewShell({ chatKey, id, frame, visible, onClose }: Props) {
+  const { t } = useTranslation();
+  const { top } = useSafeAreaInsets();
+  const row = useStore(getMsgCache(chatKey), ({ messages }) => messages[id]);
+  const isStory = useStore(getChatPreloadCache(chatKey), (state) => state.isStory);
+  // The feedback form is in the chat's drawer, which lies under this.
+  const shown = useChatStore((state) => visible && !state.drawerOpen);
+  const isInFront = useScreenFocus();
+  const { isDrawn, opened, zoom, fade } = useTransitVisibleAnimation(shown, frame, useAppWindow());
+  const dialog = useDialogFocus(shown && isInFront);
+  useBackHandler(shown && isInFront, () => {
+    onClose();
+    return true;
+  });
+
+  const item = row && currentItemOf(row);
+  const isGone = !item;
+  const close = useEffectEvent(onClose);
+  useEffect(() => {
+    if (isGone) close();
+  }, [isGone]);
+
+  if (!row || !isDrawn) return null;
+  const url = item?.url;
+  const isVideo = kindOf(row) === 'video';
+  return (
+    <View
+      ref={dialog}
+      role="dialog"
+      aria-modal
+      aria-label={t(isVideo ? 'Video' : 'Image')}
+      style={styles.layer}
+    >
+      <Animated.View style={[StyleSheet.absoluteFill, fade]}>
+        <ViewerGround />
+      </Animated.View>
+      <Animated.View style={[styles.middle, zoom]}>
+        {!url && <Loading size={28} />}
+        {url && !isVideo ? (
+          <Image
+            key={url}
+            source={url}
+            placeholder={transformImage(url)}
+            placeholderContentFit="contain"
+            contentFit="contain"
+            style={StyleSheet.absoluteFill}
+          />
+        ) : null}
+        <Backdrop onPress={onClose} />
+        {url && isVideo ? <VideoPlayerView url={url} mayPlay={opened && isInFront} /> : null}
+        <IconButton icon={X} label={t('Close')} onPress={onClose} style={[styles.close, { top: top + 6 }]} />
+        {opened && <PreviewActions chat={{ chatKey, isStory }} id={id} row={row} />}
+      </Animated.View>
+    </View>
+  );
+}
+
+/** With sound, and from its start whenever it may play again. While it plays, taps pass through it. */
+function VideoPlayerView({ url, mayPlay }: { url: string; mayPlay: boolean }) {
+  const { t } = useTranslation();
+  const { localUri } = useCachedVideo(url);
+  const [hasEnded, setEnded] = useState(false);
+  if (hasEnded && !mayPlay) setEnded(false);
+  if (!localUri) return null;
+  return (
+    <>
+      <View style={styles.video}>
+        <VideoStill uri={localUri} contentFit="contain" />
+        {mayPlay && !hasEnded && (
+          <PlayingVideo uri={localUri} contentFit="contain" onEnd={() => setEnded(true)} />
+        )}
+      </View>
+      {hasEnded && (
+        <Pressable role="button" aria-label={t('Play')} onPress={() => setEnded(false)} style={styles.middle}>
+          <PlaySign size={48} />
+        </Pressable>
+      )}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  layer: { ...StyleSheet.absoluteFill, zIndex: 9996, overflow: 'hidden' },
+  middle: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
+  video: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
+  close: { position: 'absolute', right: 16 },
+});

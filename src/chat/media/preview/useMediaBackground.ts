@@ -1,0 +1,40 @@
+import { type ChatShareMedia, trackMediaAction } from '#/chat/media/mediaItems';
+import { useChatBackground } from '#/chat/settings/background/useChatBackground';
+import { useChatStore } from '#/chat/state/useChatStore';
+import { i18n } from '#/i18n/i18n';
+import { logFailure } from '#/net/logFailure';
+import { showToast } from '#/ui/toasts/showToast';
+import { useBusyAction } from './useBusyAction';
+
+/** Puts a picture behind its chat, or takes it away there. */
+export function useMediaBackground(chatKey: string, media: ChatShareMedia | undefined) {
+  const { mode, momentPaper, setBackgroundPaper } = useChatBackground({ characterId: chatKey });
+  const isSet =
+    mode === 'moment' &&
+    !!media &&
+    (momentPaper.materialId && media.material_id
+      ? String(momentPaper.materialId) === media.material_id
+      : momentPaper.url === media.url);
+
+  const action = useBusyAction(async () => {
+    if (!media) return;
+    if (!isSet) useChatStore.getState().setShowRatingModalAfterLike(true);
+    trackMediaAction(media, 'set_as_background');
+    await (isSet
+      ? setBackgroundPaper('default')
+      : setBackgroundPaper('moment', media.material_id, media.url)
+    ).then(
+      () =>
+        showToast({
+          type: 'success',
+          text2: i18n.t(isSet ? 'Reset background' : 'Set as background'),
+          topOffset: 200,
+        }),
+      (error) => {
+        logFailure('Set background failed:', error);
+        showToast({ type: 'error', text2: i18n.t('Set background failed'), topOffset: 200 });
+      },
+    );
+  });
+  return { isSet, ...action };
+}

@@ -1,0 +1,63 @@
+import { generatePolaroid } from '#/campaigns/ball/polaroidApi';
+import { chatHistory } from '#/chat/api/chatApi';
+import type { HistoryMediaItem } from '#/chat/api/types';
+import { reloadHistory } from '#/chat/core/chatHistoryPages';
+import { getMsgCache } from '#/chat/state/getMsgCache';
+import { developPolaroid } from './developPolaroid';
+
+jest.mock('#/campaigns/ball/polaroidApi');
+jest.mock('#/chat/api/chatApi');
+jest.mock('#/wallet/useUserWallet');
+jest.useFakeTimers();
+
+const photo = (sequence: number) => ({
+  sequence,
+  url: `${sequence}.png`,
+  pending: false,
+  media_source: 'polaroid',
+});
+
+function historyHolds(...image_media_items: HistoryMediaItem[]) {
+  const greeting = {
+    sequence: 1,
+    sender_type: 'character',
+    content: 'Hi',
+    content_type: 'text',
+    timestamp: 1,
+  } as const;
+  jest.mocked(chatHistory).mockResolvedValue([{ ...greeting, image_media_items }]);
+}
+
+async function openChat(chatKey: string) {
+  const reload = () => reloadHistory({ chatKey, isStory: false });
+  historyHolds(photo(2));
+  await reload();
+  const shown = () =>
+    Object.values(getMsgCache(chatKey).getState().messages)
+      .flatMap((row) => row.mediaItems ?? [])
+      .map((item) => item.url ?? 'developing')
+      .sort();
+  return { reload, shown };
+}
+
+test('an older polaroid is not taken for the new one, whose placeholder goes when it comes, however late', async () => {
+  const { reload, shown } = await openChat('late');
+  jest.mocked(generatePolaroid).mockResolvedValue({ image_url: '3.png', is_free: true });
+  developPolaroid('late').noteMaskClosed();
+  await jest.advanceTimersByTimeAsync(60_000);
+  expect(shown()).toEqual(['2.png', 'developing']);
+  historyHolds(photo(2), photo(3));
+  await reload();
+  expect(shown()).toEqual(['2.png', '3.png']);
+});
+
+test('the pending polaroid of the service takes the place of our own, and goes with a failure', async () => {
+  const { shown } = await openChat('failed');
+  jest.mocked(generatePolaroid).mockReturnValue(new Promise((_, reject) => setTimeout(reject, 5000, 'Lost')));
+  historyHolds(photo(2), { sequence: 3, pending: true, loading_variant: 'polaroid' });
+  const failure = developPolaroid('failed').answered.catch((error) => error);
+  await jest.advanceTimersByTimeAsync(800);
+  expect(shown()).toEqual(['2.png', 'developing']);
+  await jest.advanceTimersByTimeAsync(60_000);
+  expect([await failure, shown()]).toEqual(['Lost', ['2.png']]);
+});

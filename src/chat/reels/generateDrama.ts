@@ -1,0 +1,102 @@
+import { checkLongVideoTask, createCustomLongVideo, getLongVideoTaskStatus } from '#/chat/api/chatMediaApi';
+import type { ChatMessage } from '#/chat/api/types';
+import { reloadHistory } from '#/chat/core/chatHistoryPages';
+import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
+import { i18n } from '#/i18n/i18n';
+import { AppRespCode, resultCodeOf } from '#/net/apiResponse';
+import { logFailure } from '#/net/logFailure';
+import { clearWithUser } from '#/stores/userData';
+import { showToast } from '#/ui/toasts/showToast';
+import { refreshWallet } from '#/wallet/useUserWallet';
+
+/** Reels: long videos of chosen messages. The service makes them; the app follows the task, on whatever screen. */
+
+/** Counts the users who have gone: what began under another number is over. */
+let usersGone = 0;
+clearWithUser(() => {
+  usersGone += 1;
+});
+
+function whileUserStays(): () => boolean {
+  const began = usersGone;
+  return () => began === usersGone;
+}
+
+/** Seconds until the next poll: few around the times at which reels are usually done. */
+function getNextInterval(elapsed: number, isResumed: boolean): number {
+  if (isResumed) return 30;
+  if (elapsed < 30) return 10;
+  if (elapsed < 120) return 30;
+  if (elapsed < 150) return 10;
+  return elapsed < 210 ? 5 : 30;
+}
+
+const isOver = (status?: string) => status === 'completed' || status === 'failed';
+
+const isMakingReel = (chatKey: string) =>
+  getChatPreloadCache(chatKey).getState().chatMediaCreateOneTimeVideoLoading;
+
+const showFailure = () =>
+  showToast({ type: 'error', text2: i18n.t('Video generation failed. You were not charged.') });
+
+async function pollLongVideoTask(chatKey: string, taskId: string, isResumed: boolean): Promise<void> {
+  const profile = getChatPreloadCache(chatKey).getState();
+  const isWanted = whileUserStays();
+  for (let elapsed = 0; isWanted(); ) {
+    const task = await getLongVideoTaskStatus(taskId).catch((error) =>
+      logFailure('Poll long video task error:', error),
+    );
+    if (!isWanted()) return;
+    if (task && isOver(task.status)) {
+      profile.setChatMediaCreateOneTimeVideoLoading(false);
+      void refreshWallet();
+      if (task.status === 'failed') return showFailure();
+      if (!task.video_url) return;
+      profile.setLatestMedia(task.sequence ?? '', task.video_url, 'video', task.task_id ?? '', true, '');
+      // The reel stands in the conversation.
+      return void reloadHistory({ chatKey, isStory: false }).catch(() => {});
+    }
+    const seconds = getNextInterval(elapsed, isResumed);
+    await new Promise((resolve) => setTimeout(resolve, seconds * 1000));
+    elapsed += seconds;
+  }
+}
+
+export async function generateDrama(
+  chatKey: string,
+  messages: ChatMessage[],
+  in_activity = false,
+): Promise<void> {
+  if (isMakingReel(chatKey)) {
+    return showToast({ type: 'error', text2: i18n.t('There is already a reel being generated.') });
+  }
+  const setMaking = getChatPreloadCache(chatKey).getState().setChatMediaCreateOneTimeVideoLoading;
+  const isWanted = whileUserStays();
+  setMaking(true);
+  try {
+    const { task_id } = await createCustomLongVideo({
+      character_id: chatKey,
+      messages,
+      regenerate: false,
+      in_activity,
+    });
+    void refreshWallet();
+    void pollLongVideoTask(chatKey, task_id, false);
+  } catch (error) {
+    if (!isWanted()) return;
+    setMaking(false);
+    if (resultCodeOf(error) !== AppRespCode.CodeNotEnoughGemsAmount) showFailure();
+  }
+}
+
+/** Follows a reel that was begun before the app started, or on another device. */
+export async function checkOngoingTask(chatKey: string): Promise<void> {
+  if (isMakingReel(chatKey)) return;
+  const task = await checkLongVideoTask(chatKey).catch((error) =>
+    logFailure('Check ongoing task error:', error),
+  );
+  // The user may have begun one meanwhile.
+  if (!task?.task_id || !task.status || isOver(task.status) || isMakingReel(chatKey)) return;
+  getChatPreloadCache(chatKey).getState().setChatMediaCreateOneTimeVideoLoading(true);
+  void pollLongVideoTask(chatKey, task.task_id, true);
+}

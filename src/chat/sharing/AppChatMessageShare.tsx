@@ -1,0 +1,57 @@
+import { StyleSheet, View } from 'react-native';
+import { useStore } from 'zustand';
+import type { ChatMessage } from '#/chat/api/types';
+import { getBubbleSize } from '#/chat/media/ChatMediaItemsView';
+import { MediaImageContent, MediaVideoPreviewContent } from '#/chat/media/MediaContent';
+import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
+import { getDisplayMediaUrl, isChatMediaMessage } from '#/chat/state/messageKinds';
+import { replaceCharIntroductionPlaceHolders } from '#/chat/text/replaceCharIntroductionPlaceHolders';
+import { bubbleLook } from '#/chat/view/Bubble';
+import { MessageRenderer } from '#/chat/view/MessageRenderer';
+import { useTranslation } from '#/i18n/useTranslation';
+import { useAppWindow } from '#/platform/appWindow';
+import { hexToRgba } from '#/ui/theme/colorMath';
+import { colors } from '#/ui/theme/colors';
+
+const ON_DARK = { textNormalColor: 'rgba(255, 255, 255, 0.8)', textHighlightColor: 'white' };
+
+/** One message on a share card. */
+export function AppChatMessageShare({ chatKey, row }: { chatKey: string; row: ChatMessage }) {
+  const { language } = useTranslation();
+  const { width } = useAppWindow();
+  const { nickname, imgPrimaryColor, is_translated } = useStore(getChatPreloadCache(chatKey));
+  if (row.type !== 'message' || !['user', 'character', 'story'].includes(row.sender_type ?? '')) return null;
+
+  if (isChatMediaMessage(row)) {
+    const Content = row.content_type === 'video' ? MediaVideoPreviewContent : MediaImageContent;
+    return (
+      <View style={[styles.media, getBubbleSize(width, 0.5)]}>
+        <Content url={getDisplayMediaUrl(row)} />
+      </View>
+    );
+  }
+
+  const isOwn = row.sender_type === 'user';
+  const color = imgPrimaryColor ? hexToRgba(imgPrimaryColor, 0.9) : colors.scrimDense;
+  const look = isOwn
+    ? bubbleLook('user', 'rgba(255, 255, 255, 0.9)', '80%')
+    : bubbleLook('character', color, '80%');
+  return (
+    <View style={[look, styles.text, isOwn && styles.own]}>
+      <MessageRenderer
+        text={replaceCharIntroductionPlaceHolders(
+          row.content,
+          nickname ?? '',
+          is_translated ? language : 'en',
+        )}
+        {...(!isOwn && ON_DARK)}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  media: { borderRadius: 10, overflow: 'hidden' },
+  text: { minHeight: 40, alignSelf: 'flex-start', justifyContent: 'center' },
+  own: { alignSelf: 'flex-end' },
+});

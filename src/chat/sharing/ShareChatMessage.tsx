@@ -1,0 +1,142 @@
+import { Image } from 'expo-image';
+import FileText from 'lucide-react-native/icons/file-text';
+import { useEffect, useState } from 'react';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { useStore } from 'zustand';
+import { shareMsgStats } from '#/chat/api/chatApi';
+import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
+import { getMessagesFromIds } from '#/chat/state/getMessagesFromIds';
+import { getMsgCache } from '#/chat/state/getMsgCache';
+import { sequenceNumber } from '#/chat/state/mergeMessages';
+import { useTranslation } from '#/i18n/useTranslation';
+import { saveMediaToStorage } from '#/media/saveMediaToStorage';
+import { BaseShareModal } from '#/media/sharing/BaseShareModal';
+import { announceSaving, copyLinkOption, saveImageOption } from '#/media/sharing/shareActions';
+import { ActionIcon } from '#/media/sharing/shareIcons';
+import { copyShareText, platformOptions, reportAndShare } from '#/media/sharing/sharePlatforms';
+import { useModeration } from '#/media/sharing/useModeration';
+import { logFailure } from '#/net/logFailure';
+import { websiteOrigin } from '#/net/website';
+import { releaseCapture } from '#/platform/captureView';
+import { useUserStore } from '#/stores/useUserStore';
+import { ScaledSheet } from '#/ui/theme/ScaledSheet';
+import { AppChatListShare } from './AppChatListShare';
+import { downloadSelectedMessages } from './exportChatTxt';
+import { uploadCard } from './uploadCard';
+
+interface Props {
+  visible: boolean;
+  onClose: () => void;
+  chatKey: string;
+  /** In the order in which they were ticked. */
+  ids: string[];
+}
+
+/**
+ * The sheet that shares chosen messages, mounted for one opening. Their card is captured and uploaded, and then
+ * captured again with the uploaded picture's address in its QR code.
+ */
+export function ShareChatMessage({ visible, onClose, chatKey, ids }: Props) {
+  const { t, language } = useTranslation();
+  const { isStory, nickname } = useStore(getChatPreloadCache(chatKey));
+  // What is checked is what the card shows.
+  const [messages] = useState(() => getMessagesFromIds(chatKey, ids));
+  const [card, setCard] = useState<string>();
+  const [shareImageUrl, setShareImageUrl] = useState<string>();
+  const gate = useModeration(
+    visible,
+    { character_id: chatKey, messages: messages.map((row) => row.content) },
+    'refused',
+  );
+
+  useEffect(() => {
+    if (visible && card && !shareImageUrl) return uploadCard(card, setShareImageUrl);
+  }, [visible, card, shareImageUrl]);
+  useEffect(() => (card ? () => releaseCapture(card) : undefined), [card]);
+
+  const image = shareImageUrl ? `&image=${encodeURIComponent(shareImageUrl)}` : '';
+  const linkTo = (page: string) =>
+    `${websiteOrigin.replace(/\/$/, '')}/${language}/chat/${page}?from_share=true${image}`;
+  // The website's address of a story has no slash before the id; the card's code has no "story" at all.
+  const link = linkTo(isStory ? `story${chatKey}` : chatKey);
+
+  async function report(channel: string) {
+    const rows = getMsgCache(chatKey).getState().messages;
+    const sequences = ids.map((id) => sequenceNumber(rows[id] ?? {})).filter(Boolean);
+    await shareMsgStats(chatKey, isStory ? 'story' : 'character', sequences, channel).catch((error) =>
+      logFailure('Share API error:', error),
+    );
+  }
+
+  const save = () =>
+    card && announceSaving(saveMediaToStorage(card, 'image').then(() => void report('image')));
+
+  async function exportText() {
+    await downloadSelectedMessages(chatKey, ids, useUserStore.getState().nickname, nickname);
+    await report('download');
+  }
+
+  return (
+    <>
+      <BaseShareModal
+        visible={visible}
+        onClose={onClose}
+        title={t('Share')}
+        subtitle={t('This share does not include your chats.')}
+        previewContent={<CardPreview key={card} file={card} />}
+        extraActions={[
+          saveImageOption(() => gate(save)),
+          {
+            id: 'download',
+            name: t('Download'),
+            icon: <ActionIcon icon={FileText} />,
+            onPress: () => gate(exportText),
+          },
+          copyLinkOption(() => gate(() => copyShareText(link).then(() => report('link')))),
+        ]}
+        platforms={platformOptions((id) => gate(() => reportAndShare(id, link, () => report(id))))}
+      />
+      {visible && (
+        <AppChatListShare
+          chatKey={chatKey}
+          messages={messages}
+          link={linkTo(chatKey)}
+          onImageGenerated={setCard}
+        />
+      )}
+    </>
+  );
+}
+
+function CardPreview({ file }: { file?: string }) {
+  const { t } = useTranslation();
+  const [isSettled, setSettled] = useState(false);
+  return (
+    <View style={styles.preview}>
+      {file && (
+        <Image
+          source={file}
+          contentFit="contain"
+          onLoad={() => setSettled(true)}
+          onError={() => setSettled(true)}
+          style={StyleSheet.absoluteFill}
+          accessibilityLabel={t('Image')}
+        />
+      )}
+      {!isSettled && <ActivityIndicator size="large" color="white" />}
+    </View>
+  );
+}
+
+const styles = ScaledSheet.create({
+  preview: {
+    width: '90%',
+    maxWidth: 330,
+    height: 450,
+    maxHeight: '94%',
+    borderRadius: 12,
+    overflow: 'hidden',
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+});

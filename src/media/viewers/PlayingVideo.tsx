@@ -1,0 +1,40 @@
+import { useEventListener } from 'expo';
+import { useVideoPlayer, VideoView } from 'expo-video';
+import { useEffect } from 'react';
+import { StyleSheet } from 'react-native';
+
+interface Props {
+  uri: string;
+  contentFit: 'cover' | 'contain';
+  isMuted?: boolean;
+  onFirstFrame?: () => void;
+  /** It has reached its end, or can't be played. */
+  onEnd: () => void;
+}
+
+/** Plays a video once from its start, for as long as it is mounted. What rests needs no player: see `VideoStill`. */
+export function PlayingVideo({ uri, contentFit, isMuted = false, onFirstFrame, onEnd }: Props) {
+  const player = useVideoPlayer(uri, (created) => {
+    created.muted = isMuted;
+  });
+  useEffect(() => player.play(), [player]);
+  useEventListener(player, 'playToEnd', onEnd);
+  useEventListener(player, 'statusChange', ({ status }) => status === 'error' && onEnd());
+  return (
+    <VideoView
+      player={player}
+      contentFit={contentFit}
+      nativeControls={false}
+      allowsPictureInPicture={false}
+      playsInline
+      // Android's other kind of surface follows neither round corners nor a zoom.
+      surfaceType="textureView"
+      onFirstFrameRender={onFirstFrame}
+      style={styles.video}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  video: { position: 'absolute', width: '100%', height: '100%', pointerEvents: 'none' },
+});
