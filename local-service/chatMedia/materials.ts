@@ -1,6 +1,8 @@
 import { nowInSeconds } from '../clock';
+import { hasRoleCardWithPicture } from '../endpoints/roleCards';
 import { pictureAddresses, type Shot, videoAddresses } from '../pictures/shots';
 import { perUser, type ServiceUser } from '../users';
+import { noteDeed } from '../wallet/deeds';
 
 /** A picture or video that was made in a chat. The history and the moments show the same record. */
 export interface Material {
@@ -38,6 +40,7 @@ export function planMaterial(user: ServiceUser, { chatId, type, form, createdAt 
 
 export function keepMaterial(user: ServiceUser, material: Material): Material {
   kept(user).materials.push(material);
+  if (material.type === 'video' && hasRoleCardWithPicture(user)) noteDeed(user, 'roleCardVideo');
   return material;
 }
 

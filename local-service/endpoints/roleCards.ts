@@ -80,6 +80,9 @@ const roleCardsOf = perUser(() => new RoleCards());
 
 export const profileCardsOf = (user: ServiceUser): readonly Persona[] => roleCardsOf(user).cards;
 
+export const hasRoleCardWithPicture = (user: ServiceUser): boolean =>
+  profileCardsOf(user).some((card) => card.role_pic);
+
 /** What the character or story calls the user, if it was ever told. */
 export function nameOf(user: ServiceUser, chat: string): string | undefined {
   const { cards, copies } = roleCardsOf(user);

@@ -1,7 +1,7 @@
 import { perUser, type ServiceUser } from '../users';
 
 /** What the missions ask for. The endpoint at which it is really done takes note. */
-export type Deed = 'character' | 'roleCard' | 'autoImage' | 'roleCardVideo' | 'comment';
+export type Deed = 'character' | 'autoImage' | 'roleCardVideo' | 'comment';
 
 const deedsOf = perUser(() => new Set<Deed>());
 

@@ -1,7 +1,7 @@
 import { chatsOf } from '../chat/chats';
 import { type Endpoints, forUser } from '../endpoint';
 import { invalid } from '../endpoints/catalogue';
-import { profileCardsOf } from '../endpoints/roleCards';
+import { hasRoleCardWithPicture, profileCardsOf } from '../endpoints/roleCards';
 import { giveGems } from '../gems';
 import { perUser, type ServiceUser } from '../users';
 import { coinsExchangedBy } from './coins';
@@ -81,7 +81,7 @@ export const missionEndpoints: Endpoints = {
 
   '/activity/role_card_video/info': forUser(({ user }) => ({
     is_activity_reach_range: true,
-    has_role_card_with_pic: profileCardsOf(user).some((card) => card.role_pic),
+    has_role_card_with_pic: hasRoleCardWithPicture(user),
     latest_cid: chatsOf(user).findLast((chat) => chat.isListed && !chat.isStory)?.id ?? '0',
     has_generated_video: video.isDone(user),
     has_claimed: paidTo(user).has(video),

@@ -1,7 +1,10 @@
 /** @jest-environment node */
+
+import { addMaterial } from '../chatMedia/materials';
 import { DAY_MS, now, setClock } from '../clock';
 import { moveOnByADay } from '../days';
 import { invitationEndpoints } from '../endpoints/invitations';
+import { roleCardEndpoints } from '../endpoints/roleCards';
 import { billsOf, gemsOf, leaveWithGems, refundGems, spendGems } from '../gems';
 import { addUser, type ServiceUser } from '../users';
 import { bookCoins, coinsOf } from './coins';
@@ -9,7 +12,7 @@ import { noteDeed } from './deeds';
 import { walletEndpoints } from './endpoints';
 import { payeeOf } from './payees';
 
-const endpoints = { ...walletEndpoints, ...invitationEndpoints };
+const endpoints = { ...walletEndpoints, ...invitationEndpoints, ...roleCardEndpoints };
 const wait = (ms: number) => setClock(new Date(now() + ms).toISOString());
 
 let user: ServiceUser;
@@ -79,6 +82,16 @@ test('a mission pays when it is done, and once', () => {
   noteDeed(user, 'comment');
   expect(gainOf(claim)).toBe(10);
   expect(claim).toThrow('already');
+});
+
+test('only a video that is made after a role card with a picture fulfils its mission', () => {
+  const film = () => addMaterial(user, { chatId: '1101', type: 'video' });
+  const claim = () => call('/user/role_card_video/generate/bonus');
+  film();
+  call('/user/profile_card/set', { nickname: 'Robin', age: 30, role_pic: 'robin.png' });
+  expect(claim).toThrow('not done');
+  film();
+  expect(gainOf(claim)).toBe(120);
 });
 
 test('an invitation pays both sides, within 48 hours', () => {
