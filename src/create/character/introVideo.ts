@@ -38,15 +38,3 @@ export async function handleSelectGreetingVideo(store: CreateStore): Promise<voi
     handleRemoveGreetingVideo(store);
   }
 }
-
-/** Waits for a running upload. Gives false when it brought no video. */
-export async function awaitGreetingVideo(store: CreateStore): Promise<boolean> {
-  if (!store.getState().greetingVideoUploading) return true;
-  return new Promise((resolve) => {
-    const unsubscribe = store.subscribe(({ greetingVideoUploading, greetingVideoKey }) => {
-      if (greetingVideoUploading) return;
-      unsubscribe();
-      resolve(!!greetingVideoKey);
-    });
-  });
-}

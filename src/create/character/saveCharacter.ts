@@ -4,10 +4,10 @@ import { saveDraft } from '#/create/drafts/draftApi';
 import { buildAppDraftPayload } from '#/create/drafts/draftPayload';
 import { uploadAvatar, uploadNewFace } from '#/create/picture/pictureUploads';
 import { watchFilling } from '#/create/stores/filling';
+import { untilUploaded } from '#/create/stores/untilUploaded';
 import type { CreateState, CreateStore } from '#/create/stores/useCreateStore';
 import { UserGender } from '#/net/appConstants';
 import { isHtml } from './formRules';
-import { awaitGreetingVideo } from './introVideo';
 import { toCharacterDraft } from './toCharacterDraft';
 
 const DESCRIPTION_LENGTH = 200;
@@ -42,7 +42,8 @@ export async function saveCharacter(
   occasion: Occasion,
 ): Promise<{ isBanned?: boolean } | undefined> {
   const isSame = watchFilling(store);
-  if (!(await awaitGreetingVideo(store))) return undefined;
+  if (!(await untilUploaded(store, 'greetingVideoUploading', 'greetingVideoKey'))) return undefined;
+  if (!(await untilUploaded(store, 'gifUploadLoading', 'gifImageKey'))) return undefined;
   await uploadNewFace(store, uploadAvatar);
   const form = store.getState();
   if (!isSame() || !form.gender) return undefined;

@@ -1,12 +1,16 @@
 import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
 import { useTranslation } from '#/i18n/useTranslation';
-import { growsWithText } from '#/platform/growsWithText';
+import { directionOf, growsWithText } from '#/platform/longInput';
 import { WexlyInput } from '#/ui/controls/WexlyInput';
 import { WexlySwitch } from '#/ui/controls/WexlySwitch';
 import { CreateFormItem, TitleNote } from './CreateFormItem';
 
 export const SHORTEST_OPENING = 3;
+
+const TALLEST = 400;
+/** A text this long fills the tallest input. To find that out, all of it would be laid out once more at each key. */
+const SURELY_FULL = 4000;
 
 export interface TextFieldProps {
   title: string;
@@ -40,6 +44,7 @@ export function TextField({
   ...row
 }: TextFieldProps) {
   const { t } = useTranslation();
+  const fixedHeight = height === 'growing' ? value.length > SURELY_FULL && TALLEST : height;
   const isTooShort = isOpening && value.length > 0 && value.length < SHORTEST_OPENING;
   return (
     <CreateFormItem titleRight={limit ? `${value.length}/${withCommas(limit)}` : undefined} {...row}>
@@ -50,8 +55,9 @@ export function TextField({
         placeholder={placeholder}
         maxLength={limit}
         multiline={!!height}
+        {...directionOf(value)}
         errorText={isTooShort ? t('please input at least 3 characters') : undefined}
-        style={height ? [styles.lines, height === 'growing' ? styles.growing : { height }] : styles.line}
+        style={height ? [styles.lines, fixedHeight ? { height: fixedHeight } : styles.growing] : styles.line}
       />
       {children}
     </CreateFormItem>
@@ -71,5 +77,5 @@ export function PublicSwitch({ value, onChange }: { value: boolean; onChange: (v
 const styles = StyleSheet.create({
   line: { height: 42 },
   lines: { textAlignVertical: 'top' },
-  growing: { minHeight: 78, maxHeight: 400, ...growsWithText },
+  growing: { minHeight: 78, maxHeight: TALLEST, ...growsWithText },
 });

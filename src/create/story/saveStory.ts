@@ -1,6 +1,7 @@
 import { createStory, updateStory } from '#/create/createApi';
 import { uploadNewFace, uploadPicture } from '#/create/picture/pictureUploads';
 import { watchFilling } from '#/create/stores/filling';
+import { untilUploaded } from '#/create/stores/untilUploaded';
 import { getCreateStore } from '#/create/stores/useCreateStore';
 import { getStoryStore } from '#/create/stores/useStoryStore';
 import type { StoryBody } from '#/create/types';
@@ -17,6 +18,7 @@ export async function saveStory(isEdit: boolean): Promise<{ isBanned?: boolean }
   const storyStore = getStoryStore(isEdit);
   const coverStore = getCreateStore(isEdit, 'story_image');
   const isSame = watchFilling(storyStore);
+  if (!(await untilUploaded(coverStore, 'gifUploadLoading', 'gifImageKey'))) return undefined;
   await uploadNewFace(coverStore, (originalUrl) => uploadPicture({ originalUrl, scene: 'story_image' }));
   if (!isSame()) return undefined;
 
