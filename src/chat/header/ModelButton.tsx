@@ -74,13 +74,22 @@ export function ModelButton({ characterId, isStory }: { characterId: string; isS
             {hasDot && <View style={styles.dot} />}
           </View>
         </ConnectedTooltip>
-        {!!name && (
-          <Text numberOfLines={1} style={styles.name}>
-            {name}
-          </Text>
-        )}
+        {!!name && <ModelLabel label={name} />}
       </Pressable>
     </ConnectedTooltip>
+  );
+}
+
+/** "Nova-16K": where the room is short, the name gives way and the memory stays. */
+function ModelLabel({ label }: { label: string }) {
+  const [name, memory] = label.split(/(?=-\d+[KM]$)/);
+  return (
+    <View style={styles.label}>
+      <Text numberOfLines={1} style={[styles.text, styles.name]}>
+        {name}
+      </Text>
+      <Text style={styles.text}>{memory}</Text>
+    </View>
   );
 }
 
@@ -103,5 +112,7 @@ const styles = ScaledSheet.create({
     borderRadius: 3,
     backgroundColor: '#F35757',
   },
-  name: { maxWidth: 60, marginRight: 5, fontSize: 12, color: 'rgba(255, 255, 255, 0.8)' },
+  label: { maxWidth: 64, flexDirection: 'row', marginLeft: -4, marginRight: 5 },
+  text: { fontSize: 11, color: 'rgba(255, 255, 255, 0.8)' },
+  name: { flexShrink: 1 },
 });

@@ -11,5 +11,4 @@ export const availableEntries = {
   savedChats: false,
   startFromMessage: false,
   saveMemories: false,
-  earnGems: false,
 };

@@ -6,8 +6,9 @@ import { SettingPage } from '#/chat/settings/frame/SettingPage';
 import { getFontSizeConfig } from '#/chat/settings/getFontSizeConfig';
 import useBubbleColors from '#/chat/view/useBubbleColors';
 import { useTranslation } from '#/i18n/useTranslation';
-import { transformImageAuto } from '#/media/transformImage';
+import { transformImage, transformImageAuto } from '#/media/transformImage';
 import type { ChatStackParamList, StackScreenProps } from '#/navigation/routeTypes';
+import { ListPicture } from '#/platform/ListPicture';
 import { pictureSource } from '#/platform/pictureSource';
 import { VerticalGradient } from '#/platform/VerticalGradient';
 import { hexToRgba } from '#/ui/theme/colorMath';
@@ -58,6 +59,8 @@ function Backdrop({ imageUrl, color }: { imageUrl: string; color: string }) {
   const { t } = useTranslation();
   return (
     <>
+      {/* The chat has shown this one already: it stands until the full picture has come. */}
+      {!!imageUrl && <ListPicture uri={transformImage(imageUrl)} contentFit="cover" />}
       {!!imageUrl && (
         <Image
           source={pictureSource(transformImageAuto(imageUrl))}

@@ -88,6 +88,7 @@ export function WexlySliderNew({
   };
 
   const drag = Gesture.Pan()
+    .activeOffsetX([-2, 2])
     .onBegin((event) => {
       grip.set(x.get() - event.absoluteX);
       isDragging.set(true);
@@ -95,9 +96,9 @@ export function WexlySliderNew({
     .onUpdate((event) => {
       moveTo(event.absoluteX + grip.get());
     })
-    .onFinalize(() => {
+    .onFinalize((event) => {
       isDragging.set(false);
-      scheduleOnRN(finish, shown.get());
+      scheduleOnRN(finish, moveTo(event.absoluteX + grip.get()));
     });
   const tap = Gesture.Tap().onBegin((event) => scheduleOnRN(finish, moveTo(event.x)));
 

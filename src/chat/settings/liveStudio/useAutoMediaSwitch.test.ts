@@ -1,0 +1,56 @@
+import { act, renderHook } from '@testing-library/react';
+import { useChatPersistStore } from '#/account/useChatPersistStore';
+import { useConfigPersistStore } from '#/account/useConfigPersistStore';
+import { saveChatMediaSetting } from '#/chat/api/chatMediaApi';
+import { useChatModalStore } from '#/stores/useChatModalStore';
+import { useSubscribeState } from '#/wallet/useSubscribeState';
+import { saveAutoMedia } from './saveAutoMedia';
+import { useAutoMediaSwitch } from './useAutoMediaSwitch';
+
+jest.mock('#/chat/api/chatMediaApi');
+const send = jest.mocked(saveChatMediaSetting);
+
+function switches() {
+  const { autoGenImage, autoGenVideo } = useConfigPersistStore.getState();
+  return [autoGenImage, autoGenVideo];
+}
+
+beforeEach(() => {
+  send.mockReset();
+  jest.spyOn(console, 'warn').mockImplementation();
+  useConfigPersistStore.setState({ autoGenImage: false, autoGenVideo: false });
+});
+
+test.each([
+  [true, false, [true, false]],
+  [false, true, [false, true]],
+  [false, false, [false, false]],
+])('saves go one after the other and end on what was confirmed (%s, %s)', async (first, second, end) => {
+  for (const isTaken of [first, second]) {
+    send.mockImplementationOnce(() => (isTaken ? Promise.resolve() : Promise.reject(new Error('Offline'))));
+  }
+  const saves = [saveAutoMedia('image'), saveAutoMedia('video')];
+  expect(send).toHaveBeenCalledTimes(1);
+  expect(switches()).toEqual([false, true]);
+  await Promise.all(saves);
+  expect(switches()).toEqual(end);
+});
+
+test('the cost is agreed to once, and images need 30 gems', async () => {
+  const setGems = (gemAmount: number) =>
+    useSubscribeState.setState(({ userWalletInfo }) => ({
+      userWalletInfo: { ...userWalletInfo, gemAmount },
+    }));
+  useChatPersistStore.setState({ firstAutoImageModalOpen: true });
+  setGems(29);
+  const { result } = renderHook(() => useAutoMediaSwitch('image', jest.fn()));
+  act(() => result.current.toggle());
+  expect(result.current.question).toBe('on');
+  await act(() => result.current.confirm());
+  expect(useChatModalStore.getState().gemNotEnoughModalOpen).toBe(true);
+  expect(send).not.toHaveBeenCalled();
+
+  setGems(30);
+  await act(async () => result.current.toggle());
+  expect(send).toHaveBeenCalledWith({ auto_gen_image: true, auto_gen_video: false });
+});
