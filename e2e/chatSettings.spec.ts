@@ -54,7 +54,10 @@ test('a model and a memory for one character cost what was estimated', async ({ 
   await back(page);
   await expect(modelButton(page)).toHaveAccessibleName(/Tidewater-64K/);
 
-  const gems = async () => (await service.call<{ gem_amount: number }>('/wallet/info', {}, token)).gem_amount;
+  async function gems() {
+    const wallet = await service.call<Record<string, number>>('/wallet/info', {}, token);
+    return wallet.gem_amount! + wallet.left_free_msg_amount!;
+  }
   const before = await gems();
   await say(page, 'Hello');
   await expect.poll(gems).toBe(before - 17);
@@ -211,6 +214,10 @@ test('a reset ends a running reply; a refused one leaves all as it was', async (
 
   await say(page, 'First things');
   await expect(retell(page)).toBeVisible();
+  await openSettings(page, 'Save and Start New Chat');
+  await button(page, 'Start from a message').click();
+  await expect(page.getByRole('checkbox').or(page.getByRole('radio')).first()).toBeVisible();
+  await page.reload();
   await openSettings(page, 'Save and Start New Chat');
   await button(page, 'Start Over').click();
   await expect(button(page, 'Chat Settings')).toBeVisible();

@@ -9,6 +9,5 @@ export const availableEntries = {
   chatSettings: true,
   chatSearch: false,
   savedChats: false,
-  startFromMessage: false,
   saveMemories: false,
 };

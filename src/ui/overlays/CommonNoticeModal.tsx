@@ -24,7 +24,8 @@ export default function CommonNoticeModal({
   ...card
 }: CommonNoticeModalProps) {
   const [pressed, setPressed] = useState<'confirm' | 'action'>();
-  const { onClose, title } = card;
+  const { onClose } = card;
+  const label = card.title ?? card.description;
 
   const noting = (button: 'confirm' | 'action', callback?: () => void) =>
     callback &&
@@ -48,14 +49,14 @@ export default function CommonNoticeModal({
         onClose={onClose}
         portalName={portalName}
         backgroundColor="transparent"
-        aria-label={title}
+        aria-label={label}
       >
         {notice}
       </BaseModal>
     );
   }
   return (
-    <ModalWindow open={open} onRequestClose={onClose} aria-label={title}>
+    <ModalWindow open={open} onRequestClose={onClose} aria-label={label}>
       {notice}
     </ModalWindow>
   );

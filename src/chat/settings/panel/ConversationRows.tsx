@@ -2,6 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import { getPinnedMemory } from '#/chat/api/chatApi';
 import { availableEntries } from '#/chat/input/availableEntries';
 import { useChatKind } from '#/chat/settings/frame/useChatKind';
+import { startSelection } from '#/chat/state/selection';
 import { useChatStore } from '#/chat/state/useChatStore';
 import { availableActions } from '#/chat/view/availableActions';
 import { useTranslation } from '#/i18n/useTranslation';
@@ -22,7 +23,7 @@ export function ConversationRows({ characterId, onClose }: { characterId: string
   const isOrdinary = !isStory && !isRichText;
 
   function handleSaveMemories() {
-    useChatStore.setState({ isSelectionMode: true, selectionType: 'memory' });
+    startSelection('memory');
     onClose();
     useChatStore.getState().setIsSaveMemoryMode(true);
   }

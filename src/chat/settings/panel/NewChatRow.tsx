@@ -1,8 +1,7 @@
 import { useState } from 'react';
 import { useChatHistoryMutate } from '#/chat/core/useChatHistory';
 import { useChatWindow } from '#/chat/core/useChatWindow';
-import { availableEntries } from '#/chat/input/availableEntries';
-import { useChatStore } from '#/chat/state/useChatStore';
+import { startSelection } from '#/chat/state/selection';
 import { useTranslation } from '#/i18n/useTranslation';
 import { WexlyCell } from '#/ui/controls/WexlyCell';
 import CommonNoticeModal from '#/ui/overlays/CommonNoticeModal';
@@ -25,20 +24,10 @@ export function NewChatRow({ characterId, onClose }: { characterId: string; onCl
 
   function handleStartFromAMessage() {
     if (step !== 'asking') return;
-    useChatStore.setState({ isSelectionMode: true, selectionType: 'startmsg' });
+    startSelection('startmsg');
     setStep(undefined);
     onClose();
   }
-
-  const buttons = availableEntries.startFromMessage
-    ? {
-        showActionButton: true,
-        actionButtonText: t('Start Over'),
-        onAction: onStartOver,
-        confirmButtonText: t('Start from a message'),
-        onConfirm: handleStartFromAMessage,
-      }
-    : { confirmButtonText: t('Start Over'), onConfirm: onStartOver };
 
   return (
     <>
@@ -49,10 +38,14 @@ export function NewChatRow({ characterId, onClose }: { characterId: string; onCl
           'Your current chat will be saved in Saved Chats. Choose where to start for the new chat.',
         )}
         second_description={t('Your Relationship Level will reset to the beginning in the new chat.')}
+        showActionButton
         actionBtnStyle="primary"
+        actionButtonText={t('Start Over')}
+        onAction={onStartOver}
+        confirmButtonText={t('Start from a message')}
+        onConfirm={handleStartFromAMessage}
         loading={step === 'starting'}
         onClose={() => step === 'asking' && setStep(undefined)}
-        {...buttons}
       />
     </>
   );
