@@ -4,7 +4,7 @@ import { PageStack, type Pages } from './PageStack';
 import { placeholder } from './PlaceholderScreen';
 
 const pages: Pages<ProfileStackParamList> = {
-  UserProfile: placeholder,
+  UserProfile: lazyScreen(() => import('#/profile/page/UserProfilePage'), 'UserProfilePage'),
   UserCoins: lazyScreen(() => import('#/wallet/coins/CoinsExchangePage'), 'CoinsExchangePage'),
   WithdrawPage: lazyScreen(() => import('#/wallet/coins/withdrawal/WithdrawPage'), 'WithdrawPage'),
   WithdrawExplain: lazyScreen(
@@ -15,7 +15,7 @@ const pages: Pages<ProfileStackParamList> = {
     () => import('#/wallet/coins/withdrawal/WithdrawStatusPage'),
     'WithdrawStatusPage',
   ),
-  Follow: placeholder,
+  Follow: lazyScreen(() => import('#/profile/follow/Follow'), 'Follow'),
   EditRoleCard: placeholder,
 };
 

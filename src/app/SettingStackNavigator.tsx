@@ -12,8 +12,8 @@ const pages: Pages<SettingStackParamList> = {
   FollowUs: placeholder,
   Language: placeholder,
   Security: placeholder,
-  Blacklist: placeholder,
-  BlacklistSearch: placeholder,
+  Blacklist: lazyScreen(() => import('#/profile/blocked/BlacklistPage'), 'BlacklistPage'),
+  BlacklistSearch: lazyScreen(() => import('#/profile/blocked/BlacklistSearchPage'), 'BlacklistSearchPage'),
   Widget: lazyScreen(() => import('#/widget/WidgetPage'), 'WidgetPage'),
 };
 

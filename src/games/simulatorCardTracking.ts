@@ -1,5 +1,6 @@
 import { sendEvent } from '#/analytics/sendEvent';
 import type { ChattedItem } from '#/chat/api/types';
+import type { CreatedItem } from '#/profile/types';
 import type { SimulatorGame } from './simulatorGameApi';
 
 type Id = string | number | null | undefined;
@@ -23,6 +24,11 @@ export const getSimulatorTrackingFromProject = (game: SimulatorGame): SimulatorT
 export const getSimulatorTrackingFromChatItem = (item: ChattedItem): SimulatorTracking => ({
   simulatorId: item.game_id,
   creatorId: item.creator_id ?? item.user_id ?? item.creator?.user_id,
+});
+
+export const getSimulatorTrackingFromCreatedItem = ({ game_id, game }: CreatedItem): SimulatorTracking => ({
+  simulatorId: game?.project_id ?? game_id,
+  creatorId: game?.creator?.user_id ?? game?.user_id,
 });
 
 function trackCard(

@@ -1,11 +1,7 @@
-import { Image } from 'expo-image';
 import { StyleSheet } from 'react-native';
-import { useConfigPersistStore } from '#/account/useConfigPersistStore';
 import { AnimatedCoverMedia } from '#/media/AnimatedCoverMedia';
 import { transformImage } from '#/media/transformImage';
-import type { TagRecord } from '#/net/types';
 import { VerticalGradient } from '#/platform/VerticalGradient';
-import { resolveTagWatermarkForEntity } from '#/ui/text/tagDisplay';
 
 interface CoverProps {
   id: string;
@@ -38,28 +34,3 @@ export function CardCover({ id, imageUrl, animatedImageUrl, onDisplayReady }: Co
     </>
   );
 }
-
-interface WatermarkProps {
-  tags?: TagRecord[];
-  tagIds?: string[];
-}
-
-/** The sign of an event that the character or story belongs to. */
-export function CardWatermark({ tags, tagIds }: WatermarkProps) {
-  const configuredTags = useConfigPersistStore((state) => state.tags);
-  const { watermarkSource } = resolveTagWatermarkForEntity({ tags, tagIds, configuredTags });
-  if (!watermarkSource) return null;
-  return (
-    <Image
-      source={watermarkSource}
-      contentFit="contain"
-      contentPosition="left"
-      cachePolicy="memory-disk"
-      style={styles.watermark}
-    />
-  );
-}
-
-const styles = StyleSheet.create({
-  watermark: { width: 84, height: 33, pointerEvents: 'none' },
-});

@@ -13,6 +13,8 @@ import { replaceCharIntroductionPlaceHolders } from '#/chat/text/replaceCharIntr
 import { normalizeLanguageCode } from '#/i18n/languages';
 import { useTranslation } from '#/i18n/useTranslation';
 import type { CharacterEntry } from '#/net/types';
+import { CardWatermark } from '#/ui/icons/CardWatermark';
+import { CastBadge, MatureBadge, VoiceSign } from '#/ui/icons/cardBadges';
 import { Icon } from '#/ui/icons/Icon';
 import { formatNumber } from '#/ui/text/counts';
 import { maskTextWithPlatform } from '#/ui/text/maskText';
@@ -20,8 +22,7 @@ import { colors } from '#/ui/theme/colors';
 import { ScaledSheet, s } from '#/ui/theme/ScaledSheet';
 import { textStyles } from '#/ui/theme/textStyles';
 import { validateVoiceParam } from '#/voice/validateVoiceParam';
-import { CardCover, CardWatermark } from './CardCover';
-import { CastBadge, MatureBadge, VoiceSign } from './cardBadges';
+import { CardCover } from './CardCover';
 import { type CardFilter, trackCardClick } from './trackCardClick';
 import { useCreatorLink } from './useCreatorLink';
 

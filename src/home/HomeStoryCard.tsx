@@ -9,12 +9,13 @@ import { useChatNavigation } from '#/chat/state/toChatPage';
 import { normalizeLanguageCode } from '#/i18n/languages';
 import { useTranslation } from '#/i18n/useTranslation';
 import type { StoryInfo } from '#/net/types';
+import { CardWatermark } from '#/ui/icons/CardWatermark';
+import { MatureBadge } from '#/ui/icons/cardBadges';
 import { Icon } from '#/ui/icons/Icon';
 import { formatNumber } from '#/ui/text/counts';
 import { maskTextWithPlatform } from '#/ui/text/maskText';
 import { colors } from '#/ui/theme/colors';
-import { CardCover, CardWatermark } from './CardCover';
-import { MatureBadge } from './cardBadges';
+import { CardCover } from './CardCover';
 import { type CardFilter, trackCardClick } from './trackCardClick';
 import { useCreatorLink } from './useCreatorLink';
 

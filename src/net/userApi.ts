@@ -57,7 +57,7 @@ export interface ProfileFields {
   /** Storage key or address. */
   avatar?: string;
   nickname?: string;
-  gender?: Gender;
+  gender?: string;
   age?: number;
   bio?: string;
   display_urls?: SocialLink[];

@@ -1,5 +1,7 @@
 import type { ReviewStage } from '#/create/ReviewStage';
-import type { CharacterEntry, CharacterInfo, StoryInfo } from '#/net/types';
+import type { OwnStory } from '#/create/types';
+import type { SimulatorGame } from '#/games/simulatorGameApi';
+import type { CharacterEntry, CharacterInfo, GreetingVideo } from '#/net/types';
 
 /** A user's public counters. One that is absent shows as 0. */
 export interface UserStats {
@@ -22,6 +24,21 @@ export interface CharacterMarks {
 export interface ProfileCharacter extends CharacterInfo, Pick<CharacterEntry, 'creator' | 'stats'> {
   character_id: string;
   review_stage?: ReviewStage;
+  minor_review_status?: string;
+  is_pinned?: boolean;
+  total_messages?: number;
+  /** The personality, which others read only if it is shown. */
+  background?: string;
+  show_background?: boolean;
+  greeting_video?: GreetingVideo | null;
+  /** Of a favourite; the service has two names for it. */
+  has_chatted?: boolean;
+  is_chatted?: boolean;
+}
+
+export interface ProfileStory extends OwnStory {
+  item_id?: string;
+  is_pinned?: boolean;
 }
 
 export interface CharacterPage {
@@ -38,7 +55,8 @@ export interface CreatedItem extends Partial<ProfileCharacter> {
   item_id: string;
   game_id?: string;
   character?: ProfileCharacter;
-  story?: StoryInfo;
+  story?: ProfileStory;
+  game?: SimulatorGame;
 }
 
 export interface CreatedPage {
@@ -53,7 +71,10 @@ export type FollowedType = 1 | 2;
 export interface FollowEntry {
   user_id: string;
   nickname: string;
-  avatar_url?: string;
+  avatar?: string;
+  created_characters_count?: number;
+  /** The two follow each other. */
+  is_mutual?: boolean;
 }
 
 export interface FollowerPage {

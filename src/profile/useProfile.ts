@@ -121,7 +121,8 @@ function useCreations(creator_id: string | null, ownId: string) {
   return {
     characterData: pages?.flatMap((page) => page.characters ?? []) ?? [],
     isLoading: isLoading && !pages,
-    refreshList: () => ownCharacters.mutate(),
+    refreshList: () =>
+      creator_id ? Promise.all([theirCharacters.mutate(), theirItems.mutate()]) : ownCharacters.mutate(),
     creatorCreatedList: creator_id ? joinCreatedPages(theirItems.data) : [],
   };
 }

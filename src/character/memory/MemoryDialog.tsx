@@ -1,14 +1,17 @@
 import { LinearGradient } from 'expo-linear-gradient';
+import X from 'lucide-react-native/icons/x';
 import type { ReactNode } from 'react';
 import { Keyboard, Pressable, StyleSheet, Text, View } from 'react-native';
 import { useTranslation } from '#/i18n/useTranslation';
 import { useKeyboard } from '#/platform/useKeyboard';
+import { IconButton } from '#/ui/controls/IconButton';
 import { WexlyButton } from '#/ui/controls/WexlyButton';
 import { WexlyInput } from '#/ui/controls/WexlyInput';
 import { ModalWindow } from '#/ui/overlays/ModalWindow';
 import { colors } from '#/ui/theme/colors';
 import { ScaledSheet } from '#/ui/theme/ScaledSheet';
 import { textStyles } from '#/ui/theme/textStyles';
+import { WarmGradient } from '#/ui/theme/WarmGradient';
 import { CheckItem } from './CheckItem';
 import type { Plot } from './types';
 
@@ -17,6 +20,8 @@ export type MemoryChoices = Pick<Plot, 'title' | 'is_public' | 'nsfw'>;
 interface Props {
   open: boolean;
   heading: string;
+  /** It exists already, and is edited on the profile. */
+  isSaved?: boolean;
   value: MemoryChoices;
   onChange: (value: MemoryChoices) => void;
   /** A memory is no more public than its character, and rated no milder. */
@@ -39,6 +44,7 @@ export function MemoryDialog({ open, ...form }: Props) {
 
 function Form({
   heading,
+  isSaved = false,
   value,
   onChange,
   character,
@@ -61,9 +67,11 @@ function Form({
         style={StyleSheet.absoluteFill}
       />
       <LinearGradient colors={[color, 'rgba(138, 140, 133, 0.8)', color]} style={styles.panel}>
+        {isSaved && <WarmGradient />}
         <Text role="heading" style={styles.heading}>
           {heading}
         </Text>
+        {isSaved && <IconButton icon={X} label={t('Close')} onPress={onClose} style={styles.close} />}
         <WexlyInput
           multiline
           maxLength={100}
@@ -117,9 +125,9 @@ function Form({
             style={styles.cell}
           />
           <WexlyButton
-            text={t('Confirm')}
+            text={t(isSaved ? 'Save' : 'Confirm')}
             loading={busy}
-            disabled={!value.title || busy}
+            disabled={!(isSaved ? value.title.trim() : value.title) || busy}
             onPress={onConfirm}
             style={styles.cell}
           />
@@ -147,6 +155,7 @@ const styles = ScaledSheet.create({
     overflow: 'hidden',
   },
   heading: { ...textStyles.title, marginBottom: 6, textAlign: 'center' },
+  close: { position: 'absolute', top: 8, right: 8 },
   name: { height: 80, textAlignVertical: 'top', backgroundColor: colors.shade },
   choice: { flexDirection: 'row', alignItems: 'center' },
   label: { ...textStyles.body, fontWeight: '600' },

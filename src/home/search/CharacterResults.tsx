@@ -2,7 +2,7 @@ import type { ReactElement } from 'react';
 import { CARD_GAP, cardStyle, ROW_HEIGHT } from '#/home/feedLayout';
 import { HomeCard } from '#/home/HomeCard';
 import type { CharacterHit } from '#/net/types';
-import type { HitList } from './createHitList';
+import type { HitList } from '#/ui/scrolling/createHitList';
 import { HitListView } from './HitListView';
 import { characterSource, type Search, type SearchFilter } from './searchSources';
 

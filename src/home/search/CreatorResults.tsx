@@ -5,11 +5,11 @@ import { useCreatorLink } from '#/home/useCreatorLink';
 import { useTranslation } from '#/i18n/useTranslation';
 import type { CreatorHit } from '#/net/types';
 import { WexlyAvatar } from '#/ui/icons/WexlyAvatar';
+import type { HitList } from '#/ui/scrolling/createHitList';
 import { formatCountMaxFourDigits } from '#/ui/text/counts';
 import { colors } from '#/ui/theme/colors';
 import { ScaledSheet } from '#/ui/theme/ScaledSheet';
 import { textStyles } from '#/ui/theme/textStyles';
-import type { HitList } from './createHitList';
 import { HitListView } from './HitListView';
 import { creatorSource, type Search } from './searchSources';
 

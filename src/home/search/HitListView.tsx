@@ -6,8 +6,8 @@ import { useStore } from 'zustand';
 import { useTranslation } from '#/i18n/useTranslation';
 import { EmptyState } from '#/ui/loading/EmptyState';
 import { Loading } from '#/ui/loading/Loading';
+import type { HitList, HitState } from '#/ui/scrolling/createHitList';
 import { ScaledSheet } from '#/ui/theme/ScaledSheet';
-import type { HitList, HitState } from './createHitList';
 import type { Search } from './searchSources';
 
 interface Props<Hit> {

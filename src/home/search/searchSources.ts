@@ -2,7 +2,7 @@ import { sendEvent } from '#/analytics/sendEvent';
 import type { SearchFilterList, SexList } from '#/net/appConstants';
 import { getCharacterSearch, getCreatorSearch } from '#/net/catalogueApi';
 import type { CharacterHit, CreatorHit } from '#/net/types';
-import { type HitSource, PAGE_SIZE } from './createHitList';
+import { type HitSource, PAGE_SIZE } from '#/ui/scrolling/createHitList';
 
 /** How the term was entered. */
 export type SearchType = 'search' | 'recent_search' | 'popular_search';

@@ -4,7 +4,7 @@ import { useConfigPersistStore } from '#/account/useConfigPersistStore';
 import { sendEvent } from '#/analytics/sendEvent';
 import { i18n } from '#/i18n/i18n';
 import { useDebouncedCallback } from '#/lib/useDebouncedCallback';
-import { createHitList } from './createHitList';
+import { createHitList } from '#/ui/scrolling/createHitList';
 import {
   characterSource,
   creatorSource,

@@ -21,6 +21,8 @@ export interface HitState<Hit> {
 export interface HitList<Search, Hit> extends StoreApi<HitState<Hit>> {
   /** Empties the list. What is still on its way is dropped when it comes. */
   reset: (isBusy?: boolean) => void;
+  /** Another search is about to start: what is on its way is dropped, the hits stay. */
+  abandon: () => void;
   /** Fills the list anew. */
   start: (search: Search) => void;
   /** Also asks again for a page that has failed. */
@@ -32,6 +34,10 @@ export interface HitSource<Search, Hit> {
   getPage: (search: Search, page: number) => Promise<SearchResult<Hit> | null>;
   getId: (hit: Hit) => string;
   onFirstPage?: (search: Search, sessionId: string) => void;
+  /** In place of the toast. */
+  onFailure?: (error: unknown) => void;
+  /** The old hits stay until those of a new search have come. */
+  keepsOldHits?: boolean;
 }
 
 /** What one search found, page by page. Each page is asked for with the search that began the list. */
@@ -50,17 +56,18 @@ export function createHitList<Search, Hit>(source: HitSource<Search, Hit>): HitL
       if (asked !== current) return;
       store.setState(({ hits, sessionId }) => ({
         // Hits change places while people chat: one may have come with the page before.
-        hits: unionBy(hits, answer.hits, source.getId),
+        hits: unionBy(page === 1 ? [] : hits, answer.hits, source.getId),
         total: answer.total ?? 0,
         page,
         sessionId: answer.search_session_id || sessionId,
         isBusy: false,
       }));
       if (page === 1) source.onFirstPage?.(asked.search, answer.search_session_id ?? '');
-    } catch {
+    } catch (error) {
       if (asked !== current) return;
       store.setState({ isBusy: false, hasFailed: true });
-      showToast({ type: 'error', text2: i18n.t('Failed') });
+      if (source.onFailure) source.onFailure(error);
+      else showToast({ type: 'error', text2: i18n.t('Failed') });
     }
   }
 
@@ -70,9 +77,13 @@ export function createHitList<Search, Hit>(source: HitSource<Search, Hit>): HitL
       current = undefined;
       store.setState({ ...empty, isBusy });
     },
+    abandon: () => {
+      current = undefined;
+      store.setState({ isBusy: true });
+    },
     start: (search) => {
       current = { search };
-      store.setState({ hits: [], page: 0 });
+      store.setState(source.keepsOldHits ? { page: 0 } : { hits: [], page: 0 });
       void load(1);
     },
     loadNextPage: () => {

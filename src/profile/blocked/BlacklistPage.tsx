@@ -1,0 +1,134 @@
+import { LegendList } from '@legendapp/list/react-native';
+import Search from 'lucide-react-native/icons/search';
+import UserX from 'lucide-react-native/icons/user-round-x';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { Pressable, StyleSheet, Text } from 'react-native';
+import useSWRInfinite from 'swr/infinite';
+import { useTranslation } from '#/i18n/useTranslation';
+import { recordsOf } from '#/lib/shapes';
+import type { SettingStackParamList, StackScreenProps } from '#/navigation/routeTypes';
+import { logFailure } from '#/net/logFailure';
+import {
+  type BlockType,
+  getBlacklistedUserList,
+  getBlacklistedUserListKey,
+  removeUserFromBlacklist,
+} from '#/net/userApi';
+import { WexlyHeader } from '#/ui/controls/WexlyHeader';
+import { Icon } from '#/ui/icons/Icon';
+import { EmptyState } from '#/ui/loading/EmptyState';
+import { AppBackground } from '#/ui/theme/AppBackground';
+import { colors } from '#/ui/theme/colors';
+import { textStyles } from '#/ui/theme/textStyles';
+import { showToast } from '#/ui/toasts/showToast';
+import { useScreenFocus } from '#/ui/useScreenFocus';
+import { TextTabs } from '#/profile/TextTabs';
+import { BlockedRow, ROW_HEIGHT } from './BlockedRow';
+
+/** Those whom the user doesn't want to see, and those who are not to see the user. */
+export function BlacklistPage({ navigation }: StackScreenProps<SettingStackParamList, 'Blacklist'>) {
+  const { t } = useTranslation();
+  const [tab, setTab] = useState<BlockType>(1);
+  const { users, isOtherTab, loadMore, reload } = useBlockList(tab);
+
+  const remove = (userId: string) =>
+    removeUserFromBlacklist(userId, tab)
+      .then(
+        () => showToast({ type: 'success', text2: t('Success') }),
+        (error) => logFailure('Failed to remove user from blacklist', error),
+      )
+      .then(reload);
+
+  return (
+    <AppBackground>
+      <WexlyHeader
+        title={t('Blocked Users')}
+        rightButton={
+          <Pressable
+            role="button"
+            hitSlop={10}
+            onPress={() => navigation.navigate('BlacklistSearch', { tab })}
+            style={styles.add}
+          >
+            <Icon icon={Search} size={18} />
+            <Text style={styles.addText}>{t('Add')}</Text>
+          </Pressable>
+        }
+      />
+      <TextTabs<BlockType>
+        tabs={[
+          { id: 1, label: t('Hide Others') },
+          { id: 2, label: t('Hide Me') },
+        ]}
+        selected={tab}
+        onSelect={setTab}
+        markColor={colors.accent}
+      />
+      <LegendList
+        data={users}
+        extraData={`${tab} ${isOtherTab}`}
+        keyExtractor={({ user_id }) => user_id}
+        getFixedItemSize={() => ROW_HEIGHT}
+        renderItem={({ item }) => (
+          <BlockedRow
+            user={item}
+            avatar={item.avatar_url}
+            action={t('Remove')}
+            disabled={isOtherTab}
+            onPress={() => remove(item.user_id)}
+          />
+        )}
+        ListEmptyComponent={
+          <EmptyState
+            picture={<Icon icon={UserX} size={72} color={colors.outline} />}
+            text={
+              tab === 1 ? t('Add users you don’t want to see') : t("Add users you don't want them to see you")
+            }
+            style={styles.empty}
+          />
+        }
+        onEndReached={loadMore}
+        style={styles.list}
+      />
+    </AppBackground>
+  );
+}
+
+function useBlockList(type: BlockType) {
+  const { data, error, isValidating, setSize } = useSWRInfinite(
+    getBlacklistedUserListKey(20, type),
+    async ({ req: { page, page_size, block_type } }) => {
+      const reply = await getBlacklistedUserList(page, page_size, block_type);
+      return { users: recordsOf(reply?.users, 'user_id'), total: reply?.total ?? 0, block_type };
+    },
+    { keepPreviousData: true, dedupingInterval: 0 },
+  );
+  // The other tab's rows stay while this one loads, but only to be looked at.
+  const isOtherTab = !!data && data[0]?.block_type !== type;
+  const users = (isOtherTab && error) || !data ? [] : data.flatMap((page) => page.users);
+
+  // Asking for a number of pages always reads the first one again.
+  const reload = () => void setSize(1);
+  const onFocus = useEffectEvent(reload);
+  const isFocused = useScreenFocus();
+  useEffect(() => {
+    if (isFocused) onFocus();
+  }, [isFocused]);
+
+  return {
+    users,
+    isOtherTab,
+    reload,
+    loadMore: () => {
+      if (data && !isOtherTab && !isValidating && users.length < (data[0]?.total ?? 0))
+        void setSize(data.length + 1);
+    },
+  };
+}
+
+const styles = StyleSheet.create({
+  add: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+  addText: textStyles.body,
+  list: { flex: 1 },
+  empty: { paddingTop: 140 },
+});

@@ -1,0 +1,81 @@
+import { LegendList } from '@legendapp/list/react-native';
+import { useEffect, useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { useStore } from 'zustand';
+import { useTranslation } from '#/i18n/useTranslation';
+import type { SettingStackParamList, StackScreenProps } from '#/navigation/routeTypes';
+import { getCreatorSearch } from '#/net/catalogueApi';
+import { logFailure } from '#/net/logFailure';
+import type { CreatorHit } from '#/net/types';
+import { addUserToBlacklist } from '#/net/userApi';
+import { SearchBar } from '#/ui/controls/SearchBar';
+import { EmptyState } from '#/ui/loading/EmptyState';
+import { createHitList } from '#/ui/scrolling/createHitList';
+import { AppBackground } from '#/ui/theme/AppBackground';
+import { showToast } from '#/ui/toasts/showToast';
+import { BlockedRow, ROW_HEIGHT } from './BlockedRow';
+
+const TYPING_PAUSE_MS = 150;
+
+/** Finds those who are blocked already, too. */
+const createUserSearch = () =>
+  createHitList<string, CreatorHit>({
+    getPage: (term, page) => getCreatorSearch(term, page, false),
+    getId: ({ user_id }) => user_id,
+    keepsOldHits: true,
+    onFailure: (error) => logFailure('Failed to search users:', error),
+  });
+
+/** Finds users, to put them on one of the two block lists. */
+export function BlacklistSearchPage({ route }: StackScreenProps<SettingStackParamList, 'BlacklistSearch'>) {
+  const { t } = useTranslation();
+  const [query, setQuery] = useState('');
+  const [search] = useState(createUserSearch);
+  const { hits, isBusy } = useStore(search);
+
+  useEffect(() => {
+    if (!query) return search.reset();
+    search.abandon();
+    const timer = setTimeout(() => search.start(query), TYPING_PAUSE_MS);
+    return () => clearTimeout(timer);
+  }, [query, search]);
+
+  const addBlacklist = (userId: string) =>
+    addUserToBlacklist(userId, Number(route.params.tab) === 2 ? 2 : 1).then(
+      () => showToast({ type: 'success', text2: t('Success') }),
+      (error) => {
+        logFailure('Failed to add user to blacklist', error);
+        showToast({ type: 'error', text2: String(error) });
+      },
+    );
+
+  return (
+    <AppBackground>
+      <SearchBar
+        searchQuery={query}
+        onQueryChange={(text) => setQuery(text.trim())}
+        placeholder={t('Enter UID')}
+      />
+      <LegendList
+        data={hits}
+        keyExtractor={({ user_id }) => user_id}
+        getFixedItemSize={() => ROW_HEIGHT}
+        renderItem={({ item }) => (
+          <BlockedRow
+            user={item}
+            avatar={item.avatar}
+            action={t('Add')}
+            onPress={() => addBlacklist(item.user_id)}
+          />
+        )}
+        ListEmptyComponent={isBusy ? null : <EmptyState text={t('No results')} style={styles.empty} />}
+        onEndReached={search.loadNextPage}
+        onEndReachedThreshold={0.5}
+        keyboardShouldPersistTaps="handled"
+        style={styles.list}
+      />
+    </AppBackground>
+  );
+}
+
+const styles = StyleSheet.create({ list: { flex: 1 }, empty: { paddingTop: 140 } });

@@ -1,0 +1,120 @@
+import { useState } from 'react';
+import { Keyboard, Pressable, Text, View } from 'react-native';
+import { useTranslation } from '#/i18n/useTranslation';
+import { useLinger } from '#/lib/useLinger';
+import { KeyboardAwareScrollView } from '#/platform/KeyboardAwareScrollView';
+import { useUserStore } from '#/stores/useUserStore';
+import { WexlyHeader } from '#/ui/controls/WexlyHeader';
+import { WexlyAvatar } from '#/ui/icons/WexlyAvatar';
+import { Loading } from '#/ui/loading/Loading';
+import { ModalWindow } from '#/ui/overlays/ModalWindow';
+import { OverlayHost } from '#/ui/overlays/Overlay';
+import { AppBackground } from '#/ui/theme/AppBackground';
+import { ScaledSheet, s } from '#/ui/theme/ScaledSheet';
+import { textStyles } from '#/ui/theme/textStyles';
+import { useChangeProfile } from '#/profile/useChangeProfile';
+import { ProfileBioSection, ProfileGenderSection, ProfileNameSection } from './fields';
+import { EDITOR_HOST, SocialPlatformDrawer } from './SocialPlatformDrawer';
+import { SocialPlatformManager } from './SocialPlatformManager';
+import { useProfileForm } from './useProfileForm';
+
+const SLIDE_MS = 300;
+
+interface Props {
+  open: boolean;
+  onClose: () => void;
+}
+
+/** The editor of the user's own profile. Closing it saves nothing, and each opening starts from the store. */
+export function EditProfileDrawer(props: Props) {
+  return useLinger(props.open, SLIDE_MS) ? <Editor {...props} /> : null;
+}
+
+function Editor({ open, onClose }: Props) {
+  const { t } = useTranslation();
+  const form = useProfileForm(onClose);
+  const { saving, avatarLoading } = useChangeProfile();
+  const [isChoosing, setChoosing] = useState(false);
+
+  function choosePlatforms() {
+    Keyboard.dismiss();
+    setChoosing(true);
+  }
+
+  return (
+    <ModalWindow
+      open={open}
+      animationType="slide"
+      onRequestClose={isChoosing ? () => setChoosing(false) : onClose}
+      aria-label={t('Edit Profile')}
+    >
+      <AppBackground>
+        <WexlyHeader
+          onLeftPress={onClose}
+          rightButton={
+            <Pressable
+              role="button"
+              aria-label={t('Done')}
+              disabled={saving || avatarLoading}
+              hitSlop={10}
+              onPress={form.handleSave}
+            >
+              {saving ? (
+                <Loading size={s(24)} />
+              ) : (
+                <Text style={[styles.done, avatarLoading && styles.waiting]}>{t('Done')}</Text>
+              )}
+            </Pressable>
+          }
+        />
+        <KeyboardAwareScrollView
+          bottomOffset={90}
+          showsVerticalScrollIndicator={false}
+          contentContainerStyle={styles.body}
+        >
+          <EditProfileAvatar />
+          <ProfileNameSection value={form.nickname} onChange={form.setNickname} />
+          <ProfileGenderSection value={form.gender} onChange={form.setGender} />
+          <ProfileBioSection value={form.bio} onChange={form.setBio} isFiltered={form.isBioFiltered} />
+          <SocialPlatformManager
+            links={form.links}
+            wrongLinks={form.wrongLinks}
+            onAddNew={choosePlatforms}
+            onSocialLinkChange={form.setLink}
+          />
+        </KeyboardAwareScrollView>
+      </AppBackground>
+      {isChoosing && (
+        <SocialPlatformDrawer
+          selectedSocials={form.links.selected}
+          onSocialSelect={form.selectPlatforms}
+          onClose={() => setChoosing(false)}
+        />
+      )}
+      <OverlayHost name={EDITOR_HOST} />
+    </ModalWindow>
+  );
+}
+
+/** A new avatar is saved at once, without "Done". */
+function EditProfileAvatar() {
+  const { t } = useTranslation();
+  const { userId, avatarUrl, email } = useUserStore();
+  const { changeAvatar, avatarLoading } = useChangeProfile();
+  return (
+    <View style={styles.avatar}>
+      <Pressable role="button" aria-label={t('Change avatar')} onPress={changeAvatar}>
+        <WexlyAvatar source={avatarUrl} uid={userId} loading={avatarLoading} />
+      </Pressable>
+      <Text style={styles.email}>{email}</Text>
+    </View>
+  );
+}
+
+const styles = ScaledSheet.create({
+  done: textStyles.heading,
+  waiting: { opacity: 0.3 },
+  body: { gap: 24, padding: 16, paddingBottom: 40 },
+  avatar: { alignItems: 'center', gap: 8 },
+  email: textStyles.caption,
+});

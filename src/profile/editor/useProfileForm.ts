@@ -1,0 +1,88 @@
+import { useEffect, useState } from 'react';
+import { useUserAction } from '#/account/useUserAction';
+import { useTranslation } from '#/i18n/useTranslation';
+import { ApiResponseError, AppRespCode } from '#/net/apiResponse';
+import { showAlert } from '#/platform/showAlert';
+import { useUserStore } from '#/stores/useUserStore';
+import { validateSocialUrl } from '#/profile/socialPlatforms';
+import { useChangeProfile } from '#/profile/useChangeProfile';
+import { getWordCount, MOST_BIO_WORDS } from './getWordCount';
+import { type LinkForm, linkFormOf, toDisplayUrls } from './socialLinks';
+
+export const LONGEST_NAME = 50;
+
+/** What the service says when it refuses a bio for its words. */
+function sensitiveRefusal(error: unknown): { filtered_bio?: string } | undefined {
+  const envelope = error instanceof ApiResponseError ? error.response.data : undefined;
+  if (envelope?.code === AppRespCode.CodeSensitiveContent && envelope.data?.is_sensitive)
+    return envelope.data;
+}
+
+/** One editing of the profile. It holds only what the user has changed: a refresh of the user wipes nothing. */
+export function useProfileForm(onSaved: () => void) {
+  const { t } = useTranslation();
+  const user = useUserStore();
+  const { updateUserInfo } = useUserAction();
+  const { saveProfile } = useChangeProfile();
+  useEffect(() => void updateUserInfo().catch(() => {}), [updateUserInfo]);
+
+  const [changed, setChanged] = useState<
+    { nickname?: string; gender?: string; bio?: string } & Partial<LinkForm>
+  >({});
+  const change = (fields: typeof changed) => setChanged((before) => ({ ...before, ...fields }));
+  const [isBioFiltered, setBioFiltered] = useState(false);
+  const [wasChecked, setChecked] = useState(false);
+
+  const nickname = changed.nickname ?? user.nickname ?? '';
+  const gender = changed.gender ?? user.gender ?? '';
+  const bio = changed.bio ?? user.bio ?? '';
+  const storedLinks = user.displayUrl ?? [];
+  const links = linkFormOf(storedLinks, changed);
+  const wrongLinks = links.selected.filter((id) => !validateSocialUrl(id, links.texts[id] ?? ''));
+
+  function findProblem() {
+    if (!nickname.trim()) return t('Name is required');
+    if (!gender) return t('Gender is required');
+    if ([...nickname].length > LONGEST_NAME) return t('Name should be less than 50 characters');
+  }
+
+  function tellFailure(error: unknown) {
+    const refusal = sensitiveRefusal(error);
+    if (!refusal) return showAlert(t('Error'), `${t('Save failed')}: ${t('Please try again later')}`);
+    if (!refusal.filtered_bio) return;
+    change({ bio: refusal.filtered_bio });
+    setBioFiltered(true);
+  }
+
+  async function handleSave() {
+    if (!user.userId) return;
+    setBioFiltered(false);
+    const problem = findProblem();
+    if (problem) return showAlert(t('Error'), problem);
+    setChecked(true);
+    if (wrongLinks.length > 0) return;
+    const display_urls = toDisplayUrls(storedLinks, links);
+    if (await saveProfile({ nickname, gender, bio, display_urls }).catch(tellFailure)) onSaved();
+  }
+
+  return {
+    nickname,
+    gender,
+    bio,
+    isBioFiltered,
+    links,
+    /** A stored link is found fault with only when it stops a save. */
+    wrongLinks: wrongLinks.filter((id) => wasChecked || id in (changed.texts ?? {})),
+    setNickname: (text: string) => change({ nickname: text }),
+    setGender: (value: string) => change({ gender: value }),
+    setBio: (text: string) => {
+      if (getWordCount(text) > MOST_BIO_WORDS) return;
+      change({ bio: text });
+      setBioFiltered(false);
+    },
+    setLink: (id: string, text: string) =>
+      setChanged((before) => ({ ...before, texts: { ...before.texts, [id]: text } })),
+    selectPlatforms: (selected: string[]) => change({ selected }),
+    handleSave,
+  };
+}

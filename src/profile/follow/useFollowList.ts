@@ -1,0 +1,68 @@
+import { useEffect, useState } from 'react';
+import useSWRInfinite from 'swr/infinite';
+import { i18n } from '#/i18n/i18n';
+import { uniqueByKey } from '#/lib/lists';
+import { showToast } from '#/ui/toasts/showToast';
+import { getUserFollowerList, getUserFollowerListKey, handleFollowUserApi } from '#/profile/profileApi';
+import type { FollowEntry } from '#/profile/types';
+
+export type FollowTab = 'followers' | 'following';
+
+const FOLLOW_TYPE = { following: 1, followers: 2 } as const;
+
+/** Those who follow a user, or those whom the user follows. Key its component by the tab. */
+export function useFollowList(tab: FollowTab, userId: string) {
+  /** After an unfollow, everybody behind has moved up on the service's pages: all of them are read again. */
+  const [hasMoved, setMoved] = useState(false);
+  const { data, isLoading, isValidating, setSize, mutate } = useSWRInfinite(
+    userId ? getUserFollowerListKey(userId, FOLLOW_TYPE[tab]) : () => null,
+    ({ req }) => getUserFollowerList(req),
+    { revalidateOnMount: true, revalidateAll: hasMoved, dedupingInterval: 0 },
+  );
+
+  /** Rows as they were pressed, until the service has answered. Each press is kept or taken back by itself. */
+  const [pressed, setPressed] = useState<FollowEntry[]>([]);
+  const afterPress = (entries: FollowEntry[], { user_id, is_mutual }: FollowEntry) =>
+    tab === 'following'
+      ? entries.filter((entry) => entry.user_id !== user_id)
+      : entries.map((entry) => (entry.user_id === user_id ? { ...entry, is_mutual: !is_mutual } : entry));
+
+  const loaded = uniqueByKey(data?.flatMap((page) => page.user_list ?? []) ?? [], 'user_id');
+
+  async function handleFollow(entry: FollowEntry) {
+    if (pressed.some(({ user_id }) => user_id === entry.user_id)) return;
+    setPressed((others) => [...others, entry]);
+    try {
+      await handleFollowUserApi({ user_id: entry.user_id });
+      setMoved(tab === 'following');
+      await mutate(
+        (pages) => pages?.map((page) => ({ ...page, user_list: afterPress(page.user_list ?? [], entry) })),
+        {
+          revalidate: false,
+        },
+      );
+    } catch (error) {
+      const reason = error instanceof Error ? error.message : String(error);
+      showToast({ type: 'error', text2: `${i18n.t('Follow failed')}: ${reason}` });
+    }
+    setPressed((all) => all.filter((other) => other !== entry));
+  }
+
+  // A wish for more waits until the service's pages stand still.
+  const [wantsMore, setWantsMore] = useState(false);
+  const isSettled = !isValidating && pressed.length === 0;
+  const hasEnded = !!data && data.length > 1 && !data.at(-1)?.user_list?.length;
+  const nextSize = data && !hasEnded && loaded.length < (data[0]?.total ?? 0) ? data.length + 1 : 0;
+  useEffect(() => {
+    if (!wantsMore || !isSettled) return;
+    setWantsMore(false);
+    if (nextSize) void setSize(nextSize);
+  }, [wantsMore, isSettled, nextSize, setSize]);
+
+  return {
+    users: pressed.reduce(afterPress, loaded),
+    isLoading,
+    loadMore: () => setWantsMore(true),
+    handleFollow,
+  };
+}

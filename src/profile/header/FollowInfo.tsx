@@ -1,0 +1,53 @@
+import { useNavigation } from '@react-navigation/native';
+import { useEffect } from 'react';
+import { Pressable, Text, View } from 'react-native';
+import { useTranslation } from '#/i18n/useTranslation';
+import { formatLargeNumber } from '#/ui/text/counts';
+import { ScaledSheet } from '#/ui/theme/ScaledSheet';
+import { textStyles } from '#/ui/theme/textStyles';
+import { useScreenFocus } from '#/ui/useScreenFocus';
+import { useProfile } from '#/profile/useProfile';
+
+/** The four counters under a profile's header. */
+export function FollowInfo({ userId }: { userId: string }) {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const { followerInfo: stats, followerInfoMutate } = useProfile(userId);
+  const isFocused = useScreenFocus();
+  useEffect(() => {
+    if (isFocused) void followerInfoMutate();
+  }, [isFocused, followerInfoMutate]);
+
+  const opening = (type: 'followers' | 'following') =>
+    userId
+      ? () => navigation.navigate('ProfileStack', { screen: 'Follow', params: { userId, type } })
+      : undefined;
+
+  return (
+    <View style={styles.row}>
+      <Counter label={t('Followers')} value={stats?.followees_count} onPress={opening('followers')} />
+      <Counter label={t('Following')} value={stats?.followers_count} onPress={opening('following')} />
+      <Counter label={t('Likes')} value={stats?.characters_received_likes} />
+      <Counter label={t('Interactions')} value={stats?.total_interactions} />
+    </View>
+  );
+}
+
+function Counter({ label, value, onPress }: { label: string; value?: number; onPress?: () => void }) {
+  const Box = onPress ? Pressable : View;
+  return (
+    <Box role={onPress && 'link'} onPress={onPress} style={styles.counter}>
+      <Text style={styles.value}>{formatLargeNumber(value ?? 0)}</Text>
+      <Text numberOfLines={1} style={styles.label}>
+        {label}
+      </Text>
+    </Box>
+  );
+}
+
+const styles = ScaledSheet.create({
+  row: { flexDirection: 'row', gap: 24, paddingHorizontal: 16, paddingVertical: 12 },
+  counter: { maxWidth: '25%', flexShrink: 1, gap: 2 },
+  value: textStyles.heading,
+  label: textStyles.caption,
+});

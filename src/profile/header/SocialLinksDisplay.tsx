@@ -1,0 +1,35 @@
+import { Pressable, StyleSheet, View } from 'react-native';
+import type { SocialLink } from '#/net/types';
+import { openInAppBrowser } from '#/platform/inAppBrowser';
+import { NetworkSign } from '#/ui/icons/NetworkSign';
+import { shownLinks } from '#/profile/socialPlatforms';
+
+const FAILURE = 'Failed to open URL:';
+
+/** Somebody else has written the address: it may lead to a web page, and nowhere else. */
+function open(url: string): void {
+  if (/^https?:\/\//i.test(url)) openInAppBrowser(url, FAILURE);
+  else console.warn(FAILURE, url);
+}
+
+export function SocialLinksDisplay({ displayUrls }: { displayUrls?: SocialLink[] | null }) {
+  const links = shownLinks(displayUrls);
+  if (links.length === 0) return null;
+  return (
+    <View style={styles.row}>
+      {links.map(({ id, name, url }) => (
+        <Pressable
+          key={`${id} ${url}`}
+          role="link"
+          aria-label={name}
+          hitSlop={6}
+          onPress={() => open(url.trim())}
+        >
+          <NetworkSign network={id} />
+        </Pressable>
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ row: { flexDirection: 'row', gap: 12, pointerEvents: 'box-none' } });

@@ -1,0 +1,149 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { sortRoleCardsWithDefaultFirst } from '#/character/roleCard/defaultRoleCard';
+import { RoleCard } from '#/character/roleCard/RoleCard';
+import { useRoleCard } from '#/character/roleCard/useRoleCard';
+import { useTranslation } from '#/i18n/useTranslation';
+import { ScaledSheet, s } from '#/ui/theme/ScaledSheet';
+import { textStyles } from '#/ui/theme/textStyles';
+import { useScreenFocus } from '#/ui/useScreenFocus';
+import { UserProfileGems } from '#/wallet/balance/UserProfileGems';
+import { CharacterGridEmpty } from '#/profile/CharacterGridEmpty';
+import { createdItemId } from '#/profile/createdItems';
+import { BatchBar } from '#/profile/favorites/BatchBar';
+import { FavoriteCharacterCard } from '#/profile/favorites/FavoriteCharacterCard';
+import { useBatchMode } from '#/profile/favorites/useBatchMode';
+import { FollowInfo } from '#/profile/header/FollowInfo';
+import { ProfileHeader } from '#/profile/header/ProfileHeader';
+import { RenderBio } from '#/profile/header/RenderBio';
+import { useCreatedList } from '#/profile/lists/useCreatedList';
+import { useProfileFavorites, useProfileLiked } from '#/profile/lists/useKeptCharacters';
+import { useProfileMemories } from '#/profile/lists/useProfileMemories';
+import { MemoryDialogs, useMemoryActions } from '#/profile/memories/MemoryDialogs';
+import { PlotItem } from '#/profile/memories/PlotItem';
+import { CharacterGridItem } from '#/profile/tiles/CharacterGridItem';
+import { CreatedTile } from '#/profile/tiles/CreatedTile';
+import type { ProfileCharacter } from '#/profile/types';
+import { useProfile } from '#/profile/useProfile';
+import { CharacterGrid } from './CharacterGrid';
+import { type ProfileTab, ProfileTabs } from './ProfileTabs';
+import { type Row, TilePlaceholders, tileRows } from './rows';
+import type { PageScrolling } from './scrolling';
+
+const idOf = ({ character_id }: ProfileCharacter) => character_id;
+
+/** The signed-in user's profile, with its five tabs. */
+export function OwnContent({ onEdit, ...scrolling }: PageScrolling & { onEdit: () => void }) {
+  const { t } = useTranslation();
+  const { bottom } = useSafeAreaInsets();
+  const isFocused = useScreenFocus();
+  const { userId, bio, isLoading, refreshList } = useProfile();
+  const [tab, setTab] = useState<ProfileTab>('story');
+
+  const { createdList, createdMutate, loadMoreCreated } = useCreatedList();
+  const { memoryDataList, memoIsValidating, memoMutate, loadMoreMemory } = useProfileMemories();
+  const { roleCardList, roleCardMutate, loadMoreRoleCard } = useRoleCard();
+  const favorites = useProfileFavorites();
+  const likes = useProfileLiked();
+  const memoryActions = useMemoryActions();
+  const batch = useBatchMode(isFocused && tab === 'favorite');
+
+  // Things are made and edited on other screens, and their reviews end meanwhile.
+  const catchUp = useEffectEvent(() => Promise.all([createdMutate(), roleCardMutate(), memoMutate()]));
+  useEffect(() => {
+    if (isFocused) void catchUp();
+  }, [isFocused]);
+
+  const tabs: Record<ProfileTab, { rows: () => Row[]; loadMore: () => void }> = {
+    story: {
+      rows: () =>
+        tileRows(createdList, createdItemId, (item) => (
+          <CreatedTile item={item} isSelf refresh={createdMutate} />
+        )),
+      loadMore: loadMoreCreated,
+    },
+    memory: {
+      rows: () =>
+        memoryDataList.map((entry) => ({
+          key: entry.plot.plot_id,
+          type: 'memory',
+          content: (
+            <PlotItem
+              key={entry.plot.plot_id}
+              entry={entry}
+              onMenuOpen={() => memoryActions.openMenu(entry)}
+              onEditClick={() => memoryActions.edit(entry)}
+            />
+          ),
+        })),
+      loadMore: loadMoreMemory,
+    },
+    roleCard: {
+      rows: () =>
+        sortRoleCardsWithDefaultFirst(roleCardList).map((card) => ({
+          key: card.profile_card_id ?? '',
+          type: 'roleCard',
+          content: <RoleCard character={card} />,
+        })),
+      loadMore: loadMoreRoleCard,
+    },
+    favorite: {
+      rows: () =>
+        tileRows(favorites.list, idOf, (character) => (
+          <FavoriteCharacterCard
+            character={character}
+            isSelected={batch.selection?.includes(idOf(character))}
+            onToggleSelection={() => batch.toggle(idOf(character))}
+            onEnterBatchMode={batch.enter}
+            onUnfavoriteSuccess={favorites.reload}
+          />
+        )),
+      loadMore: favorites.loadMore,
+    },
+    like: {
+      rows: () =>
+        tileRows(likes.list, idOf, (character) => (
+          <CharacterGridItem character={character} isSelf={false} refresh={likes.reload} />
+        )),
+      loadMore: likes.loadMore,
+    },
+  };
+
+  const reloads = [refreshList, createdMutate, memoMutate, roleCardMutate, favorites.reload, likes.reload];
+
+  return (
+    <>
+      <CharacterGrid
+        {...scrolling}
+        header={
+          <>
+            <ProfileHeader userId={userId} headerOffset={scrolling.headerOffset} onEdit={onEdit} />
+            <FollowInfo userId={userId} />
+            <RenderBio bio={bio ?? ''} onEdit={onEdit} />
+            <View style={styles.wallet}>{!!userId && <UserProfileGems />}</View>
+          </>
+        }
+        tab={tab}
+        tabs={<ProfileTabs selected={tab} onSelect={setTab} />}
+        rows={tabs[tab].rows()}
+        empty={isLoading ? <TilePlaceholders /> : <CharacterGridEmpty type={tab} />}
+        footer={
+          tab === 'memory' && memoIsValidating ? <Text style={styles.loading}>{t('Loading')}...</Text> : null
+        }
+        endSpace={s(bottom + 400)}
+        onEndReached={tabs[tab].loadMore}
+        onRefresh={() => Promise.allSettled(reloads.map((reload) => reload()))}
+      />
+      <MemoryDialogs actions={memoryActions} reload={memoMutate} />
+      {batch.selection && (
+        <BatchBar selection={batch.selection} onExit={batch.exit} onRemoved={() => void favorites.reload()} />
+      )}
+    </>
+  );
+}
+
+const styles = ScaledSheet.create({
+  wallet: { paddingHorizontal: 12, paddingBottom: 6 },
+  loading: { ...textStyles.caption, padding: 16, textAlign: 'center' },
+});

@@ -1,0 +1,31 @@
+import { useNavigation } from '@react-navigation/native';
+import { sendEvent } from '#/analytics/sendEvent';
+import { deleteCharacter } from '#/create/createApi';
+import { openCharacterEditor } from '#/create/openEditor';
+import type { ProfileCharacter } from '#/profile/types';
+import { openCharacterChat } from './openChat';
+import type { Reload } from './pinAction';
+import { WorkTile } from './WorkTile';
+
+interface Props {
+  character: ProfileCharacter;
+  isSelf: boolean;
+  refresh: Reload;
+}
+
+export function CharacterGridItem({ character, ...tile }: Props) {
+  const navigation = useNavigation();
+  const characterId = character.character_id;
+  return (
+    <WorkTile
+      {...tile}
+      id={characterId}
+      name={character.nickname}
+      work={character}
+      isStory={false}
+      onChat={() => openCharacterChat(navigation, character)}
+      onEdit={() => openCharacterEditor(navigation, character)}
+      onDelete={() => deleteCharacter(characterId).then(() => sendEvent('delete_character', { characterId }))}
+    />
+  );
+}

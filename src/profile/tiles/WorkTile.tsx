@@ -1,0 +1,162 @@
+import Pencil from 'lucide-react-native/icons/pencil';
+import Share from 'lucide-react-native/icons/share-2';
+import Trash from 'lucide-react-native/icons/trash-2';
+import { useEffect } from 'react';
+import { useConfigPersistStore } from '#/account/useConfigPersistStore';
+import { sendEvent } from '#/analytics/sendEvent';
+import { i18nKey } from '#/i18n/i18nKey';
+import { useTranslation } from '#/i18n/useTranslation';
+import { useModule } from '#/lib/useModule';
+import { getCharacterAppeal, getStoryAppeal } from '#/net/catalogueApi';
+import { logFailure } from '#/net/logFailure';
+import { WexlyModal } from '#/ui/overlays/WexlyModal';
+import { maskTextWithPlatform } from '#/ui/text/maskText';
+import { colors } from '#/ui/theme/colors';
+import { showToast } from '#/ui/toasts/showToast';
+import type { ProfileCharacter, ProfileStory } from '#/profile/types';
+import { pinAction, type Reload } from './pinAction';
+import { ReviewNotice } from './ReviewNotice';
+import { canShare, isFlagged } from './review';
+import { TileFrame } from './TileFrame';
+import { TileMenu } from './TileMenu';
+import { type Tile, useTile } from './useTile';
+import { WorkBadges } from './WorkBadges';
+
+interface Props {
+  id: string;
+  name: string;
+  work: ProfileCharacter | ProfileStory;
+  isStory: boolean;
+  /** The viewer made it. */
+  isSelf: boolean;
+  refresh: Reload;
+  onChat: () => void;
+  onEdit: () => void;
+  onDelete: () => Promise<unknown>;
+}
+
+/** The tile of a character or a story, with all that its owner can do there. */
+export function WorkTile(props: Props) {
+  const { id, name, work, isStory, isSelf, refresh, onChat, onEdit } = props;
+  const { t } = useTranslation();
+  const type = isStory ? 'story' : 'character';
+  const tile = useTile(`${type} ${id}`);
+  const showsMature = useConfigPersistStore((state) => state.nsfw);
+  const isVeiled = isFlagged(work) || (!!work.nsfw && !showsMature);
+
+  const scene = isSelf ? 'profile' : 'creator';
+  const told = { scene, characterId: id, creatorId: work.creator_id, nsfw: !!work.nsfw, isStory };
+  useEffect(() => sendEvent('character_page_exposure', told));
+
+  function open() {
+    if (isFlagged(work)) return tile.openDialog('notice');
+    onChat();
+    sendEvent('character_page_click', told);
+  }
+
+  const share = {
+    label: t('Share'),
+    icon: Share,
+    disabled: !canShare(work),
+    run: () => tile.openDialog('share'),
+  };
+  const pinId = ('title' in work && work.item_id) || id;
+
+  return (
+    <TileFrame
+      record={work}
+      name={maskTextWithPlatform(name)}
+      wrapsName={isStory}
+      count={work.total_messages}
+      veil={isVeiled && (isStory ? colors.scrimDense : colors.scrim)}
+      badges={
+        <WorkBadges work={work} isSelf={isSelf} hasCast={'title' in work || work.character_type === 2} />
+      }
+      isPinned={work.is_pinned}
+      hasMenu={isSelf}
+      onPress={open}
+    >
+      {isSelf && (
+        <TileMenu
+          key={id}
+          tile={tile}
+          actions={[
+            { label: t('Edit'), icon: Pencil, run: onEdit },
+            ...(work.is_public ? [share] : []),
+            { label: t('Delete'), icon: Trash, run: () => tile.openDialog('delete') },
+            pinAction(tile, { id: pinId, type, isPinned: work.is_pinned }, refresh),
+          ]}
+        />
+      )}
+      {tile.dialog && <Dialogs {...props} tile={tile} />}
+    </TileFrame>
+  );
+}
+
+const loadShareSheet = () => import('#/character/ShareCharacter');
+
+function Dialogs({
+  tile,
+  id,
+  name,
+  work,
+  isStory,
+  isSelf,
+  refresh,
+  onEdit,
+  onDelete,
+}: Props & { tile: Tile }) {
+  const { t } = useTranslation();
+  const { dialog, closeDialog } = tile;
+  const sheet = useModule(dialog === 'share', loadShareSheet);
+
+  function edit() {
+    closeDialog();
+    onEdit();
+  }
+
+  async function requestReview() {
+    await (isStory ? getStoryAppeal : getCharacterAppeal)(id);
+    closeDialog();
+    await refresh();
+    showToast({ type: 'success', text2: t('Your request for review has been submitted successfully.') });
+  }
+  const appeal = () => requestReview().catch((error) => logFailure('Error submitting appeal:', error));
+
+  function remove() {
+    closeDialog();
+    onDelete().then(refresh, (error) => logFailure('Failed to delete:', error));
+  }
+
+  if (dialog === 'notice') {
+    return (
+      <ReviewNotice work={work} onClose={closeDialog} {...(isSelf && { onEdit: edit, onAppeal: appeal })} />
+    );
+  }
+  if (dialog === 'delete') {
+    return (
+      <WexlyModal
+        open
+        title={isStory ? i18nKey('Delete This Multi-character?') : i18nKey('Delete This Character?')}
+        content={t('This action is permanent and cannot be reversed.')}
+        okBtnText={t('Delete')}
+        onCancel={closeDialog}
+        onConfirm={remove}
+      />
+    );
+  }
+  return (
+    sheet && (
+      <sheet.ShareCharacter
+        visible
+        onClose={closeDialog}
+        character_id={id}
+        nickname={name}
+        image_url={work.image_url}
+        face_url={work.face_url}
+        isStory={isStory}
+        contentType={'title' in work ? undefined : work.content_type}
+      />
+    )
+  );
+}

@@ -1,0 +1,48 @@
+import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
+import { toChatPage } from '#/chat/state/toChatPage';
+import type { StackNavigation } from '#/navigation/routeTypes';
+import type { ProfileCharacter, ProfileStory } from '#/profile/types';
+
+/** A tile tells the chat what it knows, so that the chat has something to show at once. */
+
+type Navigation = Pick<StackNavigation, 'navigate'>;
+
+const enter = (navigation: Navigation, id: string, isHtml: boolean, characterType?: number) =>
+  toChatPage(navigation, id, isHtml, undefined, undefined, characterType, undefined, undefined, 'profile');
+
+export function openCharacterChat(navigation: Navigation, character: ProfileCharacter): void {
+  const { character_id, character_type, content_type } = character;
+  const known = getChatPreloadCache(character_id).getState();
+  known.setChatPreloadData({
+    isStory: false,
+    isPartial: known.isPartial || !known.nickname,
+    characterId: character_id,
+    nickname: character.nickname,
+    gender: character.gender,
+    imageUrl: character.image_url,
+    faceUrl: character.face_url,
+    imgPrimaryColor: character.img_primary_color || 'black',
+    nsfw: character.nsfw,
+    is_public: character.is_public,
+    greeting: character.greeting,
+    introduction: character.introduction,
+    is_translated: character.is_translated,
+    lang: character.lang,
+    public_background: character.show_background ? character.background : '',
+    min_context_length: character.min_context_length,
+    tagIDs: character.tag_ids,
+    voiceParam: character.voice_param,
+    contentType: content_type,
+    characterType: character_type,
+    greetingVideo: character.greeting_video,
+  });
+  enter(navigation, character_id, character_type === 1 && content_type === 2, character_type);
+}
+
+export function openStoryChat(navigation: Navigation, story: ProfileStory): void {
+  const { story_id, nsfw, is_public, lang, min_context_length } = story;
+  getChatPreloadCache(story_id)
+    .getState()
+    .setChatPreloadData({ isStory: true, characterId: story_id, nsfw, is_public, lang, min_context_length });
+  enter(navigation, story_id, false);
+}

@@ -1,0 +1,41 @@
+import Pin from 'lucide-react-native/icons/pin';
+import PinOff from 'lucide-react-native/icons/pin-off';
+import { i18n } from '#/i18n/i18n';
+import { togglePinCharacter } from '#/net/catalogueApi';
+import { logFailure } from '#/net/logFailure';
+import { showToast } from '#/ui/toasts/showToast';
+import type { CreatedType } from '#/profile/types';
+import type { MenuAction } from './TileMenu';
+import type { Tile } from './useTile';
+
+/** Reads the tile's list again; never fails. */
+export type Reload = () => Promise<unknown>;
+
+async function togglePin(id: string, type: CreatedType, refresh: Reload): Promise<void> {
+  try {
+    const reply = await togglePinCharacter(id, type);
+    await refresh();
+    showToast({
+      type: 'success',
+      text2: i18n.t(reply?.is_pinned ? 'Pinned successfully' : 'Unpinned successfully'),
+    });
+  } catch (error) {
+    logFailure('Error toggling character pin:', error);
+    const isFull = String(error).includes('up to 3 pins allowed');
+    showToast({
+      type: 'error',
+      text2: i18n.t(isFull ? 'Up to 3 pins allowed. Unpin one to try again.' : 'Pinned failed'),
+    });
+  }
+}
+
+export const pinAction = (
+  tile: Tile,
+  { id, type, isPinned }: { id: string; type: CreatedType; isPinned?: boolean },
+  refresh: Reload,
+): MenuAction => ({
+  label: i18n.t(isPinned ? 'Unpin' : 'Pin'),
+  icon: isPinned ? PinOff : Pin,
+  disabled: tile.isBusy,
+  run: () => void tile.whileBusy(() => togglePin(id, type, refresh)),
+});
