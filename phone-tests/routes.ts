@@ -56,8 +56,8 @@ const chat: Rows<ChatStackParamList> = {
 };
 
 const profile: Rows<ProfileStackParamList> = {
-  UserProfile: {},
-  Follow: { params: { userId: '1', type: 'followers' } },
+  UserProfile: { shows: 'Edit Profile' },
+  Follow: { params: { userId: '1719830400000000001', type: 'followers' }, shows: 'mossandink' },
 
   UserCoins: { shows: /^\$1,\d{3}/ },
   WithdrawPage: { shows: 'Add Withdrawal Account' },
@@ -89,8 +89,8 @@ const settings: Rows<SettingStackParamList> = {
   FollowUs: {},
   Language: {},
   Security: {},
-  Blacklist: {},
-  BlacklistSearch: { params: { tab: 1 } },
+  Blacklist: { shows: 'Hide Others' },
+  BlacklistSearch: { params: { tab: 1 }, shows: 'Enter UID' },
 
   Widget: { shows: /widget/i },
 };

@@ -6,7 +6,7 @@ export const creators: Creator[] = [
     id: '1719830400000000001',
     nickname: 'mossandink',
     gender: 'female',
-    bio: 'I write people who would let you in out of the rain. New character every other Sunday.\n\nMost of them began as notes in the margin of a gardening book, which is why so many own a watering can. If one of them has kept you company on a bad night, I would love to hear about it. Requests are slow, but I read them all.',
+    bio: 'I write people who would let you in out of the rain. New character every other Sunday. Most of them began as notes in the margin of a gardening book, which is why so many own a watering can. If one of them has kept you company on a bad night, I would love to hear about it. Requests are slow, but I read them all.',
     background: '1101',
     links: {
       instagram: 'https://www.instagram.com/',

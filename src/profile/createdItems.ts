@@ -7,4 +7,7 @@ export const createdItemId = ({ item_type, item_id, game_id }: CreatedItem): str
 
 /** The items of all pages, each where it came first. */
 export const joinCreatedPages = (pages: CreatedPage[] = []): CreatedItem[] =>
-  unionBy<CreatedItem>(...pages.map((page) => page.list), createdItemId);
+  unionBy<CreatedItem>(
+    pages.flatMap((page) => page.list ?? []),
+    createdItemId,
+  );

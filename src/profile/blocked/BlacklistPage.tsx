@@ -14,6 +14,7 @@ import {
   getBlacklistedUserListKey,
   removeUserFromBlacklist,
 } from '#/net/userApi';
+import { TextTabs } from '#/profile/TextTabs';
 import { WexlyHeader } from '#/ui/controls/WexlyHeader';
 import { Icon } from '#/ui/icons/Icon';
 import { EmptyState } from '#/ui/loading/EmptyState';
@@ -22,7 +23,6 @@ import { colors } from '#/ui/theme/colors';
 import { textStyles } from '#/ui/theme/textStyles';
 import { showToast } from '#/ui/toasts/showToast';
 import { useScreenFocus } from '#/ui/useScreenFocus';
-import { TextTabs } from '#/profile/TextTabs';
 import { BlockedRow, ROW_HEIGHT } from './BlockedRow';
 
 /** Those whom the user doesn't want to see, and those who are not to see the user. */

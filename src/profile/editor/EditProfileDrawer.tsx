@@ -3,6 +3,7 @@ import { Keyboard, Pressable, Text, View } from 'react-native';
 import { useTranslation } from '#/i18n/useTranslation';
 import { useLinger } from '#/lib/useLinger';
 import { KeyboardAwareScrollView } from '#/platform/KeyboardAwareScrollView';
+import { useChangeProfile } from '#/profile/useChangeProfile';
 import { useUserStore } from '#/stores/useUserStore';
 import { WexlyHeader } from '#/ui/controls/WexlyHeader';
 import { WexlyAvatar } from '#/ui/icons/WexlyAvatar';
@@ -12,7 +13,6 @@ import { OverlayHost } from '#/ui/overlays/Overlay';
 import { AppBackground } from '#/ui/theme/AppBackground';
 import { ScaledSheet, s } from '#/ui/theme/ScaledSheet';
 import { textStyles } from '#/ui/theme/textStyles';
-import { useChangeProfile } from '#/profile/useChangeProfile';
 import { ProfileBioSection, ProfileGenderSection, ProfileNameSection } from './fields';
 import { EDITOR_HOST, SocialPlatformDrawer } from './SocialPlatformDrawer';
 import { SocialPlatformManager } from './SocialPlatformManager';
@@ -50,6 +50,7 @@ function Editor({ open, onClose }: Props) {
     >
       <AppBackground>
         <WexlyHeader
+          style={styles.header}
           onLeftPress={onClose}
           rightButton={
             <Pressable
@@ -112,6 +113,7 @@ function EditProfileAvatar() {
 }
 
 const styles = ScaledSheet.create({
+  header: { justifyContent: 'space-between' },
   done: textStyles.heading,
   waiting: { opacity: 0.3 },
   body: { gap: 24, padding: 16, paddingBottom: 40 },

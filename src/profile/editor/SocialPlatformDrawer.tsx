@@ -2,11 +2,11 @@ import { useState } from 'react';
 import { Pressable, StyleSheet, Text } from 'react-native';
 import { useTranslation } from '#/i18n/useTranslation';
 import { showAlert } from '#/platform/showAlert';
+import { SOCIAL_PLATFORM_CONFIGS } from '#/profile/socialPlatforms';
 import { WexlyCheckBox } from '#/ui/controls/WexlyCheckBox';
 import { NetworkSign } from '#/ui/icons/NetworkSign';
 import { WexlyAutoHeightDrawer } from '#/ui/overlays/WexlyAutoHeightDrawer';
 import { textStyles } from '#/ui/theme/textStyles';
-import { SOCIAL_PLATFORM_CONFIGS } from '#/profile/socialPlatforms';
 
 export const EDITOR_HOST = 'EditProfileModal';
 

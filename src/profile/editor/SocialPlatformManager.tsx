@@ -1,12 +1,12 @@
 import Plus from 'lucide-react-native/icons/plus';
 import { View } from 'react-native';
 import { useTranslation } from '#/i18n/useTranslation';
+import { getSocialPlatformInfo } from '#/profile/socialPlatforms';
 import { WexlyButton } from '#/ui/controls/WexlyButton';
 import { Icon } from '#/ui/icons/Icon';
 import { NetworkSign } from '#/ui/icons/NetworkSign';
 import { ScaledSheet, s } from '#/ui/theme/ScaledSheet';
 import { textStyles } from '#/ui/theme/textStyles';
-import { getSocialPlatformInfo } from '#/profile/socialPlatforms';
 import { ClearableInput, Section } from './fields';
 import type { LinkForm } from './socialLinks';
 

@@ -1,5 +1,10 @@
 import type { SocialLink } from '#/net/types';
-import { DisplayStatus, getSocialPlatformInfo, isPlatformHidden, shownLinks } from '#/profile/socialPlatforms';
+import {
+  DisplayStatus,
+  getSocialPlatformInfo,
+  isPlatformHidden,
+  shownLinks,
+} from '#/profile/socialPlatforms';
 
 /** The links of the editor. */
 export interface LinkForm {

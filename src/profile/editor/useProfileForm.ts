@@ -3,9 +3,9 @@ import { useUserAction } from '#/account/useUserAction';
 import { useTranslation } from '#/i18n/useTranslation';
 import { ApiResponseError, AppRespCode } from '#/net/apiResponse';
 import { showAlert } from '#/platform/showAlert';
-import { useUserStore } from '#/stores/useUserStore';
 import { validateSocialUrl } from '#/profile/socialPlatforms';
 import { useChangeProfile } from '#/profile/useChangeProfile';
+import { useUserStore } from '#/stores/useUserStore';
 import { getWordCount, MOST_BIO_WORDS } from './getWordCount';
 import { type LinkForm, linkFormOf, toDisplayUrls } from './socialLinks';
 

@@ -2,12 +2,12 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useTranslation } from '#/i18n/useTranslation';
+import { batchUnfollowCharacters } from '#/profile/profileApi';
 import { WexlyButton } from '#/ui/controls/WexlyButton';
 import { Overlay } from '#/ui/overlays/Overlay';
 import { colors } from '#/ui/theme/colors';
 import { WarmGradient } from '#/ui/theme/WarmGradient';
 import { useBackHandler } from '#/ui/useBackHandler';
-import { batchUnfollowCharacters } from '#/profile/profileApi';
 import { tellFailedRemoval } from './favoriteRules';
 import { UnfavoriteConfirmModal } from './UnfavoriteConfirmModal';
 

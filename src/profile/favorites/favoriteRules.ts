@@ -1,9 +1,9 @@
 import { chatHistory } from '#/chat/api/chatApi';
 import { i18n } from '#/i18n/i18n';
 import { logFailure } from '#/net/logFailure';
+import type { ProfileCharacter } from '#/profile/types';
 import { useUserStore } from '#/stores/useUserStore';
 import { showToast } from '#/ui/toasts/showToast';
-import type { ProfileCharacter } from '#/profile/types';
 
 /** Nothing when it can't be told. */
 async function checkHasChatted({ character_id, has_chatted, is_chatted }: ProfileCharacter) {

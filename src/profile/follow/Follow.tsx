@@ -3,13 +3,13 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useTranslation } from '#/i18n/useTranslation';
 import type { ProfileStackParamList, StackScreenProps } from '#/navigation/routeTypes';
+import { TextTabs } from '#/profile/TextTabs';
+import { useProfile } from '#/profile/useProfile';
 import { WexlyHeader } from '#/ui/controls/WexlyHeader';
 import { EmptyState } from '#/ui/loading/EmptyState';
 import { Loading } from '#/ui/loading/Loading';
 import { AppBackground } from '#/ui/theme/AppBackground';
 import { colors } from '#/ui/theme/colors';
-import { TextTabs } from '#/profile/TextTabs';
-import { useProfile } from '#/profile/useProfile';
 import { FollowRow, ROW_HEIGHT } from './FollowRow';
 import { type FollowTab, useFollowList } from './useFollowList';
 

@@ -3,15 +3,14 @@ import ArrowRightLeft from 'lucide-react-native/icons/arrow-right-left';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { useTranslation } from '#/i18n/useTranslation';
 import type { ProfileStackParamList, StackNavigation } from '#/navigation/routeTypes';
+import type { FollowEntry } from '#/profile/types';
 import { useUserStore } from '#/stores/useUserStore';
 import { WexlyButton } from '#/ui/controls/WexlyButton';
 import { CreatorAvatar } from '#/ui/icons/CreatorAvatar';
 import { EarlyUserFrame } from '#/ui/icons/EarlyUserFrame';
 import { Icon } from '#/ui/icons/Icon';
 import { isEarlyUser } from '#/ui/icons/isEarlyUser';
-import { colors } from '#/ui/theme/colors';
 import { textStyles } from '#/ui/theme/textStyles';
-import type { FollowEntry } from '#/profile/types';
 import type { FollowTab } from './useFollowList';
 
 export const ROW_HEIGHT = 92;

@@ -2,9 +2,9 @@ import { useEffect, useState } from 'react';
 import useSWRInfinite from 'swr/infinite';
 import { i18n } from '#/i18n/i18n';
 import { uniqueByKey } from '#/lib/lists';
-import { showToast } from '#/ui/toasts/showToast';
 import { getUserFollowerList, getUserFollowerListKey, handleFollowUserApi } from '#/profile/profileApi';
 import type { FollowEntry } from '#/profile/types';
+import { showToast } from '#/ui/toasts/showToast';
 
 export type FollowTab = 'followers' | 'following';
 
@@ -15,7 +15,7 @@ export function useFollowList(tab: FollowTab, userId: string) {
   /** After an unfollow, everybody behind has moved up on the service's pages: all of them are read again. */
   const [hasMoved, setMoved] = useState(false);
   const { data, isLoading, isValidating, setSize, mutate } = useSWRInfinite(
-    userId ? getUserFollowerListKey(userId, FOLLOW_TYPE[tab]) : () => null,
+    (page) => (userId ? getUserFollowerListKey(userId, FOLLOW_TYPE[tab])(page) : null),
     ({ req }) => getUserFollowerList(req),
     { revalidateOnMount: true, revalidateAll: hasMoved, dedupingInterval: 0 },
   );

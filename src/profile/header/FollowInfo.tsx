@@ -2,11 +2,11 @@ import { useNavigation } from '@react-navigation/native';
 import { useEffect } from 'react';
 import { Pressable, Text, View } from 'react-native';
 import { useTranslation } from '#/i18n/useTranslation';
+import { useProfile } from '#/profile/useProfile';
 import { formatLargeNumber } from '#/ui/text/counts';
 import { ScaledSheet } from '#/ui/theme/ScaledSheet';
 import { textStyles } from '#/ui/theme/textStyles';
 import { useScreenFocus } from '#/ui/useScreenFocus';
-import { useProfile } from '#/profile/useProfile';
 
 /** The four counters under a profile's header. */
 export function FollowInfo({ userId }: { userId: string }) {

@@ -2,6 +2,8 @@ import Plus from 'lucide-react-native/icons/plus';
 import { useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { useTranslation } from '#/i18n/useTranslation';
+import { useChangeProfile } from '#/profile/useChangeProfile';
+import { useProfile } from '#/profile/useProfile';
 import { WexlyButton } from '#/ui/controls/WexlyButton';
 import { Icon } from '#/ui/icons/Icon';
 import { WexlyAvatar } from '#/ui/icons/WexlyAvatar';
@@ -10,8 +12,6 @@ import { Overlay } from '#/ui/overlays/Overlay';
 import { colors } from '#/ui/theme/colors';
 import { ScaledSheet } from '#/ui/theme/ScaledSheet';
 import { textStyles } from '#/ui/theme/textStyles';
-import { useChangeProfile } from '#/profile/useChangeProfile';
-import { useProfile } from '#/profile/useProfile';
 import { SocialLinksDisplay } from './SocialLinksDisplay';
 
 /** From the top of the page, whatever the status bar takes. */

@@ -1,8 +1,8 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import type { SocialLink } from '#/net/types';
 import { openInAppBrowser } from '#/platform/inAppBrowser';
-import { NetworkSign } from '#/ui/icons/NetworkSign';
 import { shownLinks } from '#/profile/socialPlatforms';
+import { NetworkSign } from '#/ui/icons/NetworkSign';
 
 const FAILURE = 'Failed to open URL:';
 

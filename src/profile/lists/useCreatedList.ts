@@ -1,9 +1,9 @@
 import useSWRInfinite from 'swr/infinite';
 import { ReviewStage } from '#/create/ReviewStage';
 import { useTranslation } from '#/i18n/useTranslation';
-import { useUserStore } from '#/stores/useUserStore';
 import { joinCreatedPages } from '#/profile/createdItems';
 import { getCreatedList, getCreatedListKey } from '#/profile/profileApi';
+import { useUserStore } from '#/stores/useUserStore';
 
 /** The characters, stories and games of the signed-in user, in the service's order. */
 export function useCreatedList() {

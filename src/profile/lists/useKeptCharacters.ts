@@ -1,7 +1,6 @@
 import { useEffect } from 'react';
 import useSWRInfinite from 'swr/infinite';
 import { uniqueByKey } from '#/lib/lists';
-import { useUserStore } from '#/stores/useUserStore';
 import { FAVORITE_EVENTS, favoriteEvents } from '#/profile/favoriteEvents';
 import {
   getUserFollowCharacterList,
@@ -10,6 +9,7 @@ import {
   getUserLikeCharacterListKey,
 } from '#/profile/profileApi';
 import type { ProfileCharacter } from '#/profile/types';
+import { useUserStore } from '#/stores/useUserStore';
 
 const PARAMS = { is_reverse: true, size: 20 };
 

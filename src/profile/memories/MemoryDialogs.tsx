@@ -13,6 +13,7 @@ import { DeleteConfirmModal } from '#/ui/overlays/DeleteConfirmModal';
 import { Overlay } from '#/ui/overlays/Overlay';
 import { WexlyDrawer } from '#/ui/overlays/WexlyDrawer';
 import { colors } from '#/ui/theme/colors';
+import { WarmGradient } from '#/ui/theme/WarmGradient';
 import { ShareConfirmModal } from './ShareConfirmModal';
 
 /** Which memory the user works on, as it was when they began, and in which dialog. */
@@ -73,6 +74,7 @@ export function MemoryDialogs({ actions: { target, step, setStep, edit }, reload
           fullScreen={false}
           scrollEnabled={false}
           header={<View />}
+          backgroundView={<WarmGradient />}
           contentStyle={styles.sheet}
         >
           <View style={styles.group}>

@@ -1,14 +1,14 @@
-import { LegendList } from '@legendapp/list/react-native';
-import { type ReactElement, type ReactNode, useEffect, useState } from 'react';
+import { LegendList, type LegendListRef } from '@legendapp/list/react-native';
+import { type ReactElement, type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { Animated as Pulled, StyleSheet, View } from 'react-native';
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
 import { useAppWindow } from '#/platform/appWindow';
 import { PullArea } from '#/platform/PullArea';
+import { TILE_GAP, tileSize } from '#/profile/tiles/tileSize';
+import { createTileState, TileStateContext } from '#/profile/tiles/useTile';
 import { PullIndicator } from '#/ui/scrolling/PullIndicator';
 import { type Refresh, usePullToRefresh } from '#/ui/scrolling/usePullToRefresh';
 import { useScreenFocus } from '#/ui/useScreenFocus';
-import { TILE_GAP, tileSize } from '#/profile/tiles/tileSize';
-import { createTileState, TileStateContext } from '#/profile/tiles/useTile';
 import { FloatingTabs } from './FloatingTabs';
 import type { Row } from './rows';
 import { PAGE_COLOR, type PageScrolling, scrolledAway } from './scrolling';
@@ -58,10 +58,20 @@ export function CharacterGrid({
   // biome-ignore lint/correctness/useExhaustiveDependencies: nothing stays open on a tab or a page that was left
   useEffect(() => tileState.setState({ menuOf: undefined, dialog: undefined }), [tileState, isFocused, tab]);
 
+  // Another tab is read from its first row.
+  const scroller = useRef<LegendListRef>(null);
+  const backToTabs = useEffectEvent(() => {
+    if (scrollY.get() > headerHeight)
+      void scroller.current?.scrollToOffset({ offset: headerHeight, animated: false });
+  });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: it is the change of tab that calls for it
+  useEffect(() => backToTabs(), [tab]);
+
   const backdrop = useAnimatedStyle(() => ({ opacity: scrolledAway(scrollY.get()) }));
 
   const list = (
     <LegendList
+      ref={scroller}
       data={rows}
       recycleItems
       keyExtractor={({ key }) => `${tab} ${key}`}

@@ -12,6 +12,7 @@ import { uid } from '#/lib/uid';
 import { isGooglePlay } from '#/net/buildChannel';
 import { socialPageUrl } from '#/net/socialPages';
 import { openInAppBrowser } from '#/platform/inAppBrowser';
+import { useProfile } from '#/profile/useProfile';
 import { IconButton } from '#/ui/controls/IconButton';
 import { WexlyHeaderButton } from '#/ui/controls/WexlyHeaderButton';
 import { CreatorAvatar } from '#/ui/icons/CreatorAvatar';
@@ -19,7 +20,6 @@ import { Icon } from '#/ui/icons/Icon';
 import { NetworkSign } from '#/ui/icons/NetworkSign';
 import { colors } from '#/ui/theme/colors';
 import { showToast } from '#/ui/toasts/showToast';
-import { useProfile } from '#/profile/useProfile';
 import { PAGE_COLOR, scrolledAway } from './scrolling';
 
 export const TOP_BAR_HEIGHT = 50;

@@ -9,11 +9,11 @@ import {
 } from '#/analytics/firstInteractive';
 import { sendEvent } from '#/analytics/sendEvent';
 import type { ProfileStackParamList, StackScreenProps } from '#/navigation/routeTypes';
+import { EditProfileDrawer } from '#/profile/editor/EditProfileDrawer';
+import { useProfile } from '#/profile/useProfile';
 import { useUserStore } from '#/stores/useUserStore';
 import { AppBackground } from '#/ui/theme/AppBackground';
 import { useScreenFocus } from '#/ui/useScreenFocus';
-import { EditProfileDrawer } from '#/profile/editor/EditProfileDrawer';
-import { useProfile } from '#/profile/useProfile';
 import { BackgroundTip } from './BackgroundTip';
 import { CreatorContent } from './CreatorContent';
 import { OwnContent } from './OwnContent';

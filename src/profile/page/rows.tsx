@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useAppWindow } from '#/platform/appWindow';
-import { WexlyPlaceholder } from '#/ui/loading/WexlyPlaceholder';
 import { COLUMNS, TILE_GAP, tileSize } from '#/profile/tiles/tileSize';
+import { WexlyPlaceholder } from '#/ui/loading/WexlyPlaceholder';
 
 /** One list carries every tab: a row is one card, or up to three tiles. */
 export interface Row {

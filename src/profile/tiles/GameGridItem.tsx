@@ -7,8 +7,8 @@ import {
   trackSimulatorCardClick,
   trackSimulatorCardExposure,
 } from '#/games/simulatorCardTracking';
-import { MatureBadge } from '#/ui/icons/cardBadges';
 import type { CreatedItem } from '#/profile/types';
+import { MatureBadge } from '#/ui/icons/cardBadges';
 import { pinAction, type Reload } from './pinAction';
 import { TileFrame } from './TileFrame';
 import { TileMenu } from './TileMenu';

@@ -3,8 +3,8 @@ import PinOff from 'lucide-react-native/icons/pin-off';
 import { i18n } from '#/i18n/i18n';
 import { togglePinCharacter } from '#/net/catalogueApi';
 import { logFailure } from '#/net/logFailure';
-import { showToast } from '#/ui/toasts/showToast';
 import type { CreatedType } from '#/profile/types';
+import { showToast } from '#/ui/toasts/showToast';
 import type { MenuAction } from './TileMenu';
 import type { Tile } from './useTile';
 
