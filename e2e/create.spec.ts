@@ -11,6 +11,7 @@ import {
 } from './createSteps';
 import { expect, test } from './fixtures';
 import { chooseFile } from './pickerSteps';
+import { tile } from './profileSteps';
 
 const FORM = '/create/profile-detail';
 const file = (name: string, mimeType: string, content: string | Buffer) => ({
@@ -56,7 +57,7 @@ test('a character is made from a photo, survives a lost connection, and can be c
   const saving = submit(page, 'Create', '/character/create');
   await expect(button(page, 'Create')).toHaveAttribute('aria-busy', 'true');
   await presign.release();
-  const { sent, data } = await saving;
+  const { sent } = await saving;
   expect(sent).toMatchObject({
     greeting: '"Mind the hive."',
     tag_ids: ['comfort'],
@@ -66,8 +67,8 @@ test('a character is made from a photo, survives a lost connection, and can be c
   });
   await expect(page.getByText('Create successfully')).toBeVisible();
 
-  await page.goto(`/chat/detail?characterId=${data.character_id}`);
-  await expect(page.getByText('Mind the hive.').first()).toBeVisible();
+  await tile(page, 'Melissa').click();
+  await expect(page.getByText('Mind the hive.').filter({ visible: true })).toBeVisible();
 });
 
 test('a generated picture becomes an HTML character, by way of a draft and a reload', async ({

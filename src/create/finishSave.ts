@@ -2,7 +2,6 @@ import type { NavigationProp } from '@react-navigation/native';
 import { useChatStore } from '#/chat/state/useChatStore';
 import { i18n } from '#/i18n/i18n';
 import type { RootStackParamList } from '#/navigation/routeTypes';
-import { AppEventEmitter } from '#/platform/AppEventEmitter';
 import { whenIdle } from '#/platform/whenIdle';
 import { showToast } from '#/ui/toasts/showToast';
 
@@ -11,7 +10,6 @@ export function finishSave(
   navigation: Pick<NavigationProp<RootStackParamList>, 'navigate'>,
   { isEdit, isBanned }: { isEdit: boolean; isBanned?: boolean },
 ): void {
-  AppEventEmitter.emit('creationSaved');
   if (isBanned) showToast({ type: 'error', text2: i18n.t('Character Unavailable') });
   else showToast({ type: 'success', text2: i18n.t(isEdit ? 'Save successfully' : 'Create successfully') });
   navigation.navigate('MainTabs', { screen: 'Profile' });

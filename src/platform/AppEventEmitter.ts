@@ -3,8 +3,6 @@ export interface AppEvents {
   CHATTED_LIST_REFRESH: undefined;
   LIKE_UPDATED: undefined;
   FAVORITE_UPDATED: undefined;
-  /** The user has made or changed a character or story. */
-  creationSaved: undefined;
   CHAT_USER_SEND_MESSAGE: { characterId: string };
   RELATIONSHIP_LEVEL_UPDATED: { characterId: string };
   RELATIONSHIP_STATS_REFRESH: { characterId: string };

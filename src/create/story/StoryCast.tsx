@@ -15,7 +15,7 @@ import { useTranslation } from '#/i18n/useTranslation';
 export function StoryCast() {
   const { t } = useTranslation();
   const { isEdit } = useCreateParams();
-  const { jumpTo } = useCreatePage();
+  const { jumpTo, navigateTo } = useCreatePage();
   const store = useStoryStore(!!isEdit);
   const { id_list, user_role_name, user_role_image_url } = useFields(
     store,
@@ -25,7 +25,7 @@ export function StoryCast() {
   );
   const remove = (member: StoryCastEntry) =>
     store.setState(toCastFields(id_list.filter((other) => other !== member)));
-  const editRole = () => jumpTo('CreateStoryUser', { isEdit });
+  const editRole = () => navigateTo('CreateStoryUser', { isEdit });
 
   return (
     <CastList

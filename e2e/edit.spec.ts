@@ -1,0 +1,62 @@
+import { acceptFace, button, field, signInCreator, submit, uploadPhoto } from './createSteps';
+import { expect, test } from './fixtures';
+import { chooseInMenu, openOwnProfile, tile } from './profileSteps';
+
+test('an HTML character is changed only once its stored texts have come', async ({ page, service }) => {
+  const email = await signInCreator(page, service);
+  const stored = {
+    content_type: 2,
+    tagline: '<b>Reads cards.</b>',
+    greeting_rich_text: 'Sit.',
+    optimization_code: 'b{}',
+  };
+  await service.control('made_character', { email, nickname: 'Folio', ...stored });
+  await openOwnProfile(page);
+  await service.fault({ path: '/character/rich_content/get', status: 503 });
+  await chooseInMenu(page, 'Folio', 'Edit');
+  await expect(page.getByText('Load failed')).toBeVisible();
+  await button(page, 'Retry').click();
+  await expect(field(page, 'Description')).toHaveValue(stored.tagline);
+
+  await field(page, 'Name').fill('Madame Folio');
+  await button(page, 'Create Avatar').click();
+  await button(page, 'Remove').click();
+  await uploadPhoto(page);
+  await acceptFace(page, 'Save');
+  const { sent } = await submit(page, 'Confirm', '/character/update');
+  expect(sent).toMatchObject({
+    ...stored,
+    image: expect.stringMatching(/^character_image/),
+    face: expect.stringMatching(/^character_avatar/),
+  });
+  await expect(tile(page, 'Madame Folio')).toBeVisible();
+});
+
+test("a story gets another member and the user's role, and keeps them", async ({ page, service }) => {
+  const email = await signInCreator(page, service);
+  const odile = await service.control('made_character', { email, nickname: 'Odile' });
+  const tobin = await service.control('made_character', { email, nickname: 'Tobin' });
+  await service.control('made_story', { email, title: 'The Trunk', character_ids: [odile] });
+  await openOwnProfile(page);
+  await chooseInMenu(page, 'The Trunk', 'Edit');
+
+  await button(page, 'Character').click();
+  await button(page, 'Add Tobin').click();
+  await button(page, 'Confirm').click();
+  await button(page, 'User').click();
+  await button(page, 'Upload Avatar').click();
+  await uploadPhoto(page);
+  await field(page, 'User Name').fill('The Inspector');
+  await field(page, 'User Settings').fill('Sent to close the line.');
+  await button(page, 'Confirm').click();
+  await field(page, 'Title').fill('The Last Trunk');
+
+  await service.fault({ path: '/story/update', code: 12 });
+  await button(page, 'Confirm').click();
+  await expect(page.getByText('background too long, limit 1000K tokens')).toBeVisible();
+  const { sent } = await submit(page, 'Confirm', '/story/update');
+  expect(sent).toMatchObject({ character_ids: [tobin, odile], user_role_name: 'The Inspector' });
+
+  await chooseInMenu(page, 'The Last Trunk', 'Edit');
+  await expect(page.getByText('Character List（3）')).toBeVisible();
+});
