@@ -6,7 +6,7 @@ import type { Prompt } from './quietAccount';
 export const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 
 export const tile = (page: Page, name: string) =>
-  page.getByTestId('tile').filter({ has: page.getByLabel(name, { exact: true }), visible: true });
+  page.getByTestId('tile').filter({ hasText: name, visible: true });
 
 export async function chooseInMenu(page: Page, name: string, action: string): Promise<void> {
   await tile(page, name).getByRole('button', { name: 'More' }).click();

@@ -79,7 +79,7 @@ export function PlotItem({ entry, onMenuOpen, onEditClick }: Props) {
         />
       )}
       <VerticalGradient {...shade} />
-      <Pressable role="link" aria-label={plot.title} onPress={open} style={styles.face}>
+      <Pressable role="link" onPress={open} style={styles.face}>
         <View style={[styles.line, styles.besideMenu]}>
           <Text numberOfLines={1} style={styles.title}>
             {plot.title}

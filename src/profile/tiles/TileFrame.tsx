@@ -60,7 +60,6 @@ export function TileFrame({
       <Pressable
         role={isChecked === undefined ? 'link' : 'checkbox'}
         aria-checked={isChecked}
-        aria-label={name}
         onPress={onPress}
         style={styles.face}
       >

@@ -1,0 +1,189 @@
+import { expectAccessible } from './accessibility';
+import { expect, test } from './fixtures';
+import { acceptCrop, chooseFile, photo } from './pickerSteps';
+import { button, chooseInMenu, collectAlerts, openOwnProfile, selectTab, signUp, tile } from './profileSteps';
+import { wheel } from './scrolling';
+
+const MOSSANDINK = '1719830400000000001';
+
+test('a new user finds five empty tabs, and sets a background', async ({ page, service }) => {
+  await signUp(page, service, ['app_chat_first_background_tip']);
+  await openOwnProfile(page);
+  await expect(page.getByText('Tap to change background')).toBeVisible();
+  await page.getByText('Tap to change background').click();
+  for (const [tab, text] of [
+    ['Memories', 'No Memory'],
+    ['Role Cards', 'No Role Cards Yet'],
+    ['Favorites', 'No Favorite'],
+    ['Likes', 'No Like'],
+    ['Characters', 'No Character'],
+  ] as const) {
+    await selectTab(page, tab);
+    await expect(page.getByText(text)).toBeVisible();
+  }
+  await expectAccessible(page);
+
+  const opener = button(page, 'Change background');
+  await chooseFile(page, opener, { name: 'notes.txt', mimeType: 'text/plain', buffer: Buffer.from('Milk') });
+  await expect(page.getByText('Failed to upload image')).toBeVisible();
+  await service.fault({ path: '/user/info', status: 500 });
+  await chooseFile(page, opener, photo());
+  await acceptCrop(page);
+  await expect(page.getByTestId('profile-background').locator('img[src*=user_background]')).toBeVisible();
+});
+
+test('the editor says what is wrong and keeps the rest', async ({ page, service }) => {
+  const alerts = collectAlerts(page);
+  await signUp(page, service);
+  await openOwnProfile(page);
+  await button(page, 'Edit Profile').click();
+  const editor = page.getByRole('dialog', { name: 'Edit Profile' });
+  const name = editor.getByLabel('Name', { exact: true });
+  const save = () => button(page, 'Done').click();
+
+  await name.fill('  ');
+  await save();
+  await expect.poll(() => alerts.pop()).toContain('Name is required');
+  await name.fill('Wilhelmina');
+  await chooseFile(page, editor.getByRole('button', { name: 'Change avatar' }), photo());
+  await acceptCrop(page);
+  await expect(editor.locator('img[src*=user_avatar]')).toBeVisible();
+  await expect(name).toHaveValue('Wilhelmina');
+
+  await button(page, 'Add New').click();
+  const drawer = page.getByRole('dialog', { name: 'Find Me Elsewhere' });
+  for (const platform of ['Wattpad', 'Discord', 'TikTok', 'Youtube'])
+    await drawer.getByText(platform).click();
+  await expect.poll(() => alerts.pop()).toContain('maximum of "3 links"');
+  await drawer.getByText('Done').click();
+  await editor.getByLabel('Wattpad').fill('https://wattpad.com.example.test/me');
+  await expect(editor.getByText('Invalid link.')).toBeVisible();
+  await editor.getByLabel('Wattpad').fill('https://wattpad.com/user/me');
+
+  await editor.getByLabel('My Bio').fill('Forbidden lore');
+  await save();
+  await expect(editor.getByText('Inappropriate content detected.')).toBeVisible();
+  await service.fault({ path: '/user/update_profile', status: 500 });
+  await save();
+  await expect.poll(() => alerts.pop()).toContain('Save failed: Please try again later');
+  await save();
+  await expect(editor).toBeHidden();
+  await expect(page.getByRole('heading', { name: 'Wilhelmina' })).toBeVisible();
+  await expect(page.getByText('********* lore')).toBeVisible();
+  await expect(page.getByRole('link', { name: /^(Wattpad|Discord)$/ })).toHaveCount(1);
+});
+
+test('the owner pins, appeals and deletes', async ({ page, service }) => {
+  const email = await signUp(page, service);
+  const make = (nickname: string) =>
+    service.control<string>('made_character', { email, nickname, is_public: true });
+  await service.control('review', { id: await make('Dora'), minor_review_status: 'rejected' });
+  for (const name of ['Cleo', 'Bea', 'Ada']) await make(name);
+  await openOwnProfile(page);
+
+  for (const name of ['Ada', 'Bea', 'Cleo']) {
+    await chooseInMenu(page, name, 'Pin');
+    await expect(page.getByTestId('tile').first()).toContainText(name);
+    await expect(tile(page, name).getByLabel('Pinned')).toBeVisible();
+  }
+  await chooseInMenu(page, 'Dora', 'Pin');
+  await expect(page.getByText('Up to 3 pins allowed.')).toBeVisible();
+
+  await tile(page, 'Dora').getByRole('link').click();
+  await button(page, 'Request Review').click();
+  await expect(tile(page, 'Dora')).toContainText('Pending');
+
+  await chooseInMenu(page, 'Bea', 'Delete');
+  await page.getByRole('dialog').getByRole('button', { name: 'Delete' }).click();
+  await expect(tile(page, 'Bea')).toBeHidden();
+  await expect(page.getByTestId('tile').filter({ visible: true })).toHaveCount(3);
+  await tile(page, 'Ada').getByRole('link').click();
+  await expect(page.getByText('Hello.')).toBeVisible();
+});
+
+test('a memory is renamed and deleted, and favourites go in a batch', async ({ page, service }) => {
+  const email = await signUp(page, service);
+  await service.control('memory', { email, title: 'Tea', review_stage: 'pass' });
+  await service.control('tie', { email, kind: 'favorites', ids: ['1101', '1102', '1104'] });
+  await openOwnProfile(page);
+  const dialog = page.getByRole('dialog');
+  const memory = page.getByTestId('memory');
+
+  await selectTab(page, 'Memories');
+  await memory.getByRole('button', { name: 'More' }).click();
+  await dialog.getByRole('button', { name: 'Edit' }).click();
+  await dialog.getByLabel('Name').fill(' Coffee ');
+  await button(page, 'Save').click();
+  await expect(memory).toContainText('Coffee');
+  await memory.getByRole('button', { name: 'More' }).click();
+  await dialog.getByRole('button', { name: 'Delete' }).click();
+  await page.getByRole('dialog', { name: 'Delete' }).getByRole('button', { name: 'Delete' }).click();
+  await expect(page.getByText('No Memory')).toBeVisible();
+
+  await selectTab(page, 'Favorites');
+  const tiles = page.getByTestId('tile').filter({ visible: true });
+  await tiles.first().getByRole('button', { name: 'More' }).click();
+  await button(page, 'Batch edit').click();
+  for (const index of [0, 2]) await tiles.nth(index).getByRole('checkbox').click();
+  await button(page, 'Batch Delete').click();
+  await button(page, 'Continue').click();
+  await expect(tiles).toHaveCount(1);
+  await tiles.getByRole('button', { name: 'More' }).click();
+  await button(page, 'Delete').click();
+  await button(page, 'Continue').click();
+  await expect(page.getByText('No Favorite')).toBeVisible();
+});
+
+test('a creator is followed from a search hit, and both profiles count it', async ({ page, service }) => {
+  await signUp(page, service);
+  const { followees_count } = await service.call<{ followees_count: number }>('/user/stats_info', {
+    user_id: MOSSANDINK,
+  });
+  await page.goto('/');
+  await page.getByRole('button', { name: 'Search' }).click();
+  await page.getByRole('textbox').fill('mossandink');
+  await page.keyboard.press('Enter');
+  await page.getByRole('tab', { name: 'Creators' }).click();
+  await page.getByText('mossandink', { exact: true }).filter({ visible: true }).click();
+
+  await button(page, 'Follow').click();
+  await expect(button(page, 'Following')).toBeVisible();
+  await expect(page.getByRole('link', { name: `${followees_count + 1} Followers` })).toBeVisible();
+  await page.getByRole('button', { name: /out of the rain/, expanded: false }).click();
+  await expectAccessible(page);
+  await openOwnProfile(page);
+  await expect(page.getByRole('link', { name: '1 Following' })).toBeVisible();
+});
+
+test('quick unfollows are taken back one by one, and the next page skips nobody', async ({
+  page,
+  service,
+}) => {
+  const email = await signUp(page, service);
+  const count = await service.control<number>('tie_readers', { email });
+  await openOwnProfile(page);
+  await page.getByRole('link', { name: `${count} Following` }).click();
+  const person = (name: string) => page.getByTestId('person').filter({ hasText: name, visible: true });
+
+  const gate = await service.hold('/user/follow/user', { times: 1 });
+  await person('wren_reads').getByRole('button').click();
+  await gate.reached();
+  for (const name of ['inkblot_ivy', 'JunoAtDusk']) {
+    const answered = page.waitForResponse('**/user/follow/user');
+    await person(name).getByRole('button').click();
+    await answered;
+  }
+  await service.fault({ path: '/user/follow/user', status: 500 });
+  await gate.release();
+  await expect(page.getByText('Follow failed: ')).toBeVisible();
+  await expect(person('wren_reads')).toBeVisible();
+  await expect(person('inkblot_ivy')).toBeHidden();
+
+  await page.mouse.move(180, 500);
+  await expect(async () => {
+    await wheel(page, 600);
+    await expect(person('gone_fishing')).toBeInViewport({ timeout: 100 });
+  }).toPass();
+  // The first of the second page, who has moved up to the first.
+  await expect(person('Deleted Account')).toBeVisible();
+});

@@ -1,0 +1,62 @@
+import { act, renderHook } from '@testing-library/react';
+import { getUser, updateUserProfile } from '#/net/userApi';
+import { validateSocialUrl } from '#/profile/socialPlatforms';
+import { useUserStore } from '#/stores/useUserStore';
+import { getWordCount } from './getWordCount';
+import { linkFormOf, toDisplayUrls } from './socialLinks';
+import { useProfileForm } from './useProfileForm';
+
+jest.mock('#/net/userApi');
+
+test.each([
+  ["don't stop", 2],
+  ['well-known', 1],
+  ['hello 世界', 3],
+  ['a--b', 2],
+  ['naïve', 2],
+  ['2024 привет', 0],
+])('%p counts %i', (text, count) => expect(getWordCount(text)).toBe(count));
+
+test.each([
+  ['discord', '  ', true],
+  ['discord', ' HTTPS://DISCORD.GG ', true],
+  ['tiktok', 'https://vm.tiktok.com/a?b', true],
+  ['youtube', 'http://m.youtube.co.uk#top', true],
+  ['discord', 'discord.gg/a', false],
+  ['instagram', 'https://m.instagram.com', false],
+  ['twitter', 'https://x.community/a', false],
+  ['twitter', 'https://x.com.evil.test', false],
+  ['twitter', 'https://x.com:1@evil.test', false],
+  ['twitter', 'https://xxcom', false],
+])('%s takes %p: %p', (platform, text, isTaken) => expect(validateSocialUrl(platform, text)).toBe(isTaken));
+
+test('stored links keep their places, and new ones follow', () => {
+  const link = (platform: string, url: string, display_status = 1) => ({ platform, url, display_status });
+  const stored = [link('kofi', 'k'), link('discord', 'd'), link('unheard-of', 'u'), link('tiktok', 't')];
+  expect(linkFormOf(stored, {}).selected).toEqual(['discord', 'tiktok']);
+  const form = linkFormOf(stored, { selected: ['youtube', 'wattpad', 'tiktok'], texts: { youtube: ' y' } });
+  expect(toDisplayUrls(stored, form)).toEqual([
+    link('kofi', 'k', 2),
+    link('discord', '', 2),
+    link('unheard-of', 'u'),
+    link('tiktok', 't'),
+    link('youtube', ' y'),
+  ]);
+});
+
+test('a refresh changes only untouched fields, and a save counts though the refresh after it fails', async () => {
+  jest.spyOn(console, 'error').mockImplementation(() => {});
+  jest.mocked(getUser).mockRejectedValue(new Error('offline'));
+  useUserStore.setState({ userId: '1', nickname: 'Old', gender: 'male', bio: 'Old' });
+  const onSaved = jest.fn();
+  const { result } = renderHook(() => useProfileForm(onSaved));
+  act(() => result.current.setNickname('Typed'));
+  act(() => void useUserStore.setState({ nickname: 'Fresh', bio: 'Fresh' }));
+
+  await act(() => Promise.all([result.current.handleSave(), result.current.handleSave()]));
+  expect(jest.mocked(updateUserProfile).mock.calls).toEqual([
+    [{ avatar: '', nickname: 'Typed', gender: 'male', bio: 'Fresh', display_urls: [] }],
+  ]);
+  expect(useUserStore.getState().nickname).toBe('Typed');
+  expect(onSaved).toHaveBeenCalledTimes(1);
+});
