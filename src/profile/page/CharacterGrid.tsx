@@ -11,7 +11,7 @@ import { type Refresh, usePullToRefresh } from '#/ui/scrolling/usePullToRefresh'
 import { useScreenFocus } from '#/ui/useScreenFocus';
 import { FloatingTabs } from './FloatingTabs';
 import type { Row } from './rows';
-import { PAGE_COLOR, type PageScrolling, scrolledAway } from './scrolling';
+import { FADE_END, PAGE_COLOR, type PageScrolling, scrolledAway } from './scrolling';
 
 /** The floating tabs take over when those in the list are this near to the top. */
 const STICKY_LEAD = 8;
@@ -95,7 +95,8 @@ export function CharacterGrid({
       showsVerticalScrollIndicator={false}
       scrollEventThrottle={16}
       onScroll={({ nativeEvent: { contentOffset } }) => {
-        scrollY.set(contentOffset.y);
+        // Further down nothing fades any more, and an offset that stands still wakes no animation.
+        scrollY.set(Math.min(contentOffset.y, headerHeight + FADE_END));
         pull.onScroll(contentOffset.y);
       }}
       onContentSizeChange={onListRendered}
