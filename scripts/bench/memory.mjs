@@ -4,7 +4,7 @@ import { report } from './kit/report.mjs';
 import { newUser, post } from './kit/service.mjs';
 
 /** The memory that the app uses after so many chats were opened and closed, in bytes. */
-async function visitChats(browser, address, token, counts) {
+async function visitChats(browser, address, { email, token }, counts) {
   const { data } = await post(`${address}/api/v1/character/get/public_list`, { page: 0, size: 50 });
   const { page, session, close } = await openPhone(browser, token);
   await page.goto(address);
@@ -13,12 +13,14 @@ async function visitChats(browser, address, token, counts) {
   const used = [];
   for (let visits = 1; visits <= counts.at(-1); visits += 1) {
     const { character_id } = data.list[visits % data.list.length].character;
+    await post(`${address}/control/media`, { email, characterId: character_id, type: 'video' });
     // As a link does it that is followed while the app is open.
     await page.evaluate((id) => {
       history.pushState({}, '', `/chat/detail?characterId=${id}`);
       dispatchEvent(new PopStateEvent('popstate'));
     }, character_id);
     await page.locator('textarea:not([readonly])').waitFor();
+    await page.locator('video').first().waitFor();
     await page.getByRole('button', { name: 'Back', exact: true }).click();
     await page.getByRole('tab').first().waitFor();
     if (counts.includes(visits)) {
@@ -32,6 +34,6 @@ async function visitChats(browser, address, token, counts) {
 }
 
 export async function measure(browser, address) {
-  const [after10, after30] = await visitChats(browser, address, (await newUser(address)).token, [10, 30]);
+  const [after10, after30] = await visitChats(browser, address, await newUser(address), [10, 30]);
   report('Memory after 30 chats', after30 / 1e6, after10 / 1e6, 'MB', 1.2, 'that after 10 chats,');
 }

@@ -25,20 +25,18 @@ test.each([
   jest.mocked(chatMediaGenImage).mockResolvedValue(picture('paid'));
   const store = getMsgCache(chatKey);
   const image_media_items = [{ sequence: 2, url: 'old', material_id: 'old' }];
-  store
-    .getState()
-    .addOrUpdateMessages(
-      normalizeHistoryMessages([
-        {
-          sequence: 1,
-          sender_type: 'character',
-          content: 'Hi',
-          content_type: 'text',
-          timestamp: 1,
-          image_media_items,
-        },
-      ]),
-    );
+  store.getState().addOrUpdateMessages(
+    normalizeHistoryMessages([
+      {
+        sequence: 1,
+        sender_type: 'character',
+        content: 'Hi',
+        content_type: 'text',
+        timestamp: 1,
+        image_media_items,
+      },
+    ]),
+  );
 
   await regenerateForFree({ chatKey, isStory: false }, 'old', () => {});
   expect(store.getState().messages['1-append-image']?.mediaItems?.map(({ url }) => url)).toEqual(pictures);

@@ -17,9 +17,11 @@ export const NOTICE_KEY = '-1';
 
 export const sequenceNumber = ({ sequence }: { sequence?: string | number }): number => Number(sequence) || 0;
 
-/** Each picture or video of a row has a number of its own. */
+/** Each picture or video has a number of its own: that of its row while it is being made, and none once it failed. */
 export const lastSequenceOf = (row: ChatMessage): number =>
-  (row.mediaItems ?? []).reduce((last, item) => Math.max(last, sequenceNumber(item)), sequenceNumber(row));
+  row.mediaItems
+    ? Math.max(0, ...row.mediaItems.map((item) => sequenceNumber(item) || sequenceNumber(row)))
+    : sequenceNumber(row);
 
 export const lastSequence = (messages: Record<string, ChatMessage>): number =>
   Object.values(messages).reduce((last, row) => Math.max(last, lastSequenceOf(row)), 0);
