@@ -47,8 +47,8 @@ const chat: Rows<ChatStackParamList> = {
 
   ChatReport: { params: { ...cindra, type: 'character' } },
 
-  CharacterDetail: { params: cindra },
-  ChatMemory: { params: { ...cindra, plotId: '1' } },
+  CharacterDetail: { params: cindra, shows: 'The longest night' },
+  ChatMemory: { params: { ...cindra, plotId: '5001' }, shows: '45 messages' },
 
   ChatDetailHtml: { params: cindra },
 
@@ -64,7 +64,7 @@ const profile: Rows<ProfileStackParamList> = {
   WithdrawExplain: { shows: 'Set Account' },
   WithdrawStatus: { params: { referenceCode: 'WD100002' }, shows: 'Withdrawal Approved' },
 
-  EditRoleCard: {},
+  EditRoleCard: { params: { profile_card_id: '3' }, shows: '4/50' },
 };
 
 const create: Rows<CreateStackParamList> = {
@@ -132,5 +132,5 @@ export const routes: Rows<RootStackParamList> = {
     shows: 'Thanks',
   },
 
-  MemoryListPage: { params: cindra },
+  MemoryListPage: { params: cindra, shows: /^Cindra/ },
 };

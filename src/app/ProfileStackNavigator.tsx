@@ -1,7 +1,6 @@
 import type { ProfileStackParamList } from '#/navigation/routeTypes';
 import { lazyScreen } from './lazyScreen';
 import { PageStack, type Pages } from './PageStack';
-import { placeholder } from './PlaceholderScreen';
 
 const pages: Pages<ProfileStackParamList> = {
   UserProfile: lazyScreen(() => import('#/profile/page/UserProfilePage'), 'UserProfilePage'),
@@ -16,7 +15,7 @@ const pages: Pages<ProfileStackParamList> = {
     'WithdrawStatusPage',
   ),
   Follow: lazyScreen(() => import('#/profile/follow/Follow'), 'Follow'),
-  EditRoleCard: placeholder,
+  EditRoleCard: lazyScreen(() => import('#/character/roleCard/editor/EditRoleCard'), 'EditRoleCard'),
 };
 
 export const ProfileStackNavigator = () => <PageStack pages={pages} />;

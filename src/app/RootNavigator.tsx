@@ -19,6 +19,8 @@ import { SettingStackNavigator } from './SettingStackNavigator';
 import { tabsBelow } from './stackRouters';
 import { TabNavigator } from './TabNavigator';
 
+const memoryListPage = lazyScreen(() => import('#/character/memory/list/MemoryListPage'), 'MemoryListPage');
+
 const Stack = createNativeStackNavigator<RootStackParamList>();
 
 const dailyGemEntry = lazyScreen(() => import('#/wallet/DailyGemEntryPage'), 'DailyGemEntryPage');
@@ -65,7 +67,7 @@ export function RootNavigator(props: Props) {
           options={{ animation: 'fade', animationDuration: 300 }}
         />
         <Stack.Screen name="SearchStack" component={SearchStackNavigator} />
-        <Stack.Screen name="MemoryListPage" getComponent={placeholder} />
+        <Stack.Screen name="MemoryListPage" getComponent={memoryListPage} />
       </Stack.Navigator>
       <LoginScreen />
       {isDrawn && <AppServices navigation={navigation} />}

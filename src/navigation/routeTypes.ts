@@ -149,7 +149,7 @@ export type ChatStackParamList = {
     creator_id?: string;
   };
   CommentReport: { comment_id: string };
-  CharacterDetail: OfCharacter & { isStory?: boolean };
+  CharacterDetail: OfCharacter & { isStory?: TextFlag };
   ChatMemory: OfCharacter & { plotId: string; isPublicMemory?: boolean };
   ChatDetailHtml: OfCharacter & { recommendTracking?: RecommendTracking };
   SavedChat: OfCharacter;

@@ -9,6 +9,7 @@ import { ProfileSetupModal } from './ProfileSetupModal';
 
 jest.mock('#/account/useUserAction', () => ({ useUserAction: () => ({ updateUserInfo: mockRefresh }) }));
 jest.mock('#/net/catalogueApi');
+jest.mock('#/character/roleCard/useRoleCard');
 const list = jest.mocked(getProfileCardList);
 const save = jest.mocked(setProfileCard);
 const mockRefresh = jest.fn();

@@ -5,18 +5,19 @@ import { useSessionStore } from '#/account/useSessionStore';
 import { useUserAction } from '#/account/useUserAction';
 import { sendEvent } from '#/analytics/sendEvent';
 import { findDefaultRoleCard } from '#/character/roleCard/defaultRoleCard';
+import { refreshRoleCards } from '#/character/roleCard/useRoleCard';
 import { i18nKey } from '#/i18n/i18nKey';
 import { useTranslation } from '#/i18n/useTranslation';
 import { UserGender } from '#/net/appConstants';
 import { getProfileCardList, setProfileCard } from '#/net/catalogueApi';
 import type { Gender } from '#/net/types';
 import { useUserStore } from '#/stores/useUserStore';
+import { ChoicePills } from '#/ui/controls/ChoicePills';
 import { WexlyButton } from '#/ui/controls/WexlyButton';
 import { WexlyInput } from '#/ui/controls/WexlyInput';
 import BaseModal from '#/ui/overlays/BaseModal';
 import { colors } from '#/ui/theme/colors';
 import { toastFailure } from '#/ui/toasts/toastFailure';
-import { ChoicePills } from './ChoicePills';
 import { homeGenderFromUserGender } from './homeGender';
 import { PromptPanel } from './PromptPanel';
 
@@ -57,6 +58,7 @@ export function ProfileSetupModal({ open, onClose, onCompleted, onHistoryRefresh
       const config = useConfigPersistStore.getState();
       if (!config.gender) config.setGender(homeGenderFromUserGender(gender));
       await updateUserInfo();
+      void refreshRoleCards();
       onHistoryRefresh?.();
       useSessionStore.getState().triggerRefresh();
       onCompleted?.();

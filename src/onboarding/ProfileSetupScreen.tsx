@@ -11,6 +11,7 @@ import { updateUserRegisterProfile } from '#/net/userApi';
 import { useKeyboard } from '#/platform/useKeyboard';
 import { useAuthStore } from '#/stores/useAuthStore';
 import { useUserStore } from '#/stores/useUserStore';
+import { ChoicePills } from '#/ui/controls/ChoicePills';
 import { WexlyButton } from '#/ui/controls/WexlyButton';
 import { WexlyInput } from '#/ui/controls/WexlyInput';
 import { WexlyDrawer } from '#/ui/overlays/WexlyDrawer';
@@ -18,7 +19,6 @@ import { colors } from '#/ui/theme/colors';
 import { showToast } from '#/ui/toasts/showToast';
 import { claimInvitationGems } from '#/wallet/claimInvitationGems';
 import { getCheckInvitationCode } from '#/wallet/walletApi';
-import { ChoicePills } from './ChoicePills';
 import { homeGenderFromUserGender } from './homeGender';
 
 const ACCENT = '#C75D4C';

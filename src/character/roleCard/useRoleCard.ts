@@ -1,4 +1,5 @@
-import useSWRInfinite from 'swr/infinite';
+import { mutate as mutateCache } from 'swr';
+import useSWRInfinite, { unstable_serialize } from 'swr/infinite';
 import { uniqueByKey } from '#/lib/lists';
 import { recordsOf } from '#/lib/shapes';
 import { getProfileCardList } from '#/net/catalogueApi';
@@ -38,4 +39,12 @@ export function useRoleCard() {
       void mutate((kept) => toggleDefaultRoleCardList(kept, cardId), { revalidate: false }),
     roleCardMutate: () => mutate(),
   };
+}
+
+/** For whoever changes the newest cards without showing the list. */
+export async function refreshRoleCards(): Promise<void> {
+  const keyOf = profileCardPageKeys(useUserStore.getState().userId ?? '');
+  // The list asks only for the pages that it lacks.
+  await mutateCache(keyOf(0), undefined, { revalidate: false });
+  await mutateCache(unstable_serialize(keyOf));
 }

@@ -4,12 +4,14 @@ import Copy from 'lucide-react-native/icons/copy';
 import Share from 'lucide-react-native/icons/share-2';
 import { Pressable, Text, View } from 'react-native';
 import { useStore } from 'zustand';
+import { useShownProfile } from '#/character/profile/useShownProfile';
 import { useIsCurrentChat } from '#/chat/input/useIsCurrentChat';
 import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
 import { useChatKey } from '#/chat/state/useChatKey';
 import { useChatStore } from '#/chat/state/useChatStore';
 import { useTranslation } from '#/i18n/useTranslation';
 import { useLinger } from '#/lib/useLinger';
+import { useModule } from '#/lib/useModule';
 import { transformImage } from '#/media/transformImage';
 import { IconButton } from '#/ui/controls/IconButton';
 import { Icon } from '#/ui/icons/Icon';
@@ -18,7 +20,8 @@ import { colors } from '#/ui/theme/colors';
 import { ScaledSheet, s } from '#/ui/theme/ScaledSheet';
 import { textStyles } from '#/ui/theme/textStyles';
 import { showToast } from '#/ui/toasts/showToast';
-import { useShownProfile } from './useShownProfile';
+
+const loadProfile = () => import('#/character/profile/CharacterProfile');
 
 const close = () => useChatStore.getState().setDrawerOpen(false);
 
@@ -30,7 +33,9 @@ export function ChatDrawer() {
   const isProfile = useChatStore((state) => state.drawType === 'profile');
   const isCurrent = useIsCurrentChat(characterId);
   const open = useChatStore((state) => state.drawerOpen) && isCurrent;
-  const profile = useShownProfile(characterId);
+  const isStory = useStore(getChatPreloadCache(characterId), (state) => state.isStory);
+  const profile = useShownProfile(characterId, isStory);
+  const profileCode = useModule(open && isProfile, loadProfile);
 
   // A closed drawer that is mounted would put the keyboard away.
   if (!useLinger(open, DRAWER_SLIDE_MS)) return null;
@@ -42,6 +47,7 @@ export function ChatDrawer() {
       headerImageSource={profile.imageUrl && transformImage(profile.imageUrl)}
       headerImageKey={profile.id}
       scrollEnabled={isProfile}
+      scrollKey={profile.id}
       headerLeft={
         isProfile && (
           <View style={styles.left}>
@@ -64,7 +70,8 @@ export function ChatDrawer() {
         )
       }
     >
-      {/* "profile": CharacterProfile; "chat_feedback", "chat_feedback_media": ChatFeedback */}
+      {isProfile && profileCode && <profileCode.CharacterProfile profile={profile} open={open} />}
+      {/* "chat_feedback", "chat_feedback_media": ChatFeedback */}
     </WexlyDrawer>
   );
 }

@@ -6,7 +6,6 @@ import { useStore } from 'zustand';
 import { useShallow } from 'zustand/shallow';
 import { sendEvent } from '#/analytics/sendEvent';
 import { getWinnerBadgeSource } from '#/campaigns/winnerBadge';
-import { availableEntries } from '#/chat/input/availableEntries';
 import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
 import { useChatStore } from '#/chat/state/useChatStore';
 import { useTranslation } from '#/i18n/useTranslation';
@@ -49,7 +48,6 @@ export function ChatPartner({ characterId, isStory }: { characterId: string; isS
           <Pressable
             role="button"
             aria-label={nickname}
-            disabled={!availableEntries.profileDrawer}
             hitSlop={6}
             onPress={openProfile}
             style={styles.partner}

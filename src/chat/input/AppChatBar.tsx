@@ -7,6 +7,7 @@ import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
 import { getMsgCache, type MessageStoreState } from '#/chat/state/getMsgCache';
 import { useChatDraft } from '#/chat/state/useChatDraft';
 import { useChatStore } from '#/chat/state/useChatStore';
+import { useModule } from '#/lib/useModule';
 import { Blur } from '#/platform/Blur';
 import { brighten } from '#/ui/theme/colorMath';
 import { ScaledSheet, s } from '#/ui/theme/ScaledSheet';
@@ -48,12 +49,19 @@ interface Props {
   setIsAdditionalDrawerOpen?: Dispatch<SetStateAction<boolean>>;
 }
 
+const loadMemorySelection = () => import('./MemorySelection');
+
 /** Where the user writes to a character or into a story. */
 export function AppChatBar(props: Props) {
-  // What was typed waits as the chat's draft.
-  if (useChatStore((state) => state.isSelectionMode)) return null;
-  // Another chat begins with a draft of its own.
-  return <ChatBar key={props.characterId} {...props} />;
+  const selection = useChatStore((state) => state.isSelectionMode && state.selectionType);
+  const memory = useModule(selection === 'memory', loadMemorySelection);
+  return (
+    <>
+      {/* During a selection what was typed waits as the chat's draft. Another chat has a draft of its own. */}
+      {!selection && <ChatBar key={props.characterId} {...props} />}
+      {memory && <memory.MemorySelection characterId={props.characterId} isActive={selection === 'memory'} />}
+    </>
+  );
 }
 
 /** There is nothing to answer before the first text has come. */

@@ -1,7 +1,5 @@
 /** Controls of the header, of the chat bar and of the notices show once what they open exists. */
 export const availableEntries = {
-  profileDrawer: false,
-  roleCardDrawer: false,
   interactiveMode: false,
   liveStudio: true,
   miniPhone: false,
@@ -9,5 +7,5 @@ export const availableEntries = {
   chatSettings: true,
   chatSearch: false,
   savedChats: false,
-  saveMemories: false,
+  comments: false,
 };

@@ -2,7 +2,6 @@ import { useNavigation } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { getPolaroidFreeCount } from '#/campaigns/ball/polaroidApi';
 import { useChatRoleCard } from '#/character/roleCard/useChatRoleCard';
-import { availableEntries } from '#/chat/input/availableEntries';
 import { i18n } from '#/i18n/i18n';
 import { AppRespCode, resultCodeOf } from '#/net/apiResponse';
 import { getUserRoleCard } from '#/net/catalogueApi';
@@ -53,7 +52,7 @@ export function usePolaroid(characterId: string, isOffered: boolean) {
     } else if (freeFilms === 0 && useSubscribeState.getState().userWalletInfo.gemAmount < FILM_PRICE) {
       setStep('idle');
       showGemShortage();
-    } else if (!roleCard.data?.role_pic_url && availableEntries.roleCardDrawer) setStep('look');
+    } else if (!roleCard.data?.role_pic_url) setStep('look');
     else void generate();
   }
 

@@ -45,6 +45,8 @@ export interface WexlyDrawerProps extends ComponentProps<typeof WexlyBackgroundV
   /** The body scrolls. A fixed one can be pulled down to close, unless `canSwipeDown` is off. */
   scrollEnabled?: boolean;
   canSwipeDown?: boolean;
+  /** When it changes, a scrolling body begins anew at its top. */
+  scrollKey?: string;
   /** No close button, and a tap beside the panel does nothing. */
   disableClose?: boolean;
   /** Changes nothing here: the panel moves for no keyboard. */
@@ -75,6 +77,7 @@ export function WexlyDrawer({
   height,
   scrollEnabled = true,
   canSwipeDown = true,
+  scrollKey,
   disableClose = false,
   disableAnimation: _,
   safeAreaBottom = false,
@@ -159,6 +162,7 @@ export function WexlyDrawer({
           )}
           {scrollEnabled ? (
             <ScrollView
+              key={scrollKey}
               style={styles.body}
               contentContainerStyle={contentStyle}
               showsVerticalScrollIndicator={false}

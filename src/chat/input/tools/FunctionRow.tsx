@@ -4,7 +4,6 @@ import { useStore } from 'zustand';
 import { useSessionStore } from '#/account/useSessionStore';
 import type { SearchTracking } from '#/analytics/types';
 import { useChatRoleCard } from '#/character/roleCard/useChatRoleCard';
-import { availableEntries } from '#/chat/input/availableEntries';
 import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
 import { ScaledSheet } from '#/ui/theme/ScaledSheet';
 import { FunctionButtons } from './FunctionButtons';
@@ -32,7 +31,7 @@ export function FunctionRow({ characterId, searchTracking, onAnyAction }: Props)
   const shared = { characterId, userRoleCard, onAnyAction };
   return (
     <View style={styles.row}>
-      {!isStory && availableEntries.roleCardDrawer && <RoleCardSection {...shared} />}
+      {!isStory && <RoleCardSection {...shared} />}
       {!isStory && <FunctionButtons {...shared} searchTracking={searchTracking} />}
     </View>
   );

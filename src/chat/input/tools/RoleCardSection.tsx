@@ -3,8 +3,10 @@ import { useState } from 'react';
 import { Pressable, Text } from 'react-native';
 import { useStore } from 'zustand';
 import { sendEvent } from '#/analytics/sendEvent';
+import { useCompareUserRoleCard } from '#/character/roleCard/useChatRoleCard';
 import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
 import { useTranslation } from '#/i18n/useTranslation';
+import { useModule } from '#/lib/useModule';
 import type { RoleCardInfo } from '#/net/types';
 import { hapticsFeedbackLight } from '#/ui/controls/haptics';
 import { Icon } from '#/ui/icons/Icon';
@@ -12,6 +14,8 @@ import { colors } from '#/ui/theme/colors';
 import { ScaledSheet, s } from '#/ui/theme/ScaledSheet';
 import { textStyles } from '#/ui/theme/textStyles';
 import { RedDot } from './RedDot';
+
+const loadDrawer = () => import('#/character/roleCard/drawer/UserRoleCard');
 
 interface Props {
   characterId: string;
@@ -24,6 +28,8 @@ export function RoleCardSection({ characterId, userRoleCard, onAnyAction }: Prop
   const { t } = useTranslation();
   const roleCardRedDot = useStore(getChatPreloadCache(characterId), (state) => state.roleCardRedDot);
   const [isOpen, setIsOpen] = useState(false);
+  const drawer = useModule(isOpen, loadDrawer);
+  const isInStep = useCompareUserRoleCard(isOpen ? userRoleCard : null);
 
   function open() {
     onAnyAction();
@@ -41,7 +47,14 @@ export function RoleCardSection({ characterId, userRoleCard, onAnyAction }: Prop
         </Text>
         {userRoleCard?.need_update && roleCardRedDot && <RedDot />}
       </Pressable>
-      {/* UserRoleCard */}
+      {drawer && (
+        <drawer.UserRoleCard
+          open={isOpen}
+          onClose={() => setIsOpen(false)}
+          characterId={characterId}
+          compareUserRoleCard={isInStep}
+        />
+      )}
     </>
   );
 }

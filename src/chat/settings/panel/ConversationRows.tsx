@@ -55,9 +55,7 @@ export function ConversationRows({ characterId, onClose }: { characterId: string
         />
       )}
       <ResetRow characterId={characterId} onClose={onClose} />
-      {isOrdinary && availableEntries.saveMemories && (
-        <WexlyCell isLink title={t('Save Memories')} onPress={handleSaveMemories} />
-      )}
+      {isOrdinary && <WexlyCell isLink title={t('Save Memories')} onPress={handleSaveMemories} />}
       {!isStory && <WexlyCell isLink title={t('Pinned Memory')} onPress={handlePinnedMemory} />}
       {isSingle && !isRichText && !!mayRelate && <RelationshipRow characterId={characterId} />}
       {!isRichText && availableActions.report && (

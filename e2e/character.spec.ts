@@ -1,0 +1,91 @@
+import type { Page } from '@playwright/test';
+import { expectAccessible } from './accessibility';
+import { ODALYS, openChat, STORY, say, scrollTo, talk } from './chatSteps';
+import { expect, test } from './fixtures';
+
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
+
+test('a story leads to its cast and back; a like is kept; memories are read page by page', async ({
+  page,
+  service,
+}) => {
+  await openChat(page, service, STORY);
+  await button(page, 'The Inn at the Edge of the Map').click();
+  const cast = page.getByRole('region', { name: 'Character List' });
+  await cast.getByRole('button', { name: /Cindra/ }).click();
+  await expect(page.getByText('View All (45)')).toBeVisible();
+  const like = page.getByRole('checkbox', { name: /Likes/ });
+  const liked = page.waitForResponse('**/user/like/character');
+  await like.click();
+  await liked;
+  await page.getByRole('dialog').getByRole('button', { name: 'Back' }).click();
+  await expect(cast).toBeVisible();
+
+  await page.goto('/chat/detail?characterId=1104');
+  await button(page, /^Cindra/)
+    .first()
+    .click();
+  await expect(like).toBeChecked();
+  await page.getByText('View All (45)').click();
+  await page.getByRole('button', { name: /The longest night/ }).click();
+  await expect(page.getByText('45 messages', { exact: true })).toBeVisible();
+  await expect(async () => {
+    await page.mouse.move(180, 400);
+    await page.mouse.wheel(0, 5000);
+    await expect(page.getByText('All messages displayed')).toBeInViewport({ timeout: 300 });
+  }).toPass();
+});
+
+test('a new role card outlasts a failed save, and the character uses the name of the chosen one', async ({
+  page,
+  service,
+}) => {
+  const email = `${crypto.randomUUID()}@wexly.test`;
+  await service.call('/user/profile_card/set', { nickname: 'Robin', age: 30 }, await service.signIn(email));
+  await service.signInPage(page, email);
+  await page.goto(`/chat/detail?characterId=${ODALYS}`);
+  await button(page, 'Role Card').click();
+  await button(page, 'Add New').click();
+
+  await page.getByRole('textbox', { name: 'Name' }).fill('Wren');
+  await page.getByRole('radio', { name: 'Female' }).click();
+  await page.getByRole('textbox', { name: 'Age', exact: true }).fill('24');
+  await expectAccessible(page);
+  await service.fault({ path: '/character_memory/add_user_profile', status: 500 });
+  await button(page, 'Confirm').click();
+  await button(page, 'Save').click();
+  await expect(page.getByText('Please try again later')).toBeVisible();
+  await button(page, 'Confirm').click();
+  await button(page, 'Save').click();
+
+  await button(page, 'Wren').click();
+  await expect(button(page, 'In Use')).toBeDisabled();
+  await page.getByRole('dialog').getByRole('button', { name: 'Wren' }).hover();
+  await page.mouse.wheel(190, 0);
+  await button(page, 'Change').click();
+  await expect(page.getByText('Switched successfully')).toBeVisible();
+  await say(page, 'Who am I?');
+  await expect(page.getByText(/Robin[.,]/)).toBeVisible();
+});
+
+test('ticked messages become a memory on the character’s profile', async ({ page, service }) => {
+  const email = `${crypto.randomUUID()}@wexly.test`;
+  await talk(service, email, 2);
+  await service.signInPage(page, email);
+  await page.goto(`/chat/detail?characterId=${ODALYS}`);
+  await scrollTo(page, 'Message 2.', 100);
+  await button(page, /settings/i).click();
+  await page.getByText('Save Memories').click();
+  await page.getByRole('checkbox', { name: 'Quick Select (0/5)' }).click();
+  await button(page, 'Save').click();
+  await page.getByPlaceholder('Name this memory before you save it').fill('Our first tea');
+  await page.getByRole('radio', { name: 'Private' }).click();
+  await button(page, 'Confirm').click();
+  await expect(page.getByText('Memory saved successfully')).toBeVisible();
+
+  await button(page, /^Odalys/)
+    .first()
+    .click();
+  await page.getByRole('link', { name: /Our first tea/ }).click();
+  await expect(page.getByText('5 messages')).toBeVisible();
+});

@@ -1,0 +1,71 @@
+import { useRef, useState } from 'react';
+import { getMessagesFromIds } from '#/chat/state/getMessagesFromIds';
+import { useChatStore } from '#/chat/state/useChatStore';
+import { useTranslation } from '#/i18n/useTranslation';
+import { showToast } from '#/ui/toasts/showToast';
+import { MemoryDialog } from './MemoryDialog';
+import { createPlot } from './plotApi';
+
+interface Props {
+  open: boolean;
+  /** The user gave up, or the memory is saved. */
+  onClose: () => void;
+  primaryColor?: string | null;
+  characterId: string;
+  /** Both of the character. */
+  isPublic: boolean;
+  char_nsfw: boolean;
+}
+
+/** Saves the ticked messages of a chat as a memory. A name that was typed waits for the next opening. */
+export function ShareConfirmModal({ open, onClose, primaryColor, characterId, isPublic, char_nsfw }: Props) {
+  const { t } = useTranslation();
+  const [title, setTitle] = useState('');
+  const [chosen, setChosen] = useState<{ is_public: boolean; nsfw: boolean }>();
+  const [busy, setBusy] = useState(false);
+  const isAwaited = useRef(false);
+  const character = { is_public: isPublic, nsfw: char_nsfw };
+  const { is_public, nsfw } = chosen ?? character;
+
+  function close() {
+    isAwaited.current = false;
+    setChosen(undefined);
+    onClose();
+  }
+
+  function succeed() {
+    setTitle('');
+    showToast({ type: 'success', text2: t('Memory saved successfully') });
+    // After the back key it would end a selection that was begun meanwhile.
+    if (isAwaited.current) close();
+  }
+
+  async function save() {
+    const messages = getMessagesFromIds(characterId, useChatStore.getState().selectedMessages);
+    if (messages.length === 0 || isAwaited.current) return;
+    isAwaited.current = true;
+    setBusy(true);
+    await createPlot(characterId, title, messages, is_public, nsfw).then(succeed, (error) =>
+      console.warn(error?.message || 'Failed to share chats'),
+    );
+    isAwaited.current = false;
+    setBusy(false);
+  }
+
+  return (
+    <MemoryDialog
+      open={open}
+      heading={t('Save Memories')}
+      value={{ title, is_public, nsfw }}
+      onChange={({ title, ...choices }) => {
+        setTitle(title);
+        setChosen(choices);
+      }}
+      character={character}
+      primaryColor={primaryColor}
+      busy={busy}
+      onClose={close}
+      onConfirm={save}
+    />
+  );
+}

@@ -1,0 +1,41 @@
+import { useEffect, useState } from 'react';
+import { getPlot } from '#/character/memory/plotApi';
+import type { Plot } from '#/character/memory/types';
+import { getCharacterPublic } from '#/net/catalogueApi';
+import type { CharacterInfo, PublicUserInfo } from '#/net/types';
+import { getPublicUserInfo } from '#/net/userApi';
+
+export interface LoadedMemory {
+  plot?: Plot | null;
+  character?: CharacterInfo;
+  creator?: PublicUserInfo | null;
+}
+
+/** Gives what it had when something failed. */
+async function loadMemory(plotId: string, characterId: string): Promise<LoadedMemory> {
+  const loaded: LoadedMemory = {};
+  try {
+    loaded.plot = await getPlot(plotId, true);
+    if (!loaded.plot) return loaded;
+    // Only its pictures are shown: any language will do.
+    loaded.character = (await getCharacterPublic(characterId, true, 'zh')).character;
+    loaded.creator = await getPublicUserInfo(loaded.plot.creator_id);
+    return loaded;
+  } catch {
+    return loaded;
+  }
+}
+
+/** A memory with the two who speak in it; nothing while it loads. It is never kept: its owner may hide it any time. */
+export function useMemory(plotId: string, characterId: string): LoadedMemory | undefined {
+  const [memory, setMemory] = useState<LoadedMemory>();
+  useEffect(() => {
+    let isWanted = true;
+    setMemory(undefined);
+    loadMemory(plotId, characterId).then((loaded) => isWanted && setMemory(loaded));
+    return () => {
+      isWanted = false;
+    };
+  }, [plotId, characterId]);
+  return memory;
+}

@@ -1,0 +1,75 @@
+import { profileOfCharacter, profileOfStory } from '#/chat/state/chatProfiles';
+import { type ChatProfile, getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
+import { useChatStore } from '#/chat/state/useChatStore';
+import { recordsOf } from '#/lib/shapes';
+import { getCharacterAuth, getStoryPublic } from '#/net/catalogueApi';
+import type { CharacterDetail, CharacterInfo } from '#/net/types';
+
+const SEVERAL = 2;
+
+/** A character's detail, or a story's in the same shape, with what a chat keeps of it. */
+export interface LoadedProfile extends CharacterDetail {
+  record: Partial<ChatProfile>;
+  cast: CharacterInfo[];
+}
+
+export async function fetchProfile(id: string, isStory: boolean, language: string): Promise<LoadedProfile> {
+  if (isStory) {
+    const detail = await getStoryPublic(id, language);
+    return {
+      ...detail,
+      record: { ...profileOfStory(detail.story), gender: 'other' },
+      cast: recordsOf(detail.character_list, 'character_id'),
+    };
+  }
+  const detail = await getCharacterAuth(id, true, language);
+  const { character, rich_content: rich, role_characters } = detail;
+  return {
+    ...detail,
+    record: {
+      ...profileOfCharacter(detail),
+      introduction: rich?.tagline || character.introduction,
+      greeting: rich?.greeting_rich_text || character.greeting,
+      globalCss: rich?.optimization_code ?? '',
+    },
+    cast:
+      character.character_type === SEVERAL
+        ? recordsOf(role_characters as CharacterInfo[], 'character_id')
+        : [],
+  };
+}
+
+/** Writes into the record that the profile shares with the chat. An open chat keeps the texts that it shows. */
+export function keepProfile(id: string, { record, character, creator, stats }: LoadedProfile): void {
+  const kept = getChatPreloadCache(id).getState();
+  const isBeingRead = useChatStore.getState().currentCharacterId === id && !!kept.nickname && !kept.isPartial;
+  const { greeting, introduction, public_background, is_translated, lang } = isBeingRead ? kept : record;
+  kept.setChatPreloadData({
+    ...record,
+    greeting,
+    introduction,
+    public_background,
+    is_translated,
+    lang,
+    isPartial: false,
+  });
+  kept.setCharacterPublicData({
+    gender: record.gender,
+    voiceParam: record.voiceParam,
+    badges: character.badges,
+    creatorId: character.creator_id,
+    creatorAvatar: creator?.avatar_url,
+    creatorIsDeleted: creator?.is_deleted,
+    creatorName: creator?.nickname,
+    totalMessages: stats?.total_messages,
+    connectionCount: stats?.connection_count,
+    fansCount: stats?.fans_count,
+    likeCounts: stats?.like_counts,
+  });
+}
+
+/** What the cast knows of a member is shown until its own profile has come. A whole record knows more. */
+export function seedMember(id: string, character: CharacterInfo): void {
+  const { nickname, isPartial, setChatPreloadData } = getChatPreloadCache(id).getState();
+  if (!nickname || isPartial) setChatPreloadData({ ...profileOfCharacter({ character }), isPartial: true });
+}

@@ -1,0 +1,54 @@
+import { useEffect, useEffectEvent } from 'react';
+import { sendEvent } from '#/analytics/sendEvent';
+import { personaOf } from '#/character/roleCard/editor/roleCardForm';
+import { useChatRoleCard } from '#/character/roleCard/useChatRoleCard';
+import { useRoleCard } from '#/character/roleCard/useRoleCard';
+import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
+import { i18n } from '#/i18n/i18n';
+import { editUserRoleCard, selectUserRoleCard, updateToLatestProfile } from '#/net/catalogueApi';
+import { crashReporter } from '#/platform/crashReporter';
+import { useUserStore } from '#/stores/useUserStore';
+import { showToast } from '#/ui/toasts/showToast';
+import { carouselEntries } from './carouselEntries';
+
+/** The cards that a chat can choose from, read anew for each opening, and what can be done with them. */
+export function useRoleCardChoice(character_id: string, onSwitched: () => void) {
+  const userId = useUserStore((state) => state.userId);
+  const { data: copy, mutate: rereadCopy } = useChatRoleCard(userId && character_id);
+  const { roleCardList, roleCardMutate, loadMoreRoleCard } = useRoleCard();
+
+  const begin = useEffectEvent(() => {
+    sendEvent('chat_character_card_exposure', { character_id });
+    void roleCardMutate();
+    void rereadCopy();
+  });
+  useEffect(() => begin(), []);
+
+  async function switchTo(profile_card_id: string, syncsFirst: boolean) {
+    if (syncsFirst && copy)
+      await editUserRoleCard({ ...personaOf(copy), character_id, update_profile_card: true });
+    await selectUserRoleCard({ character_id, profile_card_id });
+    void rereadCopy();
+    if (copy?.need_update) getChatPreloadCache(character_id).getState().setRoleCardRedDot(false);
+    onSwitched();
+    showToast({ type: 'success', text2: i18n.t('Switched successfully') });
+  }
+
+  async function update() {
+    await updateToLatestProfile({ character_id });
+    await rereadCopy();
+    await roleCardMutate();
+    showToast({ type: 'success', text2: i18n.t('Updated successfully') });
+  }
+
+  return {
+    ...carouselEntries(copy, roleCardList),
+    needUpdate: !!copy?.need_update,
+    loadMore: loadMoreRoleCard,
+    /** With `syncsFirst` the chat's own changes go into the card that its copy was made from. */
+    switchTo(cardId: string | undefined, syncsFirst = false) {
+      if (cardId) switchTo(cardId, syncsFirst).catch(crashReporter.captureException);
+    },
+    update: () => update().catch(crashReporter.captureException),
+  };
+}

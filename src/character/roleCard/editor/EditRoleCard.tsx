@@ -1,0 +1,139 @@
+import { useState } from 'react';
+import { Keyboard, Pressable, StyleSheet, Text, View } from 'react-native';
+import { useChatRoleCard, useProfileCard } from '#/character/roleCard/useChatRoleCard';
+import { useRoleCard } from '#/character/roleCard/useRoleCard';
+import { useTranslation } from '#/i18n/useTranslation';
+import type { ProfileStackParamList, StackScreenProps } from '#/navigation/routeTypes';
+import { KeyboardAwareScrollView } from '#/platform/KeyboardAwareScrollView';
+import { WexlyButton } from '#/ui/controls/WexlyButton';
+import { WexlyHeader } from '#/ui/controls/WexlyHeader';
+import { WexlySwitch } from '#/ui/controls/WexlySwitch';
+import { Loading } from '#/ui/loading/Loading';
+import CommonNoticeModal from '#/ui/overlays/CommonNoticeModal';
+import { AppBackground } from '#/ui/theme/AppBackground';
+import { colors } from '#/ui/theme/colors';
+import { ScaledSheet } from '#/ui/theme/ScaledSheet';
+import { textStyles } from '#/ui/theme/textStyles';
+import { PersonaFields } from './PersonaFields';
+import { PictureBox } from './PictureBox';
+import { isComplete } from './roleCardForm';
+import { modeOf, saveRoleCard } from './saveRoleCard';
+import { useRoleCardForm } from './useRoleCardForm';
+
+/** Writes a card of the user's list, or the copy that one chat holds: a new one, or one that is there. */
+export function EditRoleCard({ route, navigation }: StackScreenProps<ProfileStackParamList, 'EditRoleCard'>) {
+  const { t } = useTranslation();
+  const params = route.params ?? {};
+  const mode = modeOf(params);
+  const isNew = mode === 'newCard' || mode === 'newCopy';
+  const isCopy = mode === 'newCopy' || mode === 'editCopy';
+
+  const { roleCardDataNum, roleCardMutate } = useRoleCard();
+  const card = useProfileCard(params.profile_card_id);
+  const copy = useChatRoleCard(mode === 'editCopy' ? params.character_id : null);
+  const stored = isCopy ? copy : card;
+  const { form, change, removePicture } = useRoleCardForm(stored.data, roleCardDataNum === 0);
+  const [step, setStep] = useState<'writing' | 'asking' | 'saving'>('writing');
+  // A save would write over what nobody has seen.
+  const isUnread = !isNew && stored.data === undefined;
+
+  async function save(updatesProfile: boolean) {
+    Keyboard.dismiss();
+    setStep('saving');
+    const isStored = await saveRoleCard(params, form, updatesProfile);
+    if (isStored) await Promise.all([roleCardMutate(), stored.mutate()]);
+    setStep('writing');
+    // The back key may have closed the page meanwhile.
+    if (!isStored || !navigation.isFocused()) return;
+    if (navigation.canGoBack()) navigation.goBack();
+    else navigation.navigate('MainTabs', { screen: 'Profile' });
+  }
+
+  return (
+    <View style={styles.fill}>
+      <AppBackground>
+        <WexlyHeader title={t(isNew ? 'Add Role Card' : 'Edit Role Card')} />
+        {isUnread && stored.error && (
+          <View role="alert" style={[styles.row, styles.failure]}>
+            <Text style={styles.rowText}>{t("We couldn't load this role card.")}</Text>
+            <WexlyButton text={t('Retry')} loading={stored.isValidating} onPress={() => stored.mutate()} />
+          </View>
+        )}
+        <KeyboardAwareScrollView bottomOffset={90} style={styles.fill} contentContainerStyle={styles.form}>
+          <PictureBox address={form.role_pic_url} onRemove={removePicture} />
+          <PersonaFields form={form} onChange={change} />
+          {!isCopy && (
+            <DefaultSwitch value={form.make_default} onChange={(make_default) => change({ make_default })} />
+          )}
+          {isNew && (
+            <Text style={styles.hint}>
+              {t('Characters will remember your role information to create better conversations with you.')}
+            </Text>
+          )}
+        </KeyboardAwareScrollView>
+        <View style={styles.footer}>
+          <WexlyButton
+            block
+            text={t('Confirm')}
+            disabled={isUnread || !isComplete(form) || step !== 'writing'}
+            onPress={() => (isCopy && !params.skipApplyDialog ? setStep('asking') : save(false))}
+          />
+        </View>
+      </AppBackground>
+      {step === 'asking' && (
+        <CommonNoticeModal
+          open
+          title={t('Save to Profile Page?')}
+          description={t(
+            'This will save the role card to your profile for future chats. You can change this later.',
+          )}
+          buttonDirection="row"
+          showActionButton
+          actionButtonText={t('Later')}
+          actionBtnStyle="primary"
+          onAction={() => save(false)}
+          onClose={() => save(false)}
+          confirmButtonText={t('Save')}
+          onConfirm={() => save(true)}
+        />
+      )}
+      {step === 'saving' && (
+        <View style={[StyleSheet.absoluteFill, styles.busy]}>
+          <View style={styles.spinner}>
+            <Loading size={50} />
+          </View>
+        </View>
+      )}
+    </View>
+  );
+}
+
+function DefaultSwitch({ value, onChange }: { value: boolean; onChange: (value: boolean) => void }) {
+  const { t } = useTranslation();
+  const label = t('Set as the default for new chats.');
+  return (
+    <Pressable accessible={false} tabIndex={-1} onPress={() => onChange(!value)} style={styles.row}>
+      <Text style={styles.rowText}>{label}</Text>
+      <WexlySwitch aria-label={label} value={value} onChange={onChange} />
+    </Pressable>
+  );
+}
+
+const styles = ScaledSheet.create({
+  fill: { flex: 1 },
+  form: { gap: 20, padding: 16 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  rowText: { ...textStyles.body, flex: 1 },
+  failure: { paddingHorizontal: 16, paddingVertical: 8, backgroundColor: colors.shade },
+  hint: textStyles.caption,
+  footer: { paddingHorizontal: 16, paddingVertical: 10 },
+  busy: { alignItems: 'center', justifyContent: 'center', backgroundColor: colors.shade },
+  spinner: {
+    width: 90,
+    height: 90,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 10,
+    backgroundColor: colors.scrim,
+  },
+});

@@ -1,0 +1,102 @@
+import { useState } from 'react';
+import { Pressable, Text, View } from 'react-native';
+import { useStore } from 'zustand';
+import { useShallow } from 'zustand/shallow';
+import { CheckMark } from '#/character/memory/CheckItem';
+import { ShareConfirmModal } from '#/character/memory/ShareConfirmModal';
+import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
+import { getMsgCache, type MessageStoreState } from '#/chat/state/getMsgCache';
+import { endSelection } from '#/chat/state/selection';
+import { useChatStore } from '#/chat/state/useChatStore';
+import { useTranslation } from '#/i18n/useTranslation';
+import { WexlyButton } from '#/ui/controls/WexlyButton';
+import { colors } from '#/ui/theme/colors';
+import { ScaledSheet } from '#/ui/theme/ScaledSheet';
+import { textStyles } from '#/ui/theme/textStyles';
+
+/** Takes the chat bar's place while the messages of a memory are ticked. Its dialog outlasts the selection. */
+export function MemorySelection({ characterId, isActive }: { characterId: string; isActive: boolean }) {
+  const [isNaming, setIsNaming] = useState(false);
+  const character = useStore(
+    getChatPreloadCache(characterId),
+    useShallow((state) => ({
+      primaryColor: state.imgPrimaryColor ?? undefined,
+      isPublic: state.is_public,
+      char_nsfw: state.nsfw,
+    })),
+  );
+  return (
+    <>
+      {isActive && (
+        <Bar characterId={characterId} color={character.primaryColor} onSave={() => setIsNaming(true)} />
+      )}
+      <ShareConfirmModal
+        open={isNaming}
+        characterId={characterId}
+        {...character}
+        onClose={() => {
+          setIsNaming(false);
+          endSelection();
+        }}
+      />
+    </>
+  );
+}
+
+/** "-1" and "0" are the introduction and the notice above the conversation. */
+const textIdsOf = ({ messageIds, messages }: MessageStoreState) =>
+  messageIds.filter(
+    (id) =>
+      messages[id]?.type === 'message' && messages[id].content_type === 'text' && id !== '-1' && id !== '0',
+  );
+
+function Bar({ characterId, color, onSave }: { characterId: string; color?: string; onSave: () => void }) {
+  const { t } = useTranslation();
+  const textIds = useStore(getMsgCache(characterId), useShallow(textIdsOf));
+  const count = useChatStore((state) => state.selectedMessages.size);
+  const hasAll = count === textIds.length;
+  const selectAll = () => useChatStore.getState().setSelectedMessages(new Set(hasAll ? [] : textIds));
+
+  return (
+    <View style={styles.bar}>
+      <Pressable role="checkbox" aria-checked={hasAll} onPress={selectAll} style={styles.all}>
+        <CheckMark checked={hasAll} />
+        <Text style={styles.label}>
+          {t('Quick Select')} <Text style={styles.count}>{`(${count}/${textIds.length})`}</Text>
+        </Text>
+      </Pressable>
+      <WexlyButton
+        type="secondary"
+        text={t('Cancel')}
+        onPress={endSelection}
+        style={styles.button}
+        textStyle={styles.buttonText}
+      />
+      <WexlyButton
+        text={t('Save')}
+        primaryColor={color}
+        disabled={count === 0}
+        onPress={onSave}
+        style={[styles.button, count > 0 && styles.ready]}
+        textStyle={styles.buttonText}
+      />
+    </View>
+  );
+}
+
+const styles = ScaledSheet.create({
+  bar: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    paddingTop: 8,
+    paddingBottom: 12,
+    paddingHorizontal: 10,
+  },
+  all: { flex: 1, height: 36, flexDirection: 'row', alignItems: 'center', gap: 8, paddingLeft: 6 },
+  label: { ...textStyles.small, flexShrink: 1 },
+  count: { color: colors.textSoft },
+  button: { height: 36, minWidth: 72 },
+  buttonText: { fontSize: 11 },
+  ready: { borderWidth: 1, borderColor: colors.text },
+});
