@@ -173,6 +173,7 @@ test('during the ball two polaroids are free, and each stands in the chat once',
     await button(page, 'Polaroid').click();
     await expect(page.getByText(`${left} films left`)).toBeVisible();
     await button(page, 'Confirm').click();
+    await button(page, 'Character Only').click();
     await expect(page.getByRole('dialog')).toHaveCount(0);
   }
   await expect(page.getByText('2/2')).toBeVisible();

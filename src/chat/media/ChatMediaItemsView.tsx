@@ -3,7 +3,7 @@ import { useRef, useState } from 'react';
 import { Keyboard, Pressable, StyleSheet, View } from 'react-native';
 import { useStore } from 'zustand';
 import { sendEvent } from '#/analytics/sendEvent';
-import type { ChatMessage } from '#/chat/api/types';
+import type { ChatMessage, MediaItem } from '#/chat/api/types';
 import { getMsgCache } from '#/chat/state/getMsgCache';
 import { Pager } from '#/chat/view/Pager';
 import { useTranslation } from '#/i18n/useTranslation';
@@ -24,6 +24,14 @@ interface Props {
   onLongPress: () => void;
 }
 
+interface Load {
+  url?: string;
+  state: 'loaded' | 'failed';
+}
+
+/** What has been on screen comes from a cache when its row is scrolled to again: it needs no cover then. */
+const seen = new WeakSet<MediaItem>();
+
 /** Upright, whatever the shape of what it shows. */
 export function getBubbleSize(windowWidth: number, share = 140 / 375): WindowSize {
   const width = Math.floor(windowWidth * share + 1e-6);
@@ -36,15 +44,20 @@ export function ChatMediaItemsView({ chatKey, id, row, isInView, enablePreview, 
   const size = getBubbleSize(useAppWindow().width);
   const card = useRef<View>(null);
   const isCovered = useStore(getOpenMedia(chatKey), ({ previewed }) => !!previewed);
-  const [load, setLoad] = useState<{ url?: string; state: 'loaded' | 'failed' }>();
 
   const count = row.mediaItems?.length ?? 0;
   const index = currentIndexOf(row);
   const item = row.mediaItems?.[index];
   const url = item?.url;
   const isVideo = kindOf(row) === 'video';
+  const [load, setLoad] = useState<Load | undefined>(() =>
+    item && seen.has(item) ? { url, state: 'loaded' } : undefined,
+  );
   const loading = {
-    onLoaded: () => setLoad({ url, state: 'loaded' }),
+    onLoaded() {
+      if (item) seen.add(item);
+      setLoad({ url, state: 'loaded' });
+    },
     onError: () => setLoad({ url, state: 'failed' }),
   };
   const show = (next: number) => getMsgCache(chatKey).getState().setCurrentMediaIndex(id, next);
