@@ -1,6 +1,6 @@
 import type { Locator, Page } from '@playwright/test';
 import { GuideRegistryKey as Guide } from '#/account/guideStatus';
-import { ODALYS, retell, say } from './chatSteps';
+import { messageField, ODALYS, retell, say } from './chatSteps';
 import { expect, test } from './fixtures';
 import { badge, levelSheet, openChatWithPast } from './relationshipSteps';
 
@@ -16,9 +16,9 @@ test('a newcomer is introduced, earns a letter, reads and likes it; a reset take
   await button(page, 'Try Now !').click();
   await expect(badge(page, 1)).toBeVisible();
   for (const text of ['Good evening.', 'What are you reading?', 'Tell me more.']) {
-    const reply = page.waitForResponse(/send_msg/);
     await say(page, text);
-    await (await reply).finished();
+    await expect(page.locator('div', { hasText: text }).last()).toBeVisible();
+    await expect(messageField(page)).toBeEmpty();
     await expect(retell(page)).toBeVisible();
   }
   await expect(badge(page, 2).getByTestId('dot')).toBeVisible();
@@ -132,4 +132,41 @@ test('the days together: their diary is read, and what is typed stands under its
   await expect(field).toBeFocused();
   await page.keyboard.type(' More.');
   await expect(field).toHaveValue('Yesterday. More.');
+});
+
+test('moments are collected, published, made the background and deleted; the last page holds the rest', async ({
+  page,
+  service,
+}) => {
+  const { token } = await openChatWithPast(page, service, { moments: 25 });
+  await button(page, 'Live Studio').click();
+  await button(page, 'My Moments').click();
+  await expect(page.getByRole('tab', { name: 'My Moments (25)' })).toBeVisible();
+  const viewer = page.getByRole('dialog', { name: 'Moments' });
+  const background = () => service.call('/chat/media/get_background', { character_id: ODALYS }, token);
+
+  await button(page, 'Video').first().click();
+  await button(viewer, 'Publish').click({ timeout: 30_000 });
+  await expect(button(viewer, 'Publish')).toBeHidden();
+  await button(viewer, 'Close').click();
+
+  await page.getByRole('checkbox', { name: 'Favorite' }).first().click();
+  await page.getByRole('tab', { name: 'Favorites' }).click();
+  await expect(page.getByTestId('moment')).toHaveCount(4);
+  await button(page, 'Image').first().click();
+  await viewer.getByRole('checkbox', { name: 'Set as background' }).click();
+  await expect.poll(background).toMatchObject({ bg_type: 'moment' });
+  await expect(viewer.getByRole('checkbox', { name: 'Set as background' })).toBeChecked();
+  await button(viewer, 'Delete').click();
+  await button(page.getByRole('dialog', { name: 'Delete' }), 'Delete').click();
+  await expect(viewer).toBeHidden();
+  await expect.poll(background).toMatchObject({ bg_type: 'default' });
+
+  await page.getByRole('tab', { name: 'My Moments (24)' }).click();
+  const grid = page.getByTestId('moments');
+  // Takes are numbered from the oldest.
+  await expect(async () => {
+    await grid.evaluate((list) => list.scrollBy(0, 2000));
+    await expect(grid.locator(`img[src*="${ODALYS}_1.png"]`)).toBeInViewport({ timeout: 200 });
+  }).toPass();
 });

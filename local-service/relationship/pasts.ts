@@ -9,7 +9,7 @@ import { addSample } from '../samples';
 import type { ServiceUser } from '../users';
 import { bondOf } from './Bond';
 import { writeDiary } from './diaries';
-import { expOfLevel, needsClaim, stretchAt } from './levels';
+import { expOfLevel, stretchAt } from './levels';
 
 interface Past {
   characterId: string;
@@ -49,7 +49,7 @@ function givePast(user: ServiceUser, past: Past): void {
     for (const reward of bond.reach(exp)) {
       const daysAgo = Math.floor(Math.max(0, ...days) * (1 - reward.level / level));
       reward.earnedAt = chat.active.newest!.timestamp - (daysAgo * DAY_MS) / 1000;
-      if (reward.level <= takenUpTo && !(needsClaim(reward) && reward.gems)) reward.isTaken = true;
+      if (reward.level <= takenUpTo && !reward.gems) reward.isTaken = true;
     }
   }
 
@@ -84,7 +84,7 @@ const demoPasts: Past[] = [
   // Mayor Biscuit
   { characterId: '1605', level: 80, days: upTo(60, 2), failsContent: true },
   // Hettie
-  { characterId: '1405', level: 100, takenUpTo: 85, days: [...upTo(3), ...upTo(90, 2, 4)] },
+  { characterId: '1405', level: 100, takenUpTo: 85, days: [...upTo(3), ...upTo(90, 2, 4)], hasDiary: true },
 ];
 
 addSample((demo) => {

@@ -4,7 +4,13 @@ import { reportCount, reportFrames } from './kit/report.mjs';
 import { newUser, post } from './kit/service.mjs';
 
 const ROUNDS = 500;
+const CARDS = 50;
 const ODALYS = '1101';
+
+const letterCard = {
+  content_type: 'relationship_reward',
+  content: JSON.stringify({ type: 'relationship_letter_with_image', reward_code: 'letter_with_image_1' }),
+};
 
 /** Somebody has said "Message 1." and so on; gives their session. */
 async function talk(address) {
@@ -14,6 +20,7 @@ async function talk(address) {
     {
       content: `*She looks up.* "You said that before," she says. ${'The rain goes on. '.repeat(index % 7)}\n\n"Not that I mind."`,
     },
+    ...(index % (ROUNDS / CARDS) === 5 ? [letterCard] : []),
   ]);
   await post(`${address}/control/messages`, { email, characterId: ODALYS, messages: messages.flat() });
   return token;

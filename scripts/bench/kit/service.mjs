@@ -19,13 +19,17 @@ export function serve(folder) {
   });
 }
 
-export async function post(address, body) {
-  const headers = { 'Content-Type': 'application/json' };
+export async function post(address, body, token) {
+  const headers = { 'Content-Type': 'application/json', ...(token && { token }) };
   return (await fetch(address, { method: 'POST', headers, body: JSON.stringify(body) })).json();
 }
 
 /** An account that is past its first run and has nothing else. */
 export async function newUser(address) {
   const email = `${crypto.randomUUID()}@wexly.test`;
-  return { email, token: await post(`${address}/control/sign_in`, { email }) };
+  const token = await post(`${address}/control/sign_in`, { email });
+  // These would cover its chats.
+  const guide_status = { app_relationship_guide_shown: true, app_level_first_reward_red_dot: true };
+  await post(`${address}/api/v1/user/guide_status/update`, { guide_status }, token);
+  return { email, token };
 }

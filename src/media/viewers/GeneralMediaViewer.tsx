@@ -1,7 +1,6 @@
 import { Image } from 'expo-image';
-import { useVideoPlayer, VideoView } from 'expo-video';
 import X from 'lucide-react-native/icons/x';
-import { useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useTranslation } from '#/i18n/useTranslation';
@@ -17,6 +16,7 @@ import { ModalWindow } from '#/ui/overlays/ModalWindow';
 import { colors } from '#/ui/theme/colors';
 import { textStyles } from '#/ui/theme/textStyles';
 import { ToastHost } from '#/ui/toasts/ToastHost';
+import { LoopingVideo } from './LoopingVideo';
 
 interface ContentProps {
   onClose: () => void;
@@ -108,19 +108,9 @@ function Picture({ url, onDoubleTap }: { url: string; onDoubleTap: () => void })
 function Video({ url }: { url: string }) {
   const { t } = useTranslation();
   const { bottom } = useSafeAreaInsets();
-  const player = useVideoPlayer(url, (created) => {
-    created.loop = true;
-  });
-  useEffect(() => player.play(), [player]);
   return (
     <>
-      <VideoView
-        player={player}
-        contentFit="contain"
-        allowsPictureInPicture={false}
-        playsInline
-        style={styles.video}
-      />
+      <LoopingVideo uri={url} />
       <Text style={[styles.tip, { bottom: bottom + 24 }]}>
         {t("🔔Tip: You'll find it later on the character's main page.")}
       </Text>
@@ -135,7 +125,6 @@ const styles = StyleSheet.create({
   close: { position: 'absolute', right: 16 },
   area: { flex: 1, cursor: 'auto' },
   untouched: { pointerEvents: 'none' },
-  video: { position: 'absolute', width: '100%', height: '100%' },
   tip: {
     position: 'absolute',
     left: 24,

@@ -3,6 +3,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
 import { useTranslation } from '#/i18n/useTranslation';
 import { RELATIONSHIP_GUIDE_DATE } from '#/net/appConstants';
+import { useAppWindow } from '#/platform/appWindow';
 import { useCharRelationshipStats } from '#/relationship/useCharRelationshipStats';
 import { useUserStore } from '#/stores/useUserStore';
 import { Backdrop } from '#/ui/overlays/Backdrop';
@@ -23,6 +24,8 @@ export function RelationshipGuide({ open, onClose, ...partner }: Props) {
   const { t } = useTranslation();
   // An id is the time of registration in nanoseconds.
   const isNewcomer = useUserStore(({ userId }) => Number(userId) / 1_000_000 >= RELATIONSHIP_GUIDE_DATE);
+  // In a low window the words would run into the arrow.
+  const marginTop = Math.max(0, 720 - useAppWindow().height);
   const title = t('Exclusive Relationship Unlocked! ');
 
   return (
@@ -34,7 +37,7 @@ export function RelationshipGuide({ open, onClose, ...partner }: Props) {
           <Path d="M6 6C0 40 40 50 38 32 36 16 8 44 62 80M46 80l16 0-5-15" strokeLinecap="round" />
         </Svg>
       </View>
-      <View style={styles.block}>
+      <View style={[styles.block, { marginTop }]}>
         <Text style={styles.emoji}>🎉</Text>
         <Text style={styles.title}>{title}</Text>
         <Text style={styles.paragraph}>

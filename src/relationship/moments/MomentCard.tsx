@@ -1,13 +1,12 @@
 import Star from 'lucide-react-native/icons/star';
 import Video from 'lucide-react-native/icons/video';
 import { useState } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native';
 import { useTranslation } from '#/i18n/useTranslation';
 import { transformImage } from '#/media/transformImage';
 import { ListPicture } from '#/platform/ListPicture';
 import { relationshipAccent } from '#/relationship/levelLook';
 import { Icon } from '#/ui/icons/Icon';
-import { Loading } from '#/ui/loading/Loading';
 import { colors } from '#/ui/theme/colors';
 import type { MomentItem } from './momentsApi';
 
@@ -33,7 +32,8 @@ export function MomentCard({ item, height, onPress, onToggleCollect }: Props) {
         onPress={() => onPress(item)}
         style={styles.cell}
       >
-        {!!picture && loaded !== picture && <Loading />}
+        {/* The house's spinner is too many views for cells that come by the dozen. */}
+        {!!picture && loaded !== picture && <ActivityIndicator color={colors.textSoft} />}
         {!!picture && (
           <ListPicture
             uri={transformImage(picture)}

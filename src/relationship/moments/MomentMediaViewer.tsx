@@ -1,8 +1,6 @@
-import { useEventListener } from 'expo';
 import { Image } from 'expo-image';
-import { useVideoPlayer, type VideoPlayer, VideoView } from 'expo-video';
 import X from 'lucide-react-native/icons/x';
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useChatPersistStore } from '#/account/useChatPersistStore';
@@ -11,6 +9,7 @@ import { useTranslation } from '#/i18n/useTranslation';
 import { ViewerGround } from '#/media/reveal/ViewerGround';
 import { WatermarkSwitch } from '#/media/sharing/WatermarkSwitch';
 import { useCachedVideo } from '#/media/useCachedVideo';
+import { LoopingVideo } from '#/media/viewers/LoopingVideo';
 import { IconButton } from '#/ui/controls/IconButton';
 import { Loading } from '#/ui/loading/Loading';
 import BaseModal from '#/ui/overlays/BaseModal';
@@ -29,6 +28,7 @@ export function MomentMediaViewer({ onClose, ...handlers }: Props) {
   const isVideo = item.material_type === 'video';
   const url = (!isClean && item.watermark_material_url) || item.material_url;
   const { localUri } = useCachedVideo(url, { enabled: isVideo });
+  const hasSound = useChatPersistStore((state) => state.videoSoundEnabled);
   useVideoTracker('moment', isVideo);
 
   return (
@@ -50,7 +50,15 @@ export function MomentMediaViewer({ onClose, ...handlers }: Props) {
         <View style={styles.area}>
           {!isLoaded && <Loading size={40} />}
           {isVideo ? (
-            localUri && <LoopingVideo key={localUri} uri={localUri} onLoad={() => setLoaded(true)} />
+            localUri && (
+              <LoopingVideo
+                key={localUri}
+                uri={localUri}
+                hasControls={false}
+                isMuted={!hasSound}
+                onFirstFrame={() => setLoaded(true)}
+              />
+            )
           ) : (
             <Image
               source={url}
@@ -68,30 +76,6 @@ export function MomentMediaViewer({ onClose, ...handlers }: Props) {
         </Text>
       </View>
     </BaseModal>
-  );
-}
-
-function setSound(player: VideoPlayer, isOn: boolean): void {
-  player.muted = !isOn;
-}
-
-function LoopingVideo({ uri, onLoad }: { uri: string; onLoad: () => void }) {
-  const hasSound = useChatPersistStore((state) => state.videoSoundEnabled);
-  const player = useVideoPlayer(uri, (created) => {
-    created.loop = true;
-  });
-  useEffect(() => setSound(player, hasSound), [player, hasSound]);
-  useEffect(() => player.play(), [player]);
-  useEventListener(player, 'playingChange', ({ isPlaying }) => isPlaying && onLoad());
-  return (
-    <VideoView
-      player={player}
-      contentFit="contain"
-      nativeControls={false}
-      playsInline
-      onFirstFrameRender={onLoad}
-      style={styles.media}
-    />
   );
 }
 

@@ -1,16 +1,16 @@
 import { useNavigation } from '@react-navigation/native';
 import { Image } from 'expo-image';
 import { LinearGradient } from 'expo-linear-gradient';
-import { useVideoPlayer, VideoView } from 'expo-video';
 import Download from 'lucide-react-native/icons/download';
 import Flag from 'lucide-react-native/icons/flag';
 import Share2 from 'lucide-react-native/icons/share-2';
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { useTranslation } from '#/i18n/useTranslation';
 import { ModalLoadingContent } from '#/media/reveal/ModalLoadingContent';
 import { PhotoPermissionError, saveMediaToStorage } from '#/media/saveMediaToStorage';
 import { isViewedAsVideo } from '#/media/viewers/GeneralMediaViewer';
+import { LoopingVideo } from '#/media/viewers/LoopingVideo';
 import type { ChatStackParamList, StackNavigation } from '#/navigation/routeTypes';
 import { showAlert } from '#/platform/showAlert';
 import type { ViewerErrorConfig } from '#/stores/useChatModalStore';
@@ -69,7 +69,7 @@ function Media(media: MediaProps) {
       <View style={styles.middle}>
         <View style={styles.box}>
           {isVideo ? (
-            <Video url={media.mediaUrl} onFirstFrame={() => setLoaded(true)} />
+            <LoopingVideo uri={media.mediaUrl} onFirstFrame={() => setLoaded(true)} />
           ) : (
             <Image
               source={media.mediaUrl}
@@ -86,23 +86,6 @@ function Media(media: MediaProps) {
       </View>
       <View style={styles.foot}>{hasActions && <Actions {...media} />}</View>
     </>
-  );
-}
-
-function Video({ url, onFirstFrame }: { url: string; onFirstFrame: () => void }) {
-  const player = useVideoPlayer(url, (created) => {
-    created.loop = true;
-  });
-  useEffect(() => player.play(), [player]);
-  return (
-    <VideoView
-      player={player}
-      contentFit="contain"
-      allowsPictureInPicture={false}
-      playsInline
-      onFirstFrameRender={onFirstFrame}
-      style={styles.media}
-    />
   );
 }
 
