@@ -163,10 +163,10 @@ test('moments are collected, published, made the background and deleted; the las
   await expect.poll(background).toMatchObject({ bg_type: 'default' });
 
   await page.getByRole('tab', { name: 'My Moments (24)' }).click();
-  const grid = page.getByTestId('moments');
+  await page.mouse.move(180, 400);
   // Takes are numbered from the oldest.
   await expect(async () => {
-    await grid.evaluate((list) => list.scrollBy(0, 2000));
-    await expect(grid.locator(`img[src*="${ODALYS}_1.png"]`)).toBeInViewport({ timeout: 200 });
+    await page.mouse.wheel(0, 2000);
+    await expect(page.locator(`img[src*="${ODALYS}_1.png"]`)).toBeInViewport({ timeout: 200 });
   }).toPass();
 });

@@ -1,12 +1,13 @@
 import Star from 'lucide-react-native/icons/star';
 import Video from 'lucide-react-native/icons/video';
-import { useState } from 'react';
-import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native';
+import { useEffect, useRef, useState } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
 import { useTranslation } from '#/i18n/useTranslation';
 import { transformImage } from '#/media/transformImage';
 import { ListPicture } from '#/platform/ListPicture';
 import { relationshipAccent } from '#/relationship/levelLook';
 import { Icon } from '#/ui/icons/Icon';
+import { Loading } from '#/ui/loading/Loading';
 import { colors } from '#/ui/theme/colors';
 import type { MomentItem } from './momentsApi';
 
@@ -17,12 +18,11 @@ interface Props {
   onToggleCollect: (item: MomentItem) => void;
 }
 
-/** A cell of the grid. It is recycled: what it remembers names the picture that it is about. */
+/** A cell of the grid. */
 export function MomentCard({ item, height, onPress, onToggleCollect }: Props) {
   const { t } = useTranslation();
   const isVideo = item.material_type === 'video';
   const picture = isVideo ? item.cover_url : item.material_url;
-  const [loaded, setLoaded] = useState<string>();
 
   return (
     <View style={{ height }} testID="moment">
@@ -32,16 +32,7 @@ export function MomentCard({ item, height, onPress, onToggleCollect }: Props) {
         onPress={() => onPress(item)}
         style={styles.cell}
       >
-        {/* The house's spinner is too many views for cells that come by the dozen. */}
-        {!!picture && loaded !== picture && <ActivityIndicator color={colors.textSoft} />}
-        {!!picture && (
-          <ListPicture
-            uri={transformImage(picture)}
-            recyclingKey={item.material_id}
-            contentFit="cover"
-            onLoadEnd={() => setLoaded(picture)}
-          />
-        )}
+        {!!picture && <Picture id={item.material_id} uri={transformImage(picture)} />}
         {isVideo && (
           <View style={[styles.corner, styles.left]}>
             <Icon icon={Video} size={14} isFilled />
@@ -59,6 +50,31 @@ export function MomentCard({ item, height, onPress, onToggleCollect }: Props) {
         <FavoriteStar isOn={!!item.is_collected} size={14} />
       </Pressable>
     </View>
+  );
+}
+
+/** Most pictures come sooner: their cells are spared drawing a spinner and taking it away again. */
+const SPINNER_AFTER_MS = 300;
+
+function Picture({ id, uri }: { id: string; uri: string }) {
+  /** Cells are recycled, so both of these name the picture that they are about. */
+  const loaded = useRef<string>(undefined);
+  const [late, setLate] = useState<string>();
+  useEffect(() => {
+    const timer = setTimeout(() => loaded.current !== uri && setLate(uri), SPINNER_AFTER_MS);
+    return () => clearTimeout(timer);
+  }, [uri]);
+
+  function onLoadEnd() {
+    loaded.current = uri;
+    if (late) setLate(undefined);
+  }
+
+  return (
+    <>
+      {late === uri && <Loading />}
+      <ListPicture uri={uri} recyclingKey={id} contentFit="cover" onLoadEnd={onLoadEnd} />
+    </>
   );
 }
 

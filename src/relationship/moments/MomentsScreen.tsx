@@ -85,7 +85,6 @@ function Page({ characterId, onCreate }: { characterId: string; onCreate: () => 
         onEndReachedThreshold={0.5}
         ListFooterComponent={isLoadingMore ? <LoadingMore /> : null}
         style={styles.list}
-        testID="moments"
       />
     );
   }
