@@ -1,6 +1,7 @@
 import type { Locator, Page } from '@playwright/test';
 import { GuideRegistryKey as Guide } from '#/account/guideStatus';
 import { messageField, ODALYS, retell, say } from './chatSteps';
+import { uploadPhoto } from './createSteps';
 import { expect, test } from './fixtures';
 import { badge, levelSheet, openChatWithPast } from './relationshipSteps';
 
@@ -76,11 +77,11 @@ test('a new stage is announced; a claim is told by its own answer and can be tri
   expect(limit).toEqual({ pin_memory_limit: 2500 });
 });
 
-test('a surprise box unveils its letter; a video from "My Rewards" plays, and is saved and shared', async ({
+test('a surprise box unveils its letter; a video asks for a picture, plays, and is saved and shared', async ({
   page,
   service,
 }) => {
-  await openChatWithPast(page, service, { level: 100, isAboutToRise: true, hasRolePicture: true });
+  await openChatWithPast(page, service, { level: 100, isAboutToRise: true });
   await say(page, 'Hello!');
   await button(page, /Mystery Rewards/).click();
   const letter = page.getByRole('dialog', { name: 'What they wrote to you' });
@@ -91,6 +92,15 @@ test('a surprise box unveils its letter; a video from "My Rewards" plays, and is
   await badge(page, 100).click();
   await button(page, 'My Rewards').click();
   await page.getByRole('tab', { name: 'Events' }).click();
+  await button(page, /The Kiss We Shared/).click();
+  await button(page, 'Upload Now!').click();
+  await page.getByRole('textbox', { name: 'Name' }).fill('Wren');
+  await page.getByRole('radio', { name: 'Female' }).click();
+  await page.getByRole('textbox', { name: 'Age', exact: true }).fill('24');
+  await button(page, /^Upload Avatar/).click();
+  await uploadPhoto(page);
+  await button(page, 'Confirm').click();
+
   await button(page, /The Kiss We Shared/).click();
   const viewer = page.getByRole('dialog', { name: 'The Kiss We Shared' });
   await expect(button(viewer, 'Save')).toBeVisible({ timeout: 30_000 });
