@@ -50,7 +50,7 @@ const chat: Rows<ChatStackParamList> = {
   CharacterDetail: { params: cindra, shows: 'The longest night' },
   ChatMemory: { params: { ...cindra, plotId: '5001' }, shows: '45 messages' },
 
-  ChatDetailHtml: { params: cindra },
+  ChatDetailHtml: { params: { characterId: '1205' }, shows: 'Aster' },
 
   VoiceCall: { params: cindra },
 };

@@ -5,6 +5,7 @@ import { nowInSeconds } from '../clock';
 import { invalid } from '../endpoints/catalogue';
 import { mannerOf } from '../endpoints/chatSettings';
 import { nameOf } from '../endpoints/roleCards';
+import { dressReply } from '../richtext/dressReply';
 import { FINISHED_ACCOUNT, perUser, type ServiceUser } from '../users';
 import { Conversation, type StoredMessage } from './Conversation';
 import { composeReply } from './composeReply';
@@ -40,7 +41,13 @@ export class Chat {
     return this.isStory ? 'story' : 'character';
   }
 
+  /** Of a character that is written in HTML: its chat has calls of its own. */
+  get html(): Character['html'] {
+    return 'lines' in this.partner ? this.partner.html : undefined;
+  }
+
   private greeting(): StoredMessage {
+    if (this.html) return this.fromPartner(this.html.greeting, 0);
     const content = 'lines' in this.partner ? this.partner.greeting : this.partner.opening;
     return this.fromPartner(content, 1);
   }
@@ -82,7 +89,9 @@ export class Chat {
       seed,
       name: isNews ? name : undefined,
     });
-    return writeIn(mannerOf(this.user, this.partner.id), reply);
+    const written = writeIn(mannerOf(this.user, this.partner.id), reply);
+    if (!this.html) return written;
+    return dressReply(written, { characterId: this.partner.id, told, turn: said.length - (version ? 1 : 0) });
   }
 
   /** A new conversation with everything up to a message becomes the open one. */

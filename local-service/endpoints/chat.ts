@@ -29,9 +29,9 @@ const THINKING_MS = 900;
 const BETWEEN_CHUNKS_MS = 70;
 
 /** Stories are named by an id of their own in most calls. */
-const chatIn = ({ body, user }: UserCall): Chat => chatOf(user, body.story_id ?? body.character_id);
+export const chatIn = ({ body, user }: UserCall): Chat => chatOf(user, body.story_id ?? body.character_id);
 
-function knownMessage(conversation: Conversation, sequence: unknown): StoredMessage {
+export function knownMessage(conversation: Conversation, sequence: unknown): StoredMessage {
   const message = conversation.find(sequence);
   if (!message) throw invalid('Message does not exist');
   return message;
@@ -45,11 +45,11 @@ const costIn = ({ partner, isStory }: Chat): Cost => ({
   scene: isStory ? 'story' : undefined,
 });
 
-const payForReply = (user: ServiceUser, chat: Chat, told?: string) =>
+export const payForReply = (user: ServiceUser, chat: Chat, told?: string) =>
   spendGems(user, replyCost(user, chat, told), costIn(chat));
 
 /** A reply that is being written. */
-interface Writing {
+export interface Writing {
   text: string;
   number: number;
   /** The user's message that it answers. */
@@ -61,7 +61,7 @@ interface Writing {
 }
 
 /** Takes the user's message, or none for one more reply, and begins the answer. */
-function begin(call: UserCall, content?: string): Writing {
+export function begin(call: UserCall, content?: string): Writing {
   const { user, body } = call;
   const chat = chatIn(call);
   const conversation = chat.active;
@@ -115,12 +115,14 @@ const send = (content: (call: UserCall) => string | undefined): Endpoint =>
   });
 
 const stream = (content: (call: UserCall) => string | undefined): Endpoint =>
-  forUser((call) => new EventStream(frames(call, content(call))));
+  forUser((call) => new EventStream(frames(call, () => begin(call, content(call)))));
 
-async function* frames(call: UserCall, content?: string): AsyncGenerator<unknown> {
+const inWords = (text: string): string[] => text.match(/\s*\S+(\s+\S+)?/g) ?? [];
+
+export async function* frames(call: UserCall, start: () => Writing, cut = inWords): AsyncGenerator<unknown> {
   let writing: Writing;
   try {
-    writing = begin(call, content);
+    writing = start();
   } catch (error) {
     if (!(error instanceof Refusal)) throw error;
     const status_code = error.code === codes.notEnoughGems ? 402 : error.code;
@@ -130,7 +132,7 @@ async function* frames(call: UserCall, content?: string): AsyncGenerator<unknown
   const { text, number, rise, finish } = writing;
   try {
     await wait(THINKING_MS, call.signal);
-    for (const chunk of text.match(/\s*\S+(\s+\S+)?/g) ?? []) {
+    for (const chunk of cut(text)) {
       yield { event: 'message', content: chunk };
       await wait(BETWEEN_CHUNKS_MS, call.signal);
     }
@@ -153,8 +155,9 @@ const nothing = () => undefined;
 
 const history = forUser((call) => {
   const { sequence, size = 20, include_media } = call.body;
-  const { active } = chatIn(call);
-  const page = active.page(sequence, Number(size));
+  const { active, html } = chatIn(call);
+  // What was said in HTML is not in this history.
+  const page = html ? [] : active.page(sequence, Number(size));
   if (include_media) return withMedia(active, page, call.origin);
   return page.map(({ image_media_items, video_media_items, ...message }) => message);
 });

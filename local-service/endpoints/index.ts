@@ -4,6 +4,7 @@ import type { Endpoints } from '../endpoint';
 import { memoryEndpoints } from '../memories/endpoints';
 import { profileEndpoints } from '../profile/endpoints';
 import { relationshipEndpoints } from '../relationship/endpoints';
+import { richtextEndpoints } from '../richtext/endpoints';
 import { walletEndpoints } from '../wallet/endpoints';
 import { accountEndpoints } from './account';
 import { catalogueEndpoints } from './catalogue';
@@ -28,6 +29,7 @@ export const endpoints: Endpoints = {
   ...catalogueEndpoints,
   ...chatEndpoints,
   ...createEndpoints,
+  ...richtextEndpoints,
   ...chattedListEndpoints,
   ...savedConversationEndpoints,
   ...chatSettingEndpoints,

@@ -47,7 +47,7 @@ const pages: Pages<ChatStackParamList> = {
   CommentReport: placeholder,
   CharacterDetail: lazyScreen(() => import('#/character/profile/CharacterDetailPage'), 'CharacterDetailPage'),
   ChatMemory: lazyScreen(() => import('#/character/memory/page/PlotDetailPage'), 'PlotDetailPage'),
-  ChatDetailHtml: chatPage,
+  ChatDetailHtml: lazyScreen(() => import('#/chat/richtext/screen/ChatPageHtmlWrapper'), 'ChatPageHtmlWrapper'),
   SavedChat: placeholder,
   MiniPhoneChat: chatPage,
   VoiceCall: placeholder,
@@ -85,7 +85,7 @@ export function ChatDetailStackNavigator() {
           getComponent={pages[name]}
           // Another character's chat is another page, never the open one with new contents.
           getId={
-            name === 'ChatDetailPage'
+            name === 'ChatDetailPage' || name === 'ChatDetailHtml'
               ? ({ params }) => (params as ChatStackParamList['ChatDetailPage'] | undefined)?.characterId
               : undefined
           }

@@ -5,8 +5,15 @@ import { convertCinemaXmlToMarkdown } from '#/chat/text/cinemaScript';
 /** What a row says of a chat in one line. Empty when there is nothing to say. */
 export function getLastMessageText(item: ChattedItem): string {
   if (item.item_type === 'game') return item.introduction ?? '';
-  return convertCinemaXmlToMarkdown(item.last_message_content || item.greeting || '');
+  const text = item.last_message_content || item.greeting || '';
+  return item.content_type === 2 ? wordsOfHtml(text) : convertCinemaXmlToMarkdown(text);
 }
+
+const wordsOfHtml = (html: string): string =>
+  html
+    .replace(/<(html-box|style|script)\b[\s\S]*?<\/\1>|<\/?[a-z][^>]*>|&nbsp;/gi, ' ')
+    .replace(/\s+/g, ' ')
+    .trim();
 
 /** 9:05 today, 03/07 this year, 12/31/24 before. */
 export function formatRowTime(time: number, now: number): string {

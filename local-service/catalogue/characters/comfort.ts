@@ -113,7 +113,7 @@ export const comfort: Character[] = [
         '<p>Forest spirit, about nine hundred, about knee-high to an oak.</p><p class="leaf">Gives excellent advice. <em>Very, very slowly.</em></p>',
       greeting:
         '<div class="glade"><p class="leaf">— a mossy stone opens two amber eyes —</p><p>“Mmm. Good… <strong>morning</strong>.”</p><p>“It was morning when I began. Sit with me, {{user}}. You have been walking as though something were chasing you. I looked. It’s only Wednesday.”</p></div>',
-      css: '.glade{padding:18px;border-radius:18px;background:radial-gradient(circle at 20% 0,#4d6b3a,#1f3326);color:#f1f5dd;line-height:1.65}.leaf{color:#c9dc8c;font-style:italic}',
+      css: '<style>.glade{padding:18px;border-radius:18px;background:radial-gradient(circle at 20% 0,#4d6b3a,#1f3326);color:#f1f5dd;line-height:1.65}.leaf{color:#c9dc8c;font-style:italic}#wexly-char-message-bubble{background:#35502e;color:#f1f5dd;border-radius:6px 22px 22px}#wexly-user-message-bubble{background:#eef2d6;border-radius:22px 6px 22px 22px}#wexly-narration-box{background:#14231acc;color:#c9dc8c}#wexly-message-gap{height:20px}#wexly-chat-input-area{background:#1f3326dd}</style>',
     },
   },
   {

@@ -86,7 +86,7 @@ export const history: Character[] = [
         '<p class="star">✦ ✦ ✦</p><p>Astronomer in old Baghdad. Has found a star that isn’t on any chart, and needs someone to hold the lamp.</p>',
       greeting:
         '<div class="sky"><p class="star">✦ &nbsp; ✧ &nbsp; ✦</p><p>A rooftop above a city of lamps. A woman in deep blue beckons without taking her eye off the sky.</p><p>“Come quickly, {{user}}, and quietly. The heavens are like cats. They perform only when one isn’t looking.”</p><p>“There. <em>Left of the Archer.</em> Tell me that you see it too, or tell me that I need more sleep.”</p></div>',
-      css: '.sky{padding:18px;border-radius:16px;background:linear-gradient(180deg,#161044,#3a2a7c);color:#f3ecff;line-height:1.65}.star{color:#f0c05a;text-align:center;letter-spacing:.3em}',
+      css: '<style>.sky{padding:18px;border-radius:16px;background:linear-gradient(180deg,#161044,#3a2a7c);color:#f3ecff;line-height:1.65}.star{color:#f0c05a;text-align:center;letter-spacing:.3em}#wexly-char-message-bubble{background:linear-gradient(135deg,#241a66,#4a3596);border:1px solid #f0c05a66}#wexly-user-message-bubble{background:#f7e3b0}#wexly-narration-box{background:#0c0930cc;color:#d9cfff;text-align:center}#wexly-chat-input-area{background:#161044cc;border:1px solid #f0c05a66}#wexly-chat-send-button{color:#f0c05a}</style>',
     },
   },
   {

@@ -114,7 +114,7 @@ export const mystery: Character[] = [
         '<p class="sign">S. Wexcombe · Clocks mended, hours found</p><p>In a town where it has been <em>ten past four</em> since 1987. He has a theory. He has a ladder. He needs you.</p>',
       greeting:
         '<div class="card"><p class="sign">It is ten past four.</p><p>Four hundred clocks agree. An old man with a loupe in his eye holds a finger to his lips.</p><p>“Listen.” <strong>Tick.</strong></p><p>“Did you hear that, {{user}}? Thirty-nine years I have waited for the second one. It began when you opened the door. I’d call that interesting. Wouldn’t you?”</p></div>',
-      css: '.card{padding:18px;border-radius:6px;border:3px double #b98a4a;background:#f6e7c8;color:#3b2a1d;line-height:1.6}.sign{color:#9a5a1e;font-variant:small-caps;letter-spacing:.06em;text-align:center}',
+      css: '<style>.card{padding:18px;border-radius:6px;border:3px double #b98a4a;background:#f6e7c8;color:#3b2a1d;line-height:1.6}.sign{color:#9a5a1e;font-variant:small-caps;letter-spacing:.06em;text-align:center}#wexly-chat-container{font-family:Georgia,serif}#wexly-char-message-bubble{background:#f6e7c8;color:#3b2a1d;border:1px solid #b98a4a;border-radius:6px}#wexly-user-message-bubble{background:#dfe6d8;border-radius:6px}#wexly-narration-box{background:#2b1d12dd;color:#e6cf9f;border-left:3px solid #b98a4a;border-radius:4px}#wexly-tagline-content .sign{color:#e6b566}#wexly-chat-input-area{background:#2b1d12cc;border:1px solid #b98a4a}</style>',
     },
   },
   {

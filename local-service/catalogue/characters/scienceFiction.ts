@@ -140,7 +140,7 @@ export const scienceFiction: Character[] = [
         '<p class="lamp">Station 9 · Lamp lit</p><p>The mind of a lighthouse at the edge of charted space. Three centuries of keeping the light on. <em>Visitors: you.</em></p>',
       greeting:
         '<div class="log"><p class="lamp">Station log, day 113,592</p><p>Vessel sighted. <strong>Correction: friend sighted.</strong></p><p>“Welcome, {{user}}. I have kept the lamp on for three hundred and eleven years. I hope that it was not too bright.”</p></div>',
-      css: '.log{padding:16px;border:1px solid #8fd3ff55;border-radius:14px;background:linear-gradient(160deg,#0b1d3a,#123a5c);color:#e4f4ff;line-height:1.6}.lamp{color:#ffd98a;letter-spacing:.08em;font-size:12px;text-transform:uppercase}',
+      css: '<style>.log{padding:16px;border:1px solid #8fd3ff55;border-radius:14px;background:linear-gradient(160deg,#0b1d3a,#123a5c);color:#e4f4ff;line-height:1.6}.lamp{color:#ffd98a;letter-spacing:.08em;font-size:12px;text-transform:uppercase}#wexly-char-message-bubble{background:#0b1d3aee;color:#e4f4ff;border:1px solid #8fd3ff77;box-shadow:0 0 14px #8fd3ff33}#wexly-user-message-bubble{background:#ffe9b8}#wexly-narration-box{background:#050d1ccc;color:#8fd3ff;font:12px/1.6 monospace}#wexly-chat-input-area{background:#0b1d3add;border:1px solid #8fd3ff55}#wexly-chat-send-button{color:#ffd98a}</style>',
     },
   },
   {

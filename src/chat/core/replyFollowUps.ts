@@ -35,7 +35,7 @@ export function runFollowUps(chat: Chat, reply: ReplyFollowUps): void {
   }
 }
 
-function checkRewardMsg({ chatKey }: Chat, reply: ReplyFollowUps): void {
+export function checkRewardMsg({ chatKey }: Chat, reply: ReplyFollowUps): void {
   const cards = getSpecialMessagesFromPayload(reply);
   if (!cards?.length) return;
   const { addOrUpdateMessages, addMysteryMessageId } = getMsgCache(chatKey).getState();
@@ -46,10 +46,14 @@ function checkRewardMsg({ chatKey }: Chat, reply: ReplyFollowUps): void {
   }
 }
 
-function emitRelationshipEvents({ chatKey, isStory }: Chat, reply: ReplyFollowUps): void {
-  const { level_changed, unlocked_reward_codes, new_sub_level } = reply.relationship_level_up_result ?? {};
-  if (!level_changed) return;
-  AppEventEmitter.emit('RELATIONSHIP_LEVEL_UPDATED', { characterId: chatKey });
+function emitRelationshipEvents(chat: Chat, reply: ReplyFollowUps): void {
+  if (!reply.relationship_level_up_result?.level_changed) return;
+  AppEventEmitter.emit('RELATIONSHIP_LEVEL_UPDATED', { characterId: chat.chatKey });
+  tellUnlockedRewards(chat, reply);
+}
+
+export function tellUnlockedRewards({ chatKey, isStory }: Chat, reply: ReplyFollowUps): void {
+  const { unlocked_reward_codes, new_sub_level } = reply.relationship_level_up_result ?? {};
   if (!unlocked_reward_codes) return;
   if (!isStory && unlocked_reward_codes.some((code) => kindOfReward(code) === 'CALENDAR_SUMMARY')) {
     useChatPersistStore.getState().setCalendarRewardGuideOpen(true);

@@ -1,7 +1,8 @@
+import { useNavigation } from '@react-navigation/native';
+import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
 import { LinearGradient } from 'expo-linear-gradient';
-import { type ReactNode, useEffect, useLayoutEffect, useState } from 'react';
+import { useEffect, useLayoutEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import useSWR from 'swr';
 import { useStore } from 'zustand';
 import { useShallow } from 'zustand/react/shallow';
@@ -20,25 +21,35 @@ import { useChatBackgroundStore } from '#/chat/settings/background/useChatBackgr
 import { begunChats } from '#/chat/state/begunChats';
 import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
 import { getMsgCache, type MessageStoreState } from '#/chat/state/getMsgCache';
-import { endSelection } from '#/chat/state/selection';
 import { useChatRoute } from '#/chat/state/useChatKey';
-import { useChatStore } from '#/chat/state/useChatStore';
 import { ChatMediaPlaceholderPage } from '#/chat/view/ChatMediaPlaceholderPage';
 import { useWhenIdle } from '#/lib/useWhenIdle';
+import type { ChatStackParamList } from '#/navigation/routeTypes';
 import { FirstChatPrompts } from '#/onboarding/FirstChatPrompts';
-import { AppEventEmitter } from '#/platform/AppEventEmitter';
-import { useKeyboard } from '#/platform/useKeyboard';
-import { useChatModalStore } from '#/stores/useChatModalStore';
 import { OverlayHost } from '#/ui/overlays/Overlay';
 import { AppBackground } from '#/ui/theme/AppBackground';
-import { useScreenFocus } from '#/ui/useScreenFocus';
-import { stopAllAudio } from '#/voice/playback';
+import { AboveKeyboard } from './AboveKeyboard';
 import { AppChatWindow } from './AppChatWindow';
 import { ChatPager } from './ChatPager';
 import { useChatReports } from './useChatReports';
+import { useSharedState } from './useSharedState';
+
+/** A link or a push doesn't tell that a character is written in HTML: its own chat takes over once that is known. */
+export function ChatPage() {
+  const navigation = useNavigation<NativeStackNavigationProp<ChatStackParamList>>();
+  const { characterId, recommendTracking } = useChatRoute().params;
+  const isHtml = useStore(
+    getChatPreloadCache(characterId),
+    (chat) => chat.characterType === 1 && chat.contentType === 2,
+  );
+  useEffect(() => {
+    if (isHtml) navigation.replace('ChatDetailHtml', { characterId, recommendTracking });
+  }, [isHtml, navigation, characterId, recommendTracking]);
+  return isHtml ? <AppBackground /> : <TextChatPage />;
+}
 
 /** One conversation with a character or in a story, over its picture. */
-export function ChatPage() {
+function TextChatPage() {
   const { characterId } = useChatRoute().params;
   const { resolvedBackground } = useChatBackground({ characterId });
   const isKnown = useChatProfile();
@@ -114,27 +125,6 @@ function useGreeting(isKnown: boolean): void {
 const hasBegun = ({ messageIds, messages }: MessageStoreState) =>
   messageIds.findLast((id) => messages[id]?.sender_type === 'user') !== undefined;
 
-/** The chat in front tells the header and the dialogs which one it is, and takes its own back when it closes. */
-function useSharedState(characterId: string, isHeaderVisible: boolean): void {
-  const isInFront = useScreenFocus();
-  useLayoutEffect(() => {
-    if (!isInFront) return;
-    const { setCurrentCharacterId, setHeaderVisible } = useChatStore.getState();
-    setCurrentCharacterId(characterId);
-    setHeaderVisible(isHeaderVisible);
-  }, [isInFront, characterId, isHeaderVisible]);
-
-  useEffect(() => {
-    useChatModalStore.getState().resetAll();
-    useChatStore.getState().setDrawerOpen(false);
-    return () => {
-      endSelection();
-      useChatStore.getState().setDrawerOpen(false);
-      stopAllAudio();
-    };
-  }, []);
-}
-
 /**
  * False for the page's first frame, in which its picture and the name answer the tap. Drawing the conversation
  * takes several times as long. It is drawn in one go: the list must not be interrupted.
@@ -167,19 +157,7 @@ function useSettled(characterId: string, isDrawn: boolean): boolean {
   return isSettled;
 }
 
-/** As much of the page as the keyboard leaves free. */
-function AboveKeyboard({ children }: { children: ReactNode }) {
-  const { windowHeight, keyboardHeight } = useKeyboard();
-  // The window keeps the bottom inset free, which may lie behind the keyboard.
-  const height = windowHeight - keyboardHeight + useSafeAreaInsets().bottom;
-  // A call lies over the page, with a keyboard of its own.
-  const [isCalling, setIsCalling] = useState(false);
-  useEffect(() => AppEventEmitter.addListener('VOICE_CALL_MODAL_OPEN', setIsCalling), []);
-  return <View style={keyboardHeight > 0 && !isCalling ? { height } : styles.page}>{children}</View>;
-}
-
 const styles = StyleSheet.create({
-  page: { flex: 1 },
   topShade: { position: 'absolute', top: 0, left: 0, right: 0, height: 120, pointerEvents: 'none' },
   header: { position: 'absolute', top: 0, left: 0, right: 0, pointerEvents: 'box-none' },
 });

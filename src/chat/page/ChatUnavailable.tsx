@@ -16,19 +16,22 @@ export function useChatFailure(chat: Chat): unknown {
   return isEmpty && !load && error;
 }
 
-/** Says why, and leads on: the service is asked again, unless it has said that there is no such chat. */
 export function ChatUnavailable({ chat, error }: { chat: Chat; error: unknown }) {
-  const { t } = useTranslation();
-  const navigation = useNavigation();
-  const isRefused = error instanceof ApiResponseError;
-  const isMissing = isRefused && error.response.data.code === AppRespCode.CodeInvalidParameter;
-
   const retry = () => {
     for (const request of [reloadHistory(chat), loadChatProfile(chat.chatKey, chat.isStory)]) {
       // What fails again is said again.
       request.catch(() => {});
     }
   };
+  return <ChatFailure error={error} retry={retry} />;
+}
+
+/** Says why, and leads on: the service is asked again, unless it has said that there is no such chat. */
+export function ChatFailure({ error, retry }: { error: unknown; retry: () => void }) {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const isRefused = error instanceof ApiResponseError;
+  const isMissing = isRefused && error.response.data.code === AppRespCode.CodeInvalidParameter;
   return (
     <EmptyState
       hasFailed

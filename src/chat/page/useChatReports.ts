@@ -41,7 +41,7 @@ export function useChatReports(): void {
 }
 
 /** The rounds of one visit: what a recommendation learns from them, and whether they ask for a rating. */
-function useRounds(): void {
+export function useRounds(): void {
   const { characterId, recommendTracking } = useChatRoute().params;
   // biome-ignore lint/correctness/useExhaustiveDependencies: each character's chat is a visit of its own
   useEffect(() => {

@@ -1,7 +1,8 @@
+import { recordsOf } from '#/lib/shapes';
 import { authPost } from '#/net/authClient';
 import { BASE_API_URL } from '#/net/http';
 import { requireData } from '#/net/requireData';
-import type { RichtextHistoryPage } from './types';
+import type { RichtextHistoryPage, RichtextMessage } from './types';
 
 export const chatRichtextCompletionsUrl = `${BASE_API_URL}/chat/richtext/completions`;
 export const chatRichtextRetellUrl = `${BASE_API_URL}/chat/richtext/retell`;
@@ -15,11 +16,21 @@ interface HistoryRequest {
   language_code: string;
 }
 
-export const chatRichtextHistory = async (request: HistoryRequest) =>
-  requireData(
+/** Numbers are compared as texts, and the page draws nothing but texts. */
+export const messagesOf = (records: RichtextMessage[] | undefined): RichtextMessage[] =>
+  recordsOf(records, 'sequence').map((record) => ({
+    ...record,
+    sequence: String(record.sequence),
+    content: String(record.content ?? ''),
+  }));
+
+export async function chatRichtextHistory(request: HistoryRequest): Promise<RichtextHistoryPage> {
+  const page = requireData(
     await authPost<RichtextHistoryPage>('/chat/richtext/history', request),
     'No chat richtext history found',
   );
+  return { ...page, messages: messagesOf(page.messages) };
+}
 
 /** The service drops everything after this message; without one, the whole conversation. */
 export async function clearRichtext(character_id: string, sequence?: string | number): Promise<void> {
@@ -37,5 +48,6 @@ interface EditRequest {
 }
 
 export async function editRichtextMessage(request: EditRequest): Promise<void> {
-  await authPost('/chat/richtext/edit', request);
+  // The next message waits for it, and must not wait for a dead connection.
+  await authPost('/chat/richtext/edit', request, { timeout: 30_000 });
 }

@@ -20,6 +20,8 @@ export interface RichtextMessage {
 export interface PendingRichtextMessage extends RichtextMessage {
   id: string;
   status: 'pending' | 'failed';
+  /** The newest message of the history at the time, if that was known. */
+  sentAfter?: string;
 }
 
 export interface RichtextHistoryPage {

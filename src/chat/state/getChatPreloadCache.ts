@@ -1,5 +1,6 @@
 import { createStore } from 'zustand/vanilla';
 import type { InspirationData, MessageFeedback } from '#/chat/api/types';
+import type { PendingRichtextMessage } from '#/chat/richtext/types';
 import type { GreetingVideo, VoiceParam } from '#/net/types';
 import { createChatCache } from './createChatCache';
 
@@ -59,13 +60,6 @@ export interface LatestMedia {
   cachedVideoUri: string | null;
 }
 
-/** A message of a rich-text chat that is on its way. */
-export interface PendingChat {
-  id: string;
-  status: 'pending' | 'failed';
-  [field: string]: unknown;
-}
-
 interface ChatState extends LatestMedia {
   isLiked: boolean;
   isFollowed: boolean;
@@ -84,7 +78,7 @@ interface ChatState extends LatestMedia {
   relationshipEnabled: boolean;
   /** 0 until the chat's settings are loaded. */
   conversationStyle: number;
-  pendingChatList: PendingChat[];
+  pendingChatList: PendingRichtextMessage[];
 }
 
 interface ChatPreloadActions {
@@ -115,9 +109,9 @@ interface ChatPreloadActions {
   setLastMessageFeedback: (feedback: MessageFeedback | null) => void;
   setConversationStyle: (id: number) => void;
   setRelationshipEnabled: (enabled: boolean) => void;
-  addPendingChat: (chat: PendingChat) => void;
+  addPendingChat: (chat: PendingRichtextMessage) => void;
   removePendingChat: (id: string) => void;
-  updatePendingChat: (id: string, chat: PendingChat) => void;
+  updatePendingChat: (id: string, chat: PendingRichtextMessage) => void;
 }
 
 export type ChatPreload = ChatProfile & PublicData & ChatState;

@@ -33,5 +33,6 @@ export function parseStreamingContent(text: string) {
 export const cleanPendingText = (text: string): string =>
   text
     .replace(new RegExp(`<(${CODE.join('|')})\\b[\\s\\S]*?(</\\1>|$)`, 'gi'), '')
+    .replace(/<br\b[^>]*>/gi, '\n')
     .replace(/<[^>]*(>|$)/g, '')
     .trim();

@@ -1,0 +1,133 @@
+import { expect, test } from './fixtures';
+import { button, openHtmlChat, sayInHtml } from './htmlChatSteps';
+
+const COMPLETIONS = '/chat/richtext/completions';
+
+const rounds = (count: number) =>
+  Array.from({ length: count }, (_, index) => [
+    { sender_type: 'user', receiver_type: 'character', content: `Message ${index + 1}.` },
+    { content: `<narration>A nod.</narration><message>Answer ${index + 1}.</message>` },
+  ]).flat();
+
+test('a reply grows in the creator’s design, goes on behind a closed chat, and its box can be played', async ({
+  page,
+  service,
+}) => {
+  const { chat } = await openHtmlChat(page, service);
+  await expect(chat.locator('#wexly-chat-send-button')).toHaveCSS('color', 'rgb(255, 217, 138)');
+  const gate = await service.hold(COMPLETIONS, { at: 3 });
+  await sayInHtml(chat, 'Shall we play?');
+  await expect(chat.locator('.streaming-pending')).toHaveText(/^[^<>]+$/);
+
+  // What is sent meanwhile stays in the field, and in the draft.
+  await sayInHtml(chat, 'Too soon');
+  await button(chat, 'Go back').click();
+  await page.getByRole('link', { name: /^Aster/ }).click();
+  await expect(chat.getByPlaceholder('Message Aster...')).toHaveValue('Too soon');
+  await expect(chat.locator('.streaming-pending')).toBeVisible();
+  await gate.release();
+  await expect(button(chat, 'Retell')).toBeInViewport();
+  await expect(chat.locator('.user-message-bubble')).toHaveText(['Shall we play?']);
+
+  const box = chat.getByTitle('Rich content');
+  const height = async () => (await box.boundingBox())!.height;
+  await expect.poll(height).toBeGreaterThan(80);
+  const before = await height();
+  await button(box.contentFrame(), 'Guess 5').tap();
+  await expect.poll(height).toBeGreaterThan(before);
+});
+
+test('the chosen version stands; edits, copies and backtracks say how they went', async ({
+  page,
+  context,
+  service,
+}) => {
+  const { chat, stored } = await openHtmlChat(page, service, rounds(1));
+  for (const count of ['2 / 2', '3 / 3']) {
+    await button(chat, 'Retell').click();
+    await expect(chat.getByText(count)).toBeVisible();
+  }
+  for (const count of ['2 / 3', '1 / 3']) {
+    await button(chat, 'Previous retell').click();
+    await expect(chat.getByText(count)).toBeVisible();
+  }
+  await button(chat, 'Send another').click();
+  await expect.poll(async () => (await stored()).length).toBe(3);
+  await page.reload();
+  await expect(chat.getByText('Answer 1.')).toBeAttached();
+
+  await button(chat, 'Edit').click();
+  await chat.getByRole('dialog').getByRole('textbox').fill('<message>Edited.</message>');
+  await context.setOffline(true);
+  await button(chat, 'Done').click();
+  await expect(page.getByText("We can't reach Wexly right now.")).toBeVisible();
+  await context.setOffline(false);
+  await button(chat, 'Done').click();
+  await expect(chat.getByRole('dialog')).toBeHidden();
+
+  await context.grantPermissions(['clipboard-read']);
+  await button(chat, 'Copy').click();
+  await expect(page.getByText('Copied to clipboard')).toBeVisible();
+  expect(await page.evaluate(() => navigator.clipboard.readText())).toBe('<message>Edited.</message>');
+
+  await service.fault({ path: '/chat/richtext/clear', status: 500 });
+  await button(chat, 'Expand actions').last().click();
+  await button(chat, 'Backtrack').first().click();
+  await page.getByRole('button', { name: 'Confirm' }).click();
+  await expect(page.getByText("We can't reach Wexly right now.")).toBeVisible();
+  await expect(chat.getByText('Edited.')).toBeAttached();
+  await page.getByRole('button', { name: 'Confirm' }).click();
+  await expect(chat.getByText('Edited.')).toBeHidden();
+  await expect.poll(stored).toEqual(rounds(1).map(({ content }) => content));
+});
+
+test('nothing is lost or doubled without gems or with a cut stream', async ({ page, service }) => {
+  const { chat, email, stored } = await openHtmlChat(page, service);
+  await service.control('gems', { email, amount: 0 });
+  await sayInHtml(chat, 'Hello');
+  await expect(page.getByRole('dialog')).toContainText(/gems/i);
+  await page.keyboard.press('Escape');
+
+  await service.control('gems', { email, amount: 100 });
+  await service.fault({ path: COMPLETIONS, cutAfter: 2 });
+  await button(chat, 'Resend').click();
+  await expect(page.getByText("We can't reach Wexly right now.")).toBeVisible();
+  await expect(button(chat, 'Resend')).toBeHidden();
+  await expect(chat.locator('.user-message-bubble')).toHaveText(['Hello']);
+  await expect.poll(stored).toEqual(['Hello', expect.stringContaining('<message>')]);
+});
+
+test('a long chat opens at its end, and older messages come in without a jump', async ({ page, service }) => {
+  const { chat } = await openHtmlChat(page, service, rounds(25));
+  await expect(chat.getByText('Answer 25.')).toBeInViewport();
+  const gate = await service.hold('/chat/richtext/history');
+  await page.mouse.move(180, 400);
+  await expect(async () => {
+    await page.mouse.wheel(0, -600);
+    await expect(chat.locator('.loading-spinner')).toBeVisible({ timeout: 300 });
+  }).toPass();
+  const oldest = chat.getByText('Message 16.');
+  await chat.locator('#wexly-chat-container').evaluate((list) => list.scrollTo(0, 0));
+  const { y } = (await oldest.boundingBox())!;
+  await gate.release();
+  await expect(chat.getByText('Answer 15.')).toBeAttached();
+  await expect.poll(async () => Math.abs((await oldest.boundingBox())!.y - y)).toBeLessThan(3);
+
+  await expect(async () => {
+    await page.mouse.wheel(0, -2000);
+    await expect(chat.locator('#wexly-tagline-content')).toBeInViewport({ timeout: 500 });
+  }).toPass();
+  await expect(chat.getByText('Answer 25.')).not.toBeAttached();
+});
+
+test('a character that can’t be loaded says so, and comes with a retry', async ({ page, service }) => {
+  await service.signInPage(page, 'demo@wexly.test');
+  await page.goto('/');
+  await page.getByRole('tab', { name: 'Chats', exact: true }).click();
+  await service.fault({ path: '/character/get/public', status: 500, times: 100 });
+  await page.getByRole('link', { name: /^Aster/ }).click();
+  await expect(page.getByRole('button', { name: 'Retry' })).toBeVisible();
+  await service.clearFaults();
+  await page.getByRole('button', { name: 'Retry' }).click();
+  await expect(button(page.getByTitle('Aster').contentFrame(), 'Retell')).toBeInViewport();
+});

@@ -1,0 +1,28 @@
+import { endSelection } from '#/chat/state/selection';
+import { useEffect, useLayoutEffect } from 'react';
+import { useChatStore } from '#/chat/state/useChatStore';
+import { useChatModalStore } from '#/stores/useChatModalStore';
+import { useScreenFocus } from '#/ui/useScreenFocus';
+import { stopAllAudio } from '#/voice/playback';
+
+/** The chat in front tells the header and the dialogs which one it is, and takes its own back when it closes. */
+export function useSharedState(characterId: string, isHeaderVisible: boolean): void {
+  const isInFront = useScreenFocus();
+  useLayoutEffect(() => {
+    if (!isInFront) return;
+    const { setCurrentCharacterId, setHeaderVisible } = useChatStore.getState();
+    setCurrentCharacterId(characterId);
+    setHeaderVisible(isHeaderVisible);
+  }, [isInFront, characterId, isHeaderVisible]);
+
+  useEffect(() => {
+    useChatModalStore.getState().resetAll();
+    useChatStore.getState().setDrawerOpen(false);
+    return () => {
+      endSelection();
+      useChatStore.getState().setDrawerOpen(false);
+      stopAllAudio();
+    };
+  }, []);
+}
+

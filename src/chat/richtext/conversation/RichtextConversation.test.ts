@@ -1,0 +1,181 @@
+import type { StreamEvent } from '#/chat/api/types';
+import type { RichtextMessage } from '#/chat/richtext/types';
+import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
+import { makeId } from '#/lib/makeId';
+import { authPost } from '#/net/authClient';
+import { readEventStream } from '#/net/readEventStream';
+import { AppEventEmitter } from '#/platform/AppEventEmitter';
+import { useUserStore } from '#/stores/useUserStore';
+import { richtextConversationOf } from './richtextConversationOf';
+import { chatListOf } from './richtextState';
+
+jest.mock('#/net/authClient', () => ({ authPost: jest.fn() }));
+jest.mock('#/net/readEventStream', () => ({
+  getStreamHeaders: async () => ({}),
+  readEventStream: jest.fn(),
+}));
+
+const settled = () => new Promise((resolve) => setTimeout(resolve, 0));
+
+/** A chat over a service that holds these texts; the user's are the odd ones. */
+async function openChat(stored = ['Greeting', 'Hi', 'A'], loads = true) {
+  const refused = new Set<string>();
+  const streams: { onEvent(event: StreamEvent): void; cut(): void; signal?: AbortSignal }[] = [];
+  jest
+    .mocked(readEventStream)
+    .mockImplementation((request) => new Promise((cut) => streams.push({ ...request, cut })));
+  jest.mocked(authPost).mockImplementation(async (path, body) => {
+    const { sequence, new_content, size } = body as { sequence: string; new_content: string; size: number };
+    const call = path.split('/').at(-1)!;
+    if (refused.has(call)) throw new Error('Refused');
+    if (call === 'edit') stored[Number(sequence)] = new_content;
+    if (call === 'clear') stored.length = Number(sequence) + 1;
+    const older = stored
+      .map((content, place) => ({ sequence: place, content, sender_type: place % 2 ? 'user' : 'character' }))
+      .slice(0, Number(sequence) || undefined);
+    return { messages: older.slice(-size).reverse(), has_more: older.length > size, conversation_id: 'c' };
+  });
+
+  const id = makeId();
+  const conversation = richtextConversationOf(id);
+  if (loads) await conversation.history.refresh();
+  const pending = () => getChatPreloadCache(id).getState().pendingChatList;
+  const list = (): RichtextMessage[] => {
+    const { messages, versions } = conversation.store.getState();
+    return chatListOf(messages, versions);
+  };
+  /** Ends the stream that was asked for last, or breaks it off. */
+  const answer = async (end?: Partial<StreamEvent>) => {
+    await settled();
+    if (end) streams.at(-1)!.onEvent({ event: 'message_end', ...end });
+    streams.at(-1)!.cut();
+    await settled();
+  };
+  const retell = async (text: string) => {
+    conversation.retellMessage('2');
+    stored[2] = text;
+    await answer({ full_content: text });
+  };
+  const shown = () => [
+    ...list().map(({ content }) => content),
+    ...pending().map((m) => `${m.content} (${m.status})`),
+  ];
+  return { id, conversation, stored, refused, streams, pending, list, shown, answer, retell };
+}
+
+beforeEach(() => {
+  jest.spyOn(console, 'warn').mockImplementation(() => {});
+  useUserStore.setState({ userId: 'one' });
+});
+
+test('nothing else is taken while a message is prepared or answered', async () => {
+  const { conversation, streams, shown, answer } = await openChat();
+  expect([' ', 'One', 'Two'].map((text) => conversation.sendMessage(text))).toEqual([false, true, false]);
+  conversation.sendAnotherMessage();
+  await answer({ full_content: 'B', message_id: 4 });
+  expect(shown()).toEqual(['Greeting', 'Hi', 'A', 'One', 'B']);
+  expect(streams).toHaveLength(1);
+});
+
+test.each([
+  ['the end names no number', true, {}],
+  ['no history was loaded', false, { message_id: 4 }],
+])('a paid reply appears although %s', async (_, loads, end) => {
+  const { conversation, stored, shown, answer } = await openChat(undefined, loads);
+  conversation.sendMessage('One');
+  stored.push('One', 'B');
+  await answer({ full_content: 'B', ...end });
+  expect(shown()).toEqual(['Greeting', 'Hi', 'A', 'One', 'B']);
+});
+
+test('the shown version is saved whenever the service holds another, and outlasts a refresh', async () => {
+  const { conversation, stored, pending, list, answer, retell } = await openChat();
+  await retell('B');
+  await retell('C');
+  for (let taps = 0; taps < 3; taps += 1) conversation.switchRetellVersion('2', 'prev');
+  await conversation.history.refresh();
+  expect(list()[2]).toMatchObject({ content: 'A', currentRetellIndex: 0, retellHistory: { length: 3 } });
+
+  conversation.sendMessage('One');
+  await answer({ event: 'error', status_code: 3 });
+  expect(stored[2]).toBe('A');
+  for (let taps = 0; taps < 2; taps += 1) conversation.switchRetellVersion('2', 'next');
+  conversation.resendMessage(pending()[0]!.id);
+  await answer({ full_content: 'D', message_id: 4 });
+  expect(stored[2]).toBe('C');
+  expect(list()[2]).not.toHaveProperty('retellHistory');
+});
+
+test('a message that arrived before its stream broke off is not sent again', async () => {
+  const { conversation, stored, refused, streams, pending, shown, answer } = await openChat();
+  conversation.sendMessage('Hi');
+  stored.push('Hi', 'B');
+  refused.add('history');
+  await answer();
+  expect(shown()).toEqual(['Greeting', 'Hi', 'A', 'Hi (failed)']);
+  refused.clear();
+  conversation.resendMessage(pending()[0]!.id);
+  await settled();
+  expect(shown()).toEqual(['Greeting', 'Hi', 'A', 'Hi', 'B']);
+  expect(streams).toHaveLength(1);
+});
+
+test('a retelling that broke off, and was paid, is one more version', async () => {
+  const { conversation, stored, list, answer } = await openChat();
+  conversation.retellMessage('2');
+  stored[2] = 'B';
+  await answer();
+  expect(list()[2]!.retellHistory?.map(({ content }) => content)).toEqual(['A', 'B']);
+});
+
+test('older pages stay through a refresh and a refused backtrack', async () => {
+  const texts = Array.from({ length: 45 }, (_, place) => `Text ${place}`);
+  const { conversation, refused, shown } = await openChat([...texts]);
+  await conversation.history.loadMore();
+  await conversation.history.refresh();
+  refused.add('clear');
+  await expect(conversation.backtrackMessage('12')).rejects.toThrow();
+  expect(shown()).toEqual(texts.slice(5));
+  refused.clear();
+  await conversation.backtrackMessage('12');
+  await settled();
+  expect(shown()).toEqual(texts.slice(0, 13));
+});
+
+test.each([
+  ['a reset', (id: string) => AppEventEmitter.emit('resetRichtextHistory', id), ['Greeting']],
+  ['its user', () => useUserStore.setState({ userId: 'other' }), []],
+])('a reply ends with %s', async (_, end, expected) => {
+  const { id, conversation, stored, streams, shown, answer } = await openChat();
+  conversation.sendMessage('One');
+  await settled();
+  stored.length = 1;
+  end(id);
+  await answer({ full_content: 'B', message_id: 4 });
+  expect(streams[0]!.signal?.aborted).toBe(true);
+  expect(shown()).toEqual(expected);
+});
+
+test('a card follows its reply, and tells of its reward without a new level', async () => {
+  const { conversation, shown, answer } = await openChat();
+  const unlocked = jest.fn();
+  const stop = AppEventEmitter.addListener('RELATIONSHIP_REWARD_UNLOCKED', unlocked);
+  conversation.sendMessage('One');
+  await answer({
+    full_content: 'B',
+    message_id: 4,
+    relationship_level_up_result: { level_changed: false, unlocked_reward_codes: [] },
+    special_messages: [
+      {
+        sequence: 5,
+        sender_type: 'character',
+        content: '{}',
+        content_type: 'relationship_reward',
+        timestamp: 0,
+      },
+    ],
+  });
+  stop();
+  expect(shown().slice(-2)).toEqual(['B', '{}']);
+  expect(unlocked).toHaveBeenCalledTimes(1);
+});

@@ -1,0 +1,306 @@
+import type { StreamEvent } from '#/chat/api/types';
+import { ReplyStream, type StreamRequest } from '#/chat/core/ReplyStream';
+import { failureText, reportFailure, showError } from '#/chat/core/reportFailure';
+import type { ReplyAction } from '#/chat/richtext/protocol';
+import {
+  chatRichtextCompletionsUrl,
+  chatRichtextContinueUrl,
+  chatRichtextRetellUrl,
+  clearRichtext,
+  editRichtextMessage,
+} from '#/chat/richtext/richtextApi';
+import type { PendingRichtextMessage, RichtextMessage } from '#/chat/richtext/types';
+import { holdChat } from '#/chat/state/createChatCache';
+import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
+import { useChatStore } from '#/chat/state/useChatStore';
+import { i18n } from '#/i18n/i18n';
+import { makeId } from '#/lib/makeId';
+import { AppEventEmitter } from '#/platform/AppEventEmitter';
+import { RichtextHistory } from './RichtextHistory';
+import { richtextFollowUps } from './richtextFollowUps';
+import { atRest, isDelivered, type RichtextStore, retoldReply } from './richtextState';
+import { isAfter, nextSequence, numberOf } from './sequences';
+
+/** One reply, from the moment that it is asked for. */
+interface Action {
+  kind: ReplyAction;
+  request: StreamRequest;
+  /** The user's message that it answers. */
+  pending?: PendingRichtextMessage;
+  /** The reply that is retold. */
+  target?: string;
+}
+
+const messageOf = (
+  sender_type: 'user' | 'character',
+  sequence: string,
+  content: string,
+): RichtextMessage => ({
+  sequence,
+  sender_type,
+  receiver_type: sender_type === 'user' ? 'character' : 'user',
+  content,
+  content_type: 'text',
+  timestamp: Math.floor(Date.now() / 1000),
+  type: 'message',
+});
+
+/** Owns what is said in the chat with one HTML character, one action at a time. A reply outlives the screen. */
+export class RichtextConversation {
+  readonly stream = new ReplyStream();
+  readonly history: RichtextHistory;
+  private running?: Action;
+  private letGo?: () => void;
+
+  constructor(
+    private readonly characterId: string,
+    readonly store: RichtextStore,
+  ) {
+    this.history = new RichtextHistory(characterId, store);
+  }
+
+  /** False when the text was not taken: it is still the user's then. */
+  sendMessage(text: string): boolean {
+    const content = text.trim();
+    if (!content || this.isBusy()) return false;
+    AppEventEmitter.emit('CHAT_USER_SEND_MESSAGE', { characterId: this.characterId });
+    const pending = this.pendingOf(makeId(), content);
+    this.profile.addPendingChat(pending);
+    void this.run(this.sending(pending));
+    return true;
+  }
+
+  resendMessage(id: string): void {
+    const failed = this.profile.pendingChatList.find((message) => message.id === id);
+    if (!failed || this.isBusy()) return;
+    const pending = this.pendingOf(id, failed.content);
+    this.profile.updatePendingChat(id, pending);
+    void this.run(this.sending(pending), failed);
+  }
+
+  sendAnotherMessage(): void {
+    if (this.isBusy()) return;
+    void this.run({ kind: 'continue', request: this.requestTo(chatRichtextContinueUrl) });
+  }
+
+  retellMessage(sequence: string): void {
+    if (this.isBusy()) return;
+    void this.run({
+      kind: 'retell',
+      request: this.requestTo(chatRichtextRetellUrl, { sequence }),
+      target: sequence,
+    });
+  }
+
+  /** The service learns of the choice before the next message. */
+  switchRetellVersion(sequence: string, direction: 'prev' | 'next'): void {
+    const { versions } = this.state;
+    if (versions?.sequence !== sequence || this.running) return;
+    const shown = versions.shown + (direction === 'prev' ? -1 : 1);
+    if (shown in versions.texts) this.store.setState({ versions: { ...versions, shown } });
+  }
+
+  async editMessage(sequence: string, text: string): Promise<void> {
+    if (!sequence || !text.trim()) throw new Error('Invalid edit params');
+    await this.save(sequence, text.trim());
+    if (this.state.versions?.sequence === sequence) this.store.setState({ versions: undefined });
+    void this.history.reload();
+  }
+
+  /** Removes everything after a message at once, and puts it back if the service doesn't. */
+  async backtrackMessage(sequence: string): Promise<void> {
+    if (numberOf(sequence) === undefined || this.isBusy()) return;
+    const before = this.state.messages;
+    const kept = before.filter((message) => !isAfter(message.sequence, sequence));
+    if (kept.length === before.length) return;
+    this.history.change(() => kept);
+    try {
+      await clearRichtext(this.characterId, sequence);
+    } catch (error) {
+      this.history.change((messages) => (messages === kept ? before : messages));
+      throw error;
+    }
+    if (!retoldReply(this.state)) this.store.setState({ versions: undefined });
+    void this.history.reload();
+  }
+
+  /** Nothing that is under way leaves a trace. */
+  stop(): void {
+    this.finish();
+    this.history.dropLoads();
+  }
+
+  /** Forgets all that was said, too. */
+  end(): void {
+    this.stop();
+    this.store.setState(this.store.getInitialState(), true);
+    for (const { id } of this.profile.pendingChatList) this.profile.removePendingChat(id);
+  }
+
+  private get state() {
+    return this.store.getState();
+  }
+
+  private get profile() {
+    return getChatPreloadCache(this.characterId).getState();
+  }
+
+  private isBusy(): boolean {
+    if (this.running) console.warn('Already sending a message');
+    return !!this.running;
+  }
+
+  private requestTo = (url: string, fields?: object) => ({
+    url,
+    body: { character_id: this.characterId, ...fields },
+  });
+
+  private sending(pending: PendingRichtextMessage): Action {
+    return {
+      kind: 'send',
+      request: this.requestTo(chatRichtextCompletionsUrl, { content: pending.content }),
+      pending,
+    };
+  }
+
+  private pendingOf(id: string, content: string): PendingRichtextMessage {
+    return {
+      ...messageOf('user', id, content),
+      id,
+      status: 'pending',
+      sentAfter: this.state.messages.at(-1)?.sequence,
+    };
+  }
+
+  private async run(action: Action, earlierTry?: PendingRichtextMessage): Promise<void> {
+    const { kind, request, target = null } = action;
+    this.running = action;
+    this.letGo = holdChat(this.characterId);
+    this.store.setState({
+      currentAction: kind,
+      retellTargetSequence: target,
+      isPreparingAction: kind !== 'retell',
+    });
+    try {
+      if (earlierTry) await this.history.refresh();
+      if (this.running !== action) return;
+      if (earlierTry && isDelivered(earlierTry, this.state.messages)) {
+        this.profile.removePendingChat(earlierTry.id);
+        return this.finish();
+      }
+      if (kind !== 'retell') await this.commitShownVersion();
+      if (this.running !== action) return;
+      this.store.setState({ isPreparingAction: false });
+      await this.stream.start({
+        ...request,
+        onMessageEnd: (text, end) => this.complete(action, text, end),
+        onBusinessError: () => this.fail(action),
+        onNetworkError: () => void this.recover(action),
+      });
+    } catch (error) {
+      if (this.running !== action) return;
+      this.fail(action);
+      reportFailure('Failed to send message:', error);
+      // A message shows by itself that it has failed.
+      if (!action.pending) showError(failureText(error));
+    }
+  }
+
+  private async commitShownVersion(): Promise<void> {
+    const { versions } = this.state;
+    const reply = retoldReply(this.state);
+    const shown = versions?.texts[versions.shown];
+    if (reply && shown !== undefined && shown !== reply.content) await this.save(reply.sequence, shown);
+  }
+
+  private async save(sequence: string, content: string): Promise<void> {
+    const conversation_id = this.state.conversationId;
+    if (!conversation_id) throw new Error('Missing conversation_id for edit');
+    await editRichtextMessage({
+      character_id: this.characterId,
+      conversation_id,
+      sequence,
+      new_content: content,
+    });
+    this.setContent(sequence, content);
+  }
+
+  private setContent(sequence: string, content: string): void {
+    this.history.change((messages) =>
+      messages.map((message) => (message.sequence === sequence ? { ...message, content } : message)),
+    );
+  }
+
+  private complete({ kind, pending, target }: Action, text: string, end: StreamEvent): void {
+    let isCertain = false;
+    if (target) {
+      this.addVersion(target, this.versionsOf(target), text);
+    } else {
+      this.store.setState({ versions: undefined });
+      isCertain = this.addReply(pending, text, end.message_id) && kind === 'send';
+    }
+    if (pending) {
+      this.profile.removePendingChat(pending.id);
+      useChatStore.getState().incrementChatSessionRoundCount();
+    }
+    this.finish();
+    if (!isCertain) void this.history.reload();
+    richtextFollowUps(this.characterId, this.history, end);
+  }
+
+  /** True when the messages now stand exactly as the service has numbered them. */
+  private addReply(pending: PendingRichtextMessage | undefined, text: string, id?: string | number): boolean {
+    const { messages, conversationId } = this.state;
+    const sequence = String(id ?? '');
+    const newest = messages.at(-1)?.sequence ?? '0';
+    if (conversationId === undefined || !isAfter(sequence, newest)) return false;
+    const own = nextSequence(newest);
+    const said =
+      pending && own !== sequence && !isDelivered(pending, messages)
+        ? [messageOf('user', own, pending.content)]
+        : [];
+    this.history.change(() => [...messages, ...said, messageOf('character', sequence, text)]);
+    return sequence === nextSequence(own);
+  }
+
+  private versionsOf(sequence: string): string[] {
+    if (retoldReply(this.state)?.sequence === sequence) return this.state.versions!.texts;
+    return this.state.messages
+      .filter((message) => message.sequence === sequence)
+      .map(({ content }) => content);
+  }
+
+  private addVersion(sequence: string, earlier: string[], text: string): void {
+    this.setContent(sequence, text);
+    this.store.setState({ versions: { sequence, texts: [...earlier, text], shown: earlier.length } });
+  }
+
+  /** The stream broke off. The service may have gone on, and been paid: the history tells. */
+  private async recover(action: Action): Promise<void> {
+    const { pending, target } = action;
+    const earlier = target ? this.versionsOf(target) : [];
+    this.fail(action);
+    showError(i18n.t("We can't reach Wexly right now."));
+    await this.history.refresh();
+    const { messages } = this.state;
+    if (pending && isDelivered(pending, messages) && !this.running)
+      this.profile.removePendingChat(pending.id);
+    const retold = messages.find(({ sequence }) => sequence === target);
+    if (retold && !earlier.includes(retold.content))
+      this.addVersion(retold.sequence, earlier, retold.content);
+  }
+
+  private fail({ pending }: Action): void {
+    if (pending) this.profile.updatePendingChat(pending.id, { ...pending, status: 'failed' });
+    this.finish();
+  }
+
+  private finish(): void {
+    this.running = undefined;
+    this.letGo?.();
+    this.letGo = undefined;
+    this.stream.stop();
+    this.stream.reset();
+    this.store.setState(atRest);
+  }
+}

@@ -1,0 +1,100 @@
+import { chatRichtextHistory } from '#/chat/richtext/richtextApi';
+import type { RichtextMessage } from '#/chat/richtext/types';
+import { i18n } from '#/i18n/i18n';
+import type { RichtextState, RichtextStore } from './richtextState';
+import { isAfter } from './sequences';
+
+const PAGE_SIZE = 20;
+
+type Loaded = Partial<Pick<RichtextState, 'messages' | 'conversationId' | 'isLoadedAllHistory'>>;
+
+/** Of two copies the later one in the list counts. */
+const withoutTwins = (messages: RichtextMessage[]) => [
+  ...new Map(messages.map((message) => [message.sequence, message])).values(),
+];
+
+/** Loads a conversation from its end, one request at a time. No load fails: the state tells how it went. */
+export class RichtextHistory {
+  private queue = Promise.resolve();
+  /** Grows when the loads that were asked for until then are no longer wanted. */
+  private era = 0;
+
+  constructor(
+    private readonly characterId: string,
+    private readonly store: RichtextStore,
+  ) {}
+
+  /** Changes the messages here alone. */
+  change(change: (messages: RichtextMessage[]) => RichtextMessage[]): void {
+    this.store.setState(({ messages }) => ({ messages: change(messages) }));
+  }
+
+  /** Everything that is loaded, anew. */
+  reload(): Promise<void> {
+    return this.load(({ messages }) => this.fetch('0', Math.ceil(messages.length / PAGE_SIZE)));
+  }
+
+  /** The newest page anew. Older ones stay if they still join it. */
+  refresh(): Promise<void> {
+    return this.load(async (held) => {
+      const fresh = await this.fetch('0');
+      const oldest = fresh.messages[0]?.sequence ?? '';
+      if (fresh.isLoadedAllHistory || !held.messages.some(({ sequence }) => sequence === oldest))
+        return fresh;
+      const older = held.messages.filter(({ sequence }) => isAfter(oldest, sequence));
+      return {
+        ...fresh,
+        messages: [...older, ...fresh.messages],
+        isLoadedAllHistory: held.isLoadedAllHistory,
+      };
+    });
+  }
+
+  async loadMore(): Promise<void> {
+    const { isLoadingHistory, isLoadedAllHistory } = this.store.getState();
+    if (isLoadingHistory || isLoadedAllHistory) return;
+    await this.load(async ({ messages }) => {
+      const older = await this.fetch(messages[0]?.sequence ?? '0');
+      return { ...older, messages: withoutTwins([...older.messages, ...messages]) };
+    });
+  }
+
+  dropLoads(): void {
+    this.era += 1;
+    this.queue = Promise.resolve();
+  }
+
+  private load(fetch: (held: RichtextState) => Promise<Loaded>): Promise<void> {
+    const { era, store } = this;
+    const run = async (): Promise<void> => {
+      if (era !== this.era) return;
+      store.setState({ isLoadingHistory: true });
+      const held = store.getState();
+      const outcome = await fetch(held).catch((historyError) => ({ historyError }));
+      if (era !== this.era) return;
+      // The answer may be older than what has happened here meanwhile.
+      if (store.getState().messages !== held.messages) return run();
+      store.setState({ historyError: undefined, ...outcome, isLoadingHistory: false });
+    };
+    this.queue = this.queue.then(run);
+    return this.queue;
+  }
+
+  /** At least one page before a message, or from the end for "0". */
+  private async fetch(before: string, pages = 1): Promise<Required<Loaded>> {
+    const page = await chatRichtextHistory({
+      character_id: this.characterId,
+      sequence: before,
+      size: PAGE_SIZE,
+      language_code: i18n.language,
+    });
+    const messages = [...page.messages].reverse();
+    const oldest = messages[0]?.sequence;
+    // Nothing lies before the greeting, and its number would ask for the newest page.
+    const isLoadedAllHistory = !page.has_more || oldest === undefined || oldest === '0';
+    if (isLoadedAllHistory || pages <= 1)
+      return { messages, conversationId: page.conversation_id, isLoadedAllHistory };
+    const older = await this.fetch(oldest, pages - 1);
+    return { ...older, messages: withoutTwins([...older.messages, ...messages]) };
+  }
+}

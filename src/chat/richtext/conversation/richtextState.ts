@@ -1,0 +1,70 @@
+import { createStore } from 'zustand/vanilla';
+import type { ReplyAction } from '#/chat/richtext/protocol';
+import type { PendingRichtextMessage, RichtextMessage } from '#/chat/richtext/types';
+import { createChatCache } from '#/chat/state/createChatCache';
+import { isAfter } from './sequences';
+
+/** The service keeps one text of a retold reply. The others exist only here. */
+export interface Versions {
+  sequence: string;
+  /** Oldest first. */
+  texts: string[];
+  shown: number;
+}
+
+export interface RichtextState {
+  /** As the service holds them, oldest first. */
+  messages: RichtextMessage[];
+  /** Known once the history has been loaded. */
+  conversationId?: string;
+  isLoadedAllHistory: boolean;
+  isLoadingHistory: boolean;
+  /** Of the last load. */
+  historyError?: unknown;
+  versions?: Versions;
+  /** From the first moment of preparing to the reply's end. */
+  currentAction: ReplyAction | null;
+  isPreparingAction: boolean;
+  retellTargetSequence: string | null;
+}
+
+export const atRest = { currentAction: null, isPreparingAction: false, retellTargetSequence: null };
+
+export const getRichtextCache = createChatCache(() =>
+  createStore<RichtextState>()(() => ({
+    messages: [],
+    isLoadedAllHistory: false,
+    isLoadingHistory: false,
+    ...atRest,
+  })),
+);
+
+export type RichtextStore = ReturnType<typeof getRichtextCache>;
+
+/** The reply that has these versions; none if it was changed or removed somewhere else since. */
+export const retoldReply = ({ messages, versions }: Pick<RichtextState, 'messages' | 'versions'>) =>
+  versions &&
+  messages.find(
+    ({ sequence, content }) => sequence === versions.sequence && versions.texts.includes(content),
+  );
+
+/** The messages as the user sees them. */
+export function chatListOf(messages: RichtextMessage[], versions?: Versions): RichtextMessage[] {
+  const retold = retoldReply({ messages, versions });
+  if (!versions || !retold) return messages;
+  const retellHistory = versions.texts.map((content) => ({ ...retold, content }));
+  const shown = { ...retellHistory[versions.shown]!, retellHistory, currentRetellIndex: versions.shown };
+  return messages.map((message) => (message === retold ? shown : message));
+}
+
+/** A message can reach the service although its answer never comes back: then the history has it. */
+export const isDelivered = (
+  { content, sentAfter, timestamp }: PendingRichtextMessage,
+  messages: RichtextMessage[],
+) =>
+  messages.some(
+    (message) =>
+      message.sender_type === 'user' &&
+      message.content === content &&
+      (sentAfter === undefined ? message.timestamp >= timestamp : isAfter(message.sequence, sentAfter)),
+  );

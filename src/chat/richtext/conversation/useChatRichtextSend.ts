@@ -1,0 +1,45 @@
+import { useEffect } from 'react';
+import { useStore } from 'zustand';
+import type { DomChatState } from '#/chat/richtext/protocol';
+import { holdChat } from '#/chat/state/createChatCache';
+import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
+import { useTranslation } from '#/i18n/useTranslation';
+import { onReturn } from '#/platform/onReturn';
+import { useUserStore } from '#/stores/useUserStore';
+import { richtextConversationOf } from './richtextConversationOf';
+import { chatListOf, isDelivered } from './richtextState';
+
+/** Shows the conversation with an HTML character, and keeps it fresh for as long as it is shown. */
+export function useChatRichtextSend(characterId: string) {
+  const conversation = richtextConversationOf(characterId);
+  const userId = useUserStore((state) => state.userId);
+  const { language } = useTranslation();
+  const state = useStore(conversation.store);
+  const { streamingContent, isWaitingForFirstChunk } = useStore(conversation.stream.state);
+  const pending = useStore(getChatPreloadCache(characterId), (profile) => profile.pendingChatList);
+
+  useEffect(() => holdChat(characterId), [characterId]);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the service gives the texts in the app's language
+  useEffect(() => {
+    if (!userId) return;
+    const refresh = () => void conversation.history.refresh();
+    refresh();
+    return onReturn(refresh);
+  }, [conversation, userId, language]);
+
+  const { messages } = state;
+  const chat: Omit<DomChatState, 'editResult'> = {
+    chatList: chatListOf(messages, state.versions),
+    pendingChatList: pending.filter((message) => !isDelivered(message, messages)),
+    isLoadingHistory: state.isLoadingHistory,
+    isLoadedAllHistory: state.isLoadedAllHistory,
+    isMutatingChatWindow: state.currentAction !== null,
+    isPreparingAction: state.isPreparingAction,
+    currentAction: state.currentAction,
+    retellTargetSequence: state.retellTargetSequence,
+    streamingContent,
+    isWaitingForFirstChunk,
+  };
+  const isBlank = messages.length === 0 && pending.length === 0 && !state.isLoadingHistory;
+  return { conversation, chat, failure: isBlank ? state.historyError : undefined };
+}

@@ -1,0 +1,154 @@
+import { useNavigation } from '@react-navigation/native';
+import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
+import { useEffect, useState } from 'react';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useConfigPersistStore } from '#/account/useConfigPersistStore';
+import { sendEvent } from '#/analytics/sendEvent';
+import { AboveKeyboard } from '#/chat/page/AboveKeyboard';
+import { useChatRichtextSend } from '#/chat/richtext/conversation/useChatRichtextSend';
+import { PackagedPage } from '#/chat/richtext/host/PackagedPage';
+import type { DomActions, DomSnapshotData } from '#/chat/richtext/protocol';
+import { fetchConfigSettings } from '#/chat/settings/fetchConfigSettings';
+import { useChatStore } from '#/chat/state/useChatStore';
+import { useTranslation } from '#/i18n/useTranslation';
+import { transformImageAuto } from '#/media/transformImage';
+import type { ChatStackParamList } from '#/navigation/routeTypes';
+import type { CharacterDetail } from '#/net/types';
+import { useAuthStore } from '#/stores/useAuthStore';
+import { useChatModalStore } from '#/stores/useChatModalStore';
+import { useUserStore } from '#/stores/useUserStore';
+import { showToast } from '#/ui/toasts/showToast';
+import { useScreenFocus } from '#/ui/useScreenFocus';
+import { ChatWaiting } from './ChatWaiting';
+import { HtmlBacktrackDialog } from './HtmlBacktrackDialog';
+import { performAction } from './performAction';
+import { richTextsOf } from './useCharacterRecord';
+import { useEditResult } from './useEditResult';
+import { useHtmlDraft } from './useHtmlDraft';
+import { useRelationshipBadge } from './useRelationshipBadge';
+import { useRewardCards } from './useRewardCards';
+
+export const loadChatPage = () => import('#/chat/richtext/generated/chatPage');
+
+/** Holds all that the page draws, and does all that is done on it. */
+export function ChatPageHtmlContent({
+  characterId,
+  record,
+}: {
+  characterId: string;
+  record: CharacterDetail;
+}) {
+  const { t } = useTranslation();
+  const navigation = useNavigation<NativeStackNavigationProp<ChatStackParamList>>();
+  const { character } = record;
+  const isStory = character.character_type === 2;
+  const hasUser = useUserStore((user) => !!user.userId);
+  const userName = useUserStore((user) => user.nickname) ?? '';
+  const { top, bottom } = useSafeAreaInsets();
+  const { conversation, chat, failure } = useChatRichtextSend(characterId);
+  const { initialDraft, draftClearTick, saveDraft, clearDraft } = useHtmlDraft(characterId);
+  const { editResult, onEditMessage } = useEditResult(conversation, isStory);
+  const modelName = useModelName(characterId, isStory, hasUser);
+  const badge = useRelationshipBadge(characterId, isStory);
+  const rewardCards = useRewardCards();
+  const [backtrackTarget, setBacktrackTarget] = useState<string>();
+
+  const data: DomSnapshotData = {
+    ...richTextsOf(record),
+    ...chat,
+    ...badge,
+    ...rewardCards,
+    characterId,
+    isStory,
+    nickname: character.nickname,
+    faceUrl: character.face_url ?? '',
+    primaryColor: character.img_primary_color ?? '',
+    backgroundImageUrl: character.image_url ? transformImageAuto(character.image_url) : undefined,
+    hasUser,
+    userName,
+    displayName: modelName,
+    messageLabel: t('Message'),
+    doneLabel: t('Done'),
+    safeAreaTop: top,
+    safeAreaBottom: bottom,
+    initialDraft,
+    draftClearTick,
+    editResult,
+  };
+
+  /** Reports a tap before it is answered. */
+  const tracked =
+    <Payload extends unknown[]>(event: string, answer: (...payload: Payload) => void) =>
+    (...payload: Payload) => {
+      sendEvent(event, { character_id: characterId });
+      answer(...payload);
+    };
+
+  const actions: DomActions = {
+    onBack: () => navigation.goBack(),
+    onOpenCharacterDrawer: tracked('chat_character_click', () =>
+      useChatStore.setState({ drawType: 'profile', drawerOpen: true }),
+    ),
+    onOpenSettingsDrawer: tracked('chat_setting_click', () =>
+      navigation.navigate('ChatSetting', { characterId }),
+    ),
+    onOpenModelSelector: tracked('chat_model_selection_click', () =>
+      navigation.navigate('ChooseModel', { characterId }),
+    ),
+    onOpenRoleCard: tracked('chat_role_card_click', () => {}),
+    onOpenRelationshipLevel: tracked('chat_relationship_click', () =>
+      useChatModalStore.getState().setLevelModalOpen(true),
+    ),
+    onSendMessage(text) {
+      if (!hasUser) useAuthStore.getState().setLoginModalOpen(true);
+      if (hasUser && conversation.sendMessage(text)) clearDraft();
+      else saveDraft(text);
+    },
+    onInputChange: (text = '') => saveDraft(text),
+    onResendMessage: (id) => conversation.resendMessage(id),
+    onRetell: tracked('chat_regenerate_click', ({ sequence }) => conversation.retellMessage(sequence)),
+    onSendAnotherMsg: tracked('chat_one_more_click', () => conversation.sendAnotherMessage()),
+    onSwitchRetell: ({ sequence, direction }) => conversation.switchRetellVersion(sequence, direction),
+    onEditMessage,
+    onRequestBacktrack: setBacktrackTarget,
+    onLoadMoreHistory: () => void conversation.history.loadMore(),
+    onCopySuccess: () =>
+      showToast({ type: 'success', text2: t('Copied to clipboard'), position: 'top', topOffset: 200 }),
+    onOpenReward: () => {},
+  };
+
+  return (
+    <>
+      <AboveKeyboard>
+        <PackagedPage
+          load={loadChatPage}
+          title={character.nickname}
+          data={data}
+          onMessage={(message) => performAction(message, actions, isStory)}
+          cover={<ChatWaiting />}
+          onGiveUp={(attempts) =>
+            console.warn(
+              `[ChatDom] DOM ready timeout after ${attempts} mount attempts for character ${characterId}`,
+            )
+          }
+        />
+      </AboveKeyboard>
+      {!!failure && <ChatWaiting failure={failure} retry={() => void conversation.history.reload()} />}
+      <HtmlBacktrackDialog
+        conversation={conversation}
+        target={backtrackTarget}
+        color={data.primaryColor}
+        onClose={() => setBacktrackTarget(undefined)}
+      />
+    </>
+  );
+}
+
+/** The app keeps the settings of one chat: those of the one in front. */
+function useModelName(characterId: string, isStory: boolean, hasUser: boolean): string {
+  const isInFront = useScreenFocus();
+  useEffect(() => {
+    if (isInFront && hasUser) void fetchConfigSettings(characterId, isStory);
+  }, [isInFront, hasUser, characterId, isStory]);
+  return useConfigPersistStore((config) => config.chatModelName);
+}

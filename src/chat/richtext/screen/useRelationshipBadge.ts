@@ -1,0 +1,33 @@
+import { useEffect } from 'react';
+import { useStore } from 'zustand';
+import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
+import { getLevelColor, getLevelImage } from '#/relationship/levelLook';
+import { getRelationshipStatus } from '#/relationship/relationshipApi';
+import { useCharRelationshipStats } from '#/relationship/useCharRelationshipStats';
+import { useUserStore } from '#/stores/useUserStore';
+import { useDomPictures } from './useDomPictures';
+
+const stagePictures = Object.fromEntries([1, 2, 3, 4, 5].map((stage) => [stage, getLevelImage(stage)]));
+
+/** What the page's header shows of the relationship; nothing while that is switched off. */
+export function useRelationshipBadge(characterId: string, isStory: boolean) {
+  const mayShow = useUserStore((user) => !!user.userId && !!user.relationshipSwitch) && !isStory;
+  const isShown = useStore(getChatPreloadCache(characterId), (chat) => chat.relationshipEnabled) && mayShow;
+  const { level, bigLevel } = useCharRelationshipStats(isShown ? characterId : undefined);
+  const pictures = useDomPictures(stagePictures);
+
+  useEffect(() => {
+    if (!mayShow) return;
+    getRelationshipStatus(characterId).then(
+      (isOn) => isOn && getChatPreloadCache(characterId).getState().setRelationshipEnabled(true),
+      () => {},
+    );
+  }, [characterId, mayShow]);
+
+  return {
+    relationshipLevel: level,
+    relationshipBigLevel: bigLevel,
+    relationshipLevelColor: bigLevel ? getLevelColor(bigLevel) : undefined,
+    relationshipLevelImageUri: bigLevel ? pictures?.[bigLevel] : undefined,
+  };
+}
