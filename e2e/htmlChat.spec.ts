@@ -1,3 +1,4 @@
+import { button as appButton, settingRow } from './chatSettingSteps';
 import { expect, test } from './fixtures';
 import { button, openHtmlChat, sayInHtml } from './htmlChatSteps';
 
@@ -130,4 +131,34 @@ test('a character that can’t be loaded says so, and comes with a retry', async
   await service.clearFaults();
   await page.getByRole('button', { name: 'Retry' }).click();
   await expect(button(page.getByTitle('Aster').contentFrame(), 'Retell')).toBeInViewport();
+});
+
+test('the page leads to the profile, the role cards, a reward and the settings, whose reset empties it', async ({
+  page,
+  service,
+}) => {
+  const { chat } = await openHtmlChat(page, service);
+  for (const opener of ['.character-info', '.role-card-button', '.relationship-level-badge']) {
+    await chat.locator(opener).click();
+    await expect(page.getByRole('dialog').last()).toBeVisible();
+    await page.keyboard.press('Escape');
+    await expect(page.getByRole('dialog')).toHaveCount(0);
+  }
+
+  for (const text of ['One', 'Two', 'Three']) {
+    await sayInHtml(chat, text);
+    await expect(chat.locator('.user-message-bubble').last()).toHaveText(text);
+    await expect(button(chat, 'Retell')).toBeVisible();
+  }
+  await chat.getByRole('button', { name: /They wrote something to you/ }).click();
+  await expect(page.getByRole('dialog').last()).toBeVisible();
+  await page.keyboard.press('Escape');
+
+  await chat.getByPlaceholder('Message Aster...').fill('A draft');
+  await button(chat, 'Settings').click();
+  await settingRow(page, 'Reset OC').click();
+  await appButton(page, 'Reset').click();
+  await expect(chat.locator('.message-row.user')).toHaveCount(0);
+  await expect(chat.getByText('Vessel sighted.')).toBeVisible();
+  await expect(chat.getByPlaceholder('Message Aster...')).toHaveValue('');
 });

@@ -5,7 +5,7 @@ import { expect, type Service } from './fixtures';
 export const ASTER = '1205';
 
 export const htmlChat = (page: Page, name = 'Aster'): FrameLocator =>
-  page.getByTitle(name, { exact: true }).contentFrame();
+  page.getByTitle(name, { exact: true }).first().contentFrame();
 
 /** Somebody new, who has said nothing but these messages, follows a link to the chat. */
 export async function openHtmlChat(

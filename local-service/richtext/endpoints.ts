@@ -38,7 +38,7 @@ function retell({ user, body }: UserCall, chat: Chat): Writing {
     ({ sequence, sender_type }) => sequence < reply.sequence && sender_type === 'user',
   );
   const text = chat.compose(asked?.content, reply.content);
-  return { text, number: reply.sequence, rise: false, finish: () => Object.assign(reply, { content: text }) };
+  return { text, number: reply.sequence, rise: {}, finish: () => Object.assign(reply, { content: text }) };
 }
 
 export const richtextEndpoints: Endpoints = {

@@ -47,7 +47,10 @@ const pages: Pages<ChatStackParamList> = {
   CommentReport: placeholder,
   CharacterDetail: lazyScreen(() => import('#/character/profile/CharacterDetailPage'), 'CharacterDetailPage'),
   ChatMemory: lazyScreen(() => import('#/character/memory/page/PlotDetailPage'), 'PlotDetailPage'),
-  ChatDetailHtml: lazyScreen(() => import('#/chat/richtext/screen/ChatPageHtmlWrapper'), 'ChatPageHtmlWrapper'),
+  ChatDetailHtml: lazyScreen(
+    () => import('#/chat/richtext/screen/ChatPageHtmlWrapper'),
+    'ChatPageHtmlWrapper',
+  ),
   SavedChat: placeholder,
   MiniPhoneChat: chatPage,
   VoiceCall: placeholder,

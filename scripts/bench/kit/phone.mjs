@@ -22,7 +22,7 @@ export async function openPhone(browser, token, options) {
     browser,
     page,
     session,
-    slowDown: () => session.send('Emulation.setCPUThrottlingRate', { rate: SLOWDOWN }),
+    slowDown: (target = session) => target.send('Emulation.setCPUThrottlingRate', { rate: SLOWDOWN }),
     close: () => context.close(),
   };
 }

@@ -1,5 +1,5 @@
-import { endSelection } from '#/chat/state/selection';
 import { useEffect, useLayoutEffect } from 'react';
+import { endSelection } from '#/chat/state/selection';
 import { useChatStore } from '#/chat/state/useChatStore';
 import { useChatModalStore } from '#/stores/useChatModalStore';
 import { useScreenFocus } from '#/ui/useScreenFocus';
@@ -25,4 +25,3 @@ export function useSharedState(characterId: string, isHeaderVisible: boolean): v
     };
   }, []);
 }
-

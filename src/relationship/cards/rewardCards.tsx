@@ -14,6 +14,7 @@ import { relationshipAccent } from '#/relationship/levelLook';
 import { gemsInCode } from '#/relationship/rewardCodes';
 import { GemIcon } from '#/ui/icons/GemIcon';
 import { Icon } from '#/ui/icons/Icon';
+import { cardGrounds } from './cardGrounds';
 
 export interface CardProps {
   onPress: () => void;
@@ -27,7 +28,7 @@ export function LetterCard({ imageUrl, onPress }: CardProps) {
     <Card
       text={t('They wrote something to you')}
       textColor={relationshipAccent}
-      ground={['#5A3A2B', '#38251F']}
+      ground={cardGrounds.letter}
       box={{ width: 280, height: 99, paddingLeft: 74 }}
       onPress={onPress}
     >
@@ -41,7 +42,7 @@ export function ExclusiveMemoryCard({ imageUrl, onPress }: CardProps) {
   return (
     <Card
       text={t('A shared memory is now yours')}
-      ground={['#66402C', '#43262F']}
+      ground={cardGrounds.album}
       box={{ width: 309, height: 98, paddingLeft: 98 }}
       onPress={onPress}
     >
@@ -57,7 +58,7 @@ export function InnerMonologueCard({ onPress }: CardProps) {
   return (
     <Card
       text={t('Peek at their inner thoughts')}
-      ground={['#5A3050', '#33212F']}
+      ground={cardGrounds.monologue}
       box={{ width: 277, height: 80, paddingLeft: 75 }}
       onPress={onPress}
     >
@@ -71,7 +72,7 @@ export function PastEventsCard({ onPress }: CardProps) {
   return (
     <Card
       text={t('A past event has been revealed')}
-      ground={['#4B4A30', '#2D2A21']}
+      ground={cardGrounds.pastEvent}
       box={{ width: 293, height: 80, paddingLeft: 68 }}
       onPress={onPress}
     >
@@ -85,7 +86,7 @@ export function DreamCard({ onPress }: CardProps) {
   return (
     <Card
       text={t('You caught a glimpse of their dream')}
-      ground={['#3A3868', '#272239']}
+      ground={cardGrounds.dream}
       box={{ width: 327, height: 80, paddingLeft: 72 }}
       onPress={onPress}
     >
@@ -99,7 +100,7 @@ export function HeartMomentVideoCard({ onPress }: CardProps) {
   return (
     <Card
       text={t('You unlocked a special episode together!')}
-      ground={['#73304A', '#3F202C']}
+      ground={cardGrounds.episode}
       box={{ width: 309, height: 82, paddingLeft: 82 }}
       onPress={onPress}
     >
@@ -112,7 +113,7 @@ export function HeartMomentVideoCard({ onPress }: CardProps) {
 export function GemCard({ num }: { num?: string }) {
   const { t } = useTranslation();
   return (
-    <Ground colors={['#69352F', '#3B2225']} style={styles.gems}>
+    <Ground colors={cardGrounds.gems} style={styles.gems}>
       <GemIcon size={40} />
       <Text style={[styles.text, styles.shrinking]}>
         {t('You received {{expr}} Gems', { expr: gemsInCode(num) })}

@@ -4,6 +4,7 @@ import { useEffect, useState } from 'react';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useConfigPersistStore } from '#/account/useConfigPersistStore';
 import { sendEvent } from '#/analytics/sendEvent';
+import { useChatRoleCard } from '#/character/roleCard/useChatRoleCard';
 import { AboveKeyboard } from '#/chat/page/AboveKeyboard';
 import { useChatRichtextSend } from '#/chat/richtext/conversation/useChatRichtextSend';
 import { PackagedPage } from '#/chat/richtext/host/PackagedPage';
@@ -14,6 +15,7 @@ import { useTranslation } from '#/i18n/useTranslation';
 import { transformImageAuto } from '#/media/transformImage';
 import type { ChatStackParamList } from '#/navigation/routeTypes';
 import type { CharacterDetail } from '#/net/types';
+import { openReward } from '#/relationship/openReward';
 import { useAuthStore } from '#/stores/useAuthStore';
 import { useChatModalStore } from '#/stores/useChatModalStore';
 import { useUserStore } from '#/stores/useUserStore';
@@ -21,6 +23,7 @@ import { showToast } from '#/ui/toasts/showToast';
 import { useScreenFocus } from '#/ui/useScreenFocus';
 import { ChatWaiting } from './ChatWaiting';
 import { HtmlBacktrackDialog } from './HtmlBacktrackDialog';
+import { HtmlRoleCardDrawer } from './HtmlRoleCardDrawer';
 import { performAction } from './performAction';
 import { richTextsOf } from './useCharacterRecord';
 import { useEditResult } from './useEditResult';
@@ -50,7 +53,9 @@ export function ChatPageHtmlContent({
   const { editResult, onEditMessage } = useEditResult(conversation, isStory);
   const modelName = useModelName(characterId, isStory, hasUser);
   const badge = useRelationshipBadge(characterId, isStory);
-  const rewardCards = useRewardCards();
+  const rewardCards = useRewardCards(chat.chatList);
+  const { data: roleCard } = useChatRoleCard(hasUser ? characterId : null);
+  const [isRoleCardOpen, setIsRoleCardOpen] = useState(false);
   const [backtrackTarget, setBacktrackTarget] = useState<string>();
 
   const data: DomSnapshotData = {
@@ -67,6 +72,7 @@ export function ChatPageHtmlContent({
     hasUser,
     userName,
     displayName: modelName,
+    roleCardName: roleCard?.nickname,
     messageLabel: t('Message'),
     doneLabel: t('Done'),
     safeAreaTop: top,
@@ -95,7 +101,7 @@ export function ChatPageHtmlContent({
     onOpenModelSelector: tracked('chat_model_selection_click', () =>
       navigation.navigate('ChooseModel', { characterId }),
     ),
-    onOpenRoleCard: tracked('chat_role_card_click', () => {}),
+    onOpenRoleCard: tracked('chat_role_card_click', () => setIsRoleCardOpen(true)),
     onOpenRelationshipLevel: tracked('chat_relationship_click', () =>
       useChatModalStore.getState().setLevelModalOpen(true),
     ),
@@ -114,7 +120,7 @@ export function ChatPageHtmlContent({
     onLoadMoreHistory: () => void conversation.history.loadMore(),
     onCopySuccess: () =>
       showToast({ type: 'success', text2: t('Copied to clipboard'), position: 'top', topOffset: 200 }),
-    onOpenReward: () => {},
+    onOpenReward: ({ rewardCode }) => openReward({ characterId, rewardCode }),
   };
 
   return (
@@ -134,6 +140,12 @@ export function ChatPageHtmlContent({
         />
       </AboveKeyboard>
       {!!failure && <ChatWaiting failure={failure} retry={() => void conversation.history.reload()} />}
+      <HtmlRoleCardDrawer
+        characterId={characterId}
+        roleCard={roleCard}
+        open={isRoleCardOpen}
+        onClose={() => setIsRoleCardOpen(false)}
+      />
       <HtmlBacktrackDialog
         conversation={conversation}
         target={backtrackTarget}

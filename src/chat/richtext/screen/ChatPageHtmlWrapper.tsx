@@ -1,6 +1,7 @@
 import { useEffect } from 'react';
 import { AllChatModal } from '#/chat/dialogs/AllChatModal';
 import { AppChatModal } from '#/chat/dialogs/AppChatModal';
+import { ChatDrawer } from '#/chat/dialogs/ChatDrawer';
 import { useRounds } from '#/chat/page/useChatReports';
 import { useSharedState } from '#/chat/page/useSharedState';
 import { useChatKey } from '#/chat/state/useChatKey';
@@ -22,6 +23,7 @@ export function ChatPageHtmlWrapper() {
   return (
     <AppBackground safeArea={false}>
       <ChatPageHtmlContent characterId={characterId} record={record} />
+      <ChatDrawer />
       <AppChatModal />
       <AllChatModal />
     </AppBackground>

@@ -1,9 +1,9 @@
 import { useEffect } from 'react';
-import { useStore } from 'zustand';
 import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
 import { getLevelColor, getLevelImage } from '#/relationship/levelLook';
 import { getRelationshipStatus } from '#/relationship/relationshipApi';
 import { useCharRelationshipStats } from '#/relationship/useCharRelationshipStats';
+import { useIsRelationshipOn } from '#/relationship/useIsRelationshipOn';
 import { useUserStore } from '#/stores/useUserStore';
 import { useDomPictures } from './useDomPictures';
 
@@ -11,8 +11,8 @@ const stagePictures = Object.fromEntries([1, 2, 3, 4, 5].map((stage) => [stage, 
 
 /** What the page's header shows of the relationship; nothing while that is switched off. */
 export function useRelationshipBadge(characterId: string, isStory: boolean) {
-  const mayShow = useUserStore((user) => !!user.userId && !!user.relationshipSwitch) && !isStory;
-  const isShown = useStore(getChatPreloadCache(characterId), (chat) => chat.relationshipEnabled) && mayShow;
+  const mayShow = useUserStore((user) => !!user.userId) && !isStory;
+  const isShown = useIsRelationshipOn(characterId, isStory);
   const { level, bigLevel } = useCharRelationshipStats(isShown ? characterId : undefined);
   const pictures = useDomPictures(stagePictures);
 
