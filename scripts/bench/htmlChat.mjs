@@ -24,6 +24,8 @@ export async function measure(browser, address) {
   // All of it is loaded first.
   await page.mouse.move(180, 400);
   while ((await frame.locator('#wexly-tagline-content').count()) === 0) {
+    // A list that stands at its top already would not move, and so ask for nothing.
+    await page.mouse.wheel(0, 50);
     await page.mouse.wheel(0, -4000);
     await page.waitForTimeout(300);
   }
