@@ -97,6 +97,8 @@ const config: ExpoConfig = {
     // No language of ours reads from the right.
     ['expo-localization', { supportsRTL: false }],
     'expo-secure-store',
+    // Speech ends with its screen: no service plays on in the background.
+    ['expo-audio', { enableBackgroundPlayback: false }],
     './plugins/withShareQueries',
     ['expo-splash-screen', { backgroundColor: '#34212A', image: './assets/splash.png', imageWidth: 200 }],
     [

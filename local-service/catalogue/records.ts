@@ -2,6 +2,7 @@ import { greetingVideoOf } from '../chatMedia/greetingVideos';
 import { primaryColor } from '../pictures/drawPicture';
 import { findFile, storedUrl } from '../uploads';
 import { findUser } from '../users';
+import { greetingVoiceUrl, voiceParamOf } from '../voice/voices';
 import { badgesOf, castOf, countersOf, creatorOf, tagsOf } from './catalogue';
 import { isPublic, reviewOf } from './made';
 import type { Tag } from './tags';
@@ -82,10 +83,8 @@ export const characterRecord = (character: Character, origin: string) => ({
   tag_ids: tagsOf(character).map((tag) => tag.id),
   tags: tagsOf(character).map((tag) => tagRecord(tag, origin)),
   badges: badgesOf(character),
-  voice_param: character.made
-    ? character.made.fields.voice_param
-    : { voice_id: `voice-${character.id}`, speed: 1, pitch: 0 },
-  default_greet_voice_url: '',
+  voice_param: voiceParamOf(character),
+  default_greet_voice_url: greetingVoiceUrl(character, origin),
   min_context_length: 0,
 });
 

@@ -20,6 +20,7 @@ import { type Cost, spendGems } from '../gems';
 import { bondOf, type Rise } from '../relationship/Bond';
 import { settings } from '../settings';
 import { perUser, type ServiceUser } from '../users';
+import { recordingUrl } from '../voice/recognition';
 import { invalid } from './catalogue';
 
 /** Milliseconds that people wait for, at the pace of these replies. */
@@ -77,7 +78,12 @@ export function begin(call: UserCall, content?: string): Writing {
     const { audio_file_key, audio_duration_secs } = body;
     message = conversation.add({
       ...chat.fromUser(content, conversation.nextNumber()),
-      ...(audio_file_key && { content_type: 'voice', audio_file_key, audio_duration_secs }),
+      ...(audio_file_key && {
+        content_type: 'voice',
+        audio_file_key,
+        audio_file_url: recordingUrl(user, audio_file_key, call.origin),
+        audio_duration_secs,
+      }),
     });
     chat.isListed = true;
     user.record.has_ever_chatted = true;
@@ -249,18 +255,6 @@ export const chatEndpoints: Endpoints = {
       Inspirations: suggestReplies(Number(body.size ?? 2), seed),
       is_infinite: false,
       remaining_inspiration_count: suggestions.left,
-    };
-  }),
-
-  /** Whoever speaks to this service always says the same. */
-  '/chat/voice_input_asr': forUser(async ({ signal }) => {
-    await wait(THINKING_MS, signal);
-    const text = 'Tell me a story about the sea.';
-    return {
-      text,
-      segments: [{ text }],
-      audio_file_key: `voice/${nowInSeconds()}.m4a`,
-      audio_duration_secs: 2,
     };
   }),
 

@@ -5,6 +5,7 @@ import { memoryEndpoints } from '../memories/endpoints';
 import { profileEndpoints } from '../profile/endpoints';
 import { relationshipEndpoints } from '../relationship/endpoints';
 import { richtextEndpoints } from '../richtext/endpoints';
+import { voiceEndpoints } from '../voice/endpoints';
 import { walletEndpoints } from '../wallet/endpoints';
 import { accountEndpoints } from './account';
 import { catalogueEndpoints } from './catalogue';
@@ -36,6 +37,7 @@ export const endpoints: Endpoints = {
   ...chatBackgroundEndpoints,
   ...chatMediaEndpoints,
   ...guideStatusEndpoints,
+  ...voiceEndpoints,
   ...walletEndpoints,
   ...relationshipEndpoints,
   ...homeEndpoints,
