@@ -45,7 +45,7 @@ const chat: Rows<ChatStackParamList> = {
   Comments: { params: { target_type: '1', target_id: cindra.characterId } },
   CommentReport: { params: { comment_id: '1' } },
 
-  ChatReport: { params: { ...cindra, type: 'character' } },
+  ChatReport: { params: { ...cindra, type: 'character' }, shows: 'Incorrect Rating' },
 
   CharacterDetail: { params: cindra, shows: 'The longest night' },
   ChatMemory: { params: { ...cindra, plotId: '5001' }, shows: '45 messages' },

@@ -259,7 +259,6 @@ export const chatEndpoints: Endpoints = {
   }),
 
   '/chat/share': forUser(() => null),
-  '/plot/report': forUser(() => null),
 
   '/character_memory/get_pin_memory': forUser((call) => ({
     pin_memory_content: chatIn(call).pinnedMemory,

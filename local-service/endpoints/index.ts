@@ -5,6 +5,7 @@ import { memoryEndpoints } from '../memories/endpoints';
 import { profileEndpoints } from '../profile/endpoints';
 import { relationshipEndpoints } from '../relationship/endpoints';
 import { richtextEndpoints } from '../richtext/endpoints';
+import { reportEndpoints } from '../support/reports';
 import { voiceEndpoints } from '../voice/endpoints';
 import { walletEndpoints } from '../wallet/endpoints';
 import { accountEndpoints } from './account';
@@ -44,6 +45,7 @@ export const endpoints: Endpoints = {
   ...inboxEndpoints,
   ...invitationEndpoints,
   ...profileEndpoints,
+  ...reportEndpoints,
   ...searchEndpoints,
   ...roleCardEndpoints,
   ...memoryEndpoints,

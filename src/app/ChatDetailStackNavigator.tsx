@@ -22,7 +22,7 @@ const pages: Pages<ChatStackParamList> = {
   MemoryExplainStory: lazyScreen(guides, 'MemoryExplainedStory'),
   GemCostExplained: lazyScreen(guides, 'GemCostExplained'),
   GemCostExplainedStory: lazyScreen(guides, 'GemCostExplainedStory'),
-  ChatReport: placeholder,
+  ChatReport: lazyScreen(() => import('#/settings/report/ReportPage'), 'ReportPage'),
   RelationshipExplain: lazyScreen(
     () => import('#/relationship/pages/RelationshipExplained'),
     'RelationshipExplained',

@@ -1,6 +1,5 @@
 /** Controls of messages that show once what they open exists. */
 export const availableActions = {
-  report: false,
   /** The reasons for disliking a reply. */
   feedbackForm: false,
 };

@@ -18,7 +18,6 @@ import { i18n } from '#/i18n/i18n';
 import type { ChatStackParamList, StackNavigation } from '#/navigation/routeTypes';
 import { useChatModalStore } from '#/stores/useChatModalStore';
 import { showToast } from '#/ui/toasts/showToast';
-import { availableActions } from './availableActions';
 import { CustomContextMenuItem } from './CustomContextMenu';
 import { whenFree } from './whenFree';
 
@@ -80,10 +79,9 @@ export const reportMessage = ({
     isVideo: row.content_type === 'video' ? 'true' : 'false',
   });
 
-const report = (message: MenuMessage) =>
-  availableActions.report && (
-    <CustomContextMenuItem key="report" icon={Flag} label="Report" onSelect={() => reportMessage(message)} />
-  );
+const report = (message: MenuMessage) => (
+  <CustomContextMenuItem key="report" icon={Flag} label="Report" onSelect={() => reportMessage(message)} />
+);
 
 /** The suggested answers suit the conversation as it was. */
 function dropSuggestions({ chat, closeSuggestions }: MenuMessage): void {

@@ -6,7 +6,6 @@ import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { sendEvent } from '#/analytics/sendEvent';
 import type { Plot } from '#/character/memory/types';
-import { availableActions } from '#/chat/view/availableActions';
 import { useTranslation } from '#/i18n/useTranslation';
 import { transformImage } from '#/media/transformImage';
 import type { ChatStackParamList, StackScreenProps } from '#/navigation/routeTypes';
@@ -54,7 +53,7 @@ export function PlotDetailPage({ route, navigation }: StackScreenProps<ChatStack
         <View style={styles.round}>
           <IconButton icon={ChevronLeft} label={t('Back')} size={28} onPress={navigation.goBack} />
         </View>
-        {memory?.plot && isPublicMemory && availableActions.report && (
+        {memory?.plot && isPublicMemory && (
           <View style={styles.round}>
             <IconButton icon={Flag} label={t('Report')} size={24} onPress={report} />
           </View>

@@ -97,13 +97,12 @@ export function PreviewActions({ chat, id, row }: { chat: Chat; id: string; row:
           {availableActions.feedbackForm && (
             <Action icon={ThumbsDown} label={t('Feedback')} onPress={action(askForReasons, 'dislike')} />
           )}
-          {availableActions.report && (
-            <Action
-              icon={Flag}
-              label={t('Report')}
-              onPress={action(() => reportMessage({ chat, row, navigation }), 'report')}
-            />
-          )}
+
+          <Action
+            icon={Flag}
+            label={t('Report')}
+            onPress={action(() => reportMessage({ chat, row, navigation }), 'report')}
+          />
         </LinearGradient>
       </Animated.View>
       {media && isRegenerable && !background.isSet && (

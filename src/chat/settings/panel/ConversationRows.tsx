@@ -4,7 +4,6 @@ import { availableEntries } from '#/chat/input/availableEntries';
 import { useChatKind } from '#/chat/settings/frame/useChatKind';
 import { startSelection } from '#/chat/state/selection';
 import { useChatStore } from '#/chat/state/useChatStore';
-import { availableActions } from '#/chat/view/availableActions';
 import { useTranslation } from '#/i18n/useTranslation';
 import type { ChatStackParamList, StackNavigation } from '#/navigation/routeTypes';
 import { useUserStore } from '#/stores/useUserStore';
@@ -58,7 +57,7 @@ export function ConversationRows({ characterId, onClose }: { characterId: string
       {isOrdinary && <WexlyCell isLink title={t('Save Memories')} onPress={handleSaveMemories} />}
       {!isStory && <WexlyCell isLink title={t('Pinned Memory')} onPress={handlePinnedMemory} />}
       {isSingle && !isRichText && !!mayRelate && <RelationshipRow characterId={characterId} />}
-      {!isRichText && availableActions.report && (
+      {!isRichText && (
         <WexlyCell isLink title={t(isStory ? 'Report Multi-character' : 'Report')} onPress={report} />
       )}
     </WexlyCell.Group>
