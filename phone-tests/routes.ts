@@ -16,7 +16,7 @@ const cindra = { characterId: '1104' };
 const chat: Rows<ChatStackParamList> = {
   ChatDetailPage: { params: cindra, shows: 'Cindra Vael' },
   ChatMessageSearch: { params: cindra },
-  SavedChat: { params: cindra },
+  SavedChat: { params: cindra, shows: 'Saved Chats' },
 
   ChatSetting: { params: cindra, shows: 'Roleplay' },
   ChooseModel: { params: cindra, shows: 'Lantern' },

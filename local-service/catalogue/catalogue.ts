@@ -12,6 +12,7 @@ import { scienceFiction } from './characters/scienceFiction';
 import { sliceOfLife } from './characters/sliceOfLife';
 import { unlisted } from './characters/unlisted';
 import { creators, deletedCreator } from './creators';
+import { foreignCharacters } from './foreign';
 import { games } from './games';
 import { isListed, madeCharacters, madeStories } from './made';
 import { stories } from './stories';
@@ -28,6 +29,7 @@ export const characters: Character[] = [
   ...adventure,
   ...history,
   ...groups,
+  ...foreignCharacters,
 ];
 
 const findIn =

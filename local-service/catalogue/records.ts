@@ -65,6 +65,11 @@ export function plotFileRecord({ made }: Character | Story) {
   return file ? { key, name: file.name, content_prefix: file.beginning } : null;
 }
 
+export const languageOf = ({ lang = 'en', english }: Character | Story) => ({
+  lang,
+  is_translated: !!english && lang === 'en',
+});
+
 export const characterRecord = (character: Character, origin: string) => ({
   character_id: character.id,
   nickname: character.name,
@@ -77,8 +82,7 @@ export const characterRecord = (character: Character, origin: string) => ({
   content_type: character.html ? 2 : 1,
   nsfw: !!character.mature,
   is_public: isPublic(character),
-  is_translated: false,
-  lang: 'en',
+  ...languageOf(character),
   creator_id: character.creator,
   tag_ids: tagsOf(character).map((tag) => tag.id),
   tags: tagsOf(character).map((tag) => tagRecord(tag, origin)),
@@ -92,7 +96,7 @@ export function characterStats(character: Character) {
   const counters = countersOf(character.id);
   return {
     character_id: character.id,
-    is_translated: false,
+    is_translated: languageOf(character).is_translated,
     total_messages: counters.messages,
     week_messages: counters.weekMessages,
     month_messages: Math.min(counters.messages, Math.round(counters.weekMessages * 4.2)),
@@ -134,8 +138,7 @@ export const storyRecord = (story: Story, origin: string) => ({
   ...picturesOf(story, origin),
   nsfw: !!story.mature,
   is_public: isPublic(story),
-  is_translated: false,
-  lang: 'en',
+  ...languageOf(story),
   creator_id: story.creator,
   creator_nickname: creatorOf(story).nickname,
   total_messages: countersOf(story.id).messages,

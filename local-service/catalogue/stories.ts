@@ -1,3 +1,4 @@
+import { foreignStories } from './foreign';
 import type { Story } from './types';
 
 export const stories: Story[] = [
@@ -135,4 +136,5 @@ export const stories: Story[] = [
       '*Six in the morning. Aurelio stands in the flower shop with flour in his hair and panic in his eyes.*\n\n"The round thing," *he says.* "Gold. With points. I may have said it was a cake stand."\n\n*Eli looks at the centrepiece in the window: four dozen peonies, arranged in something that gleams.* "Oh," *they say.* "That’s going to the palace at eight."\n\n*They both turn to you and your bicycle.*',
     cast: ['1105', '1306'],
   },
+  ...foreignStories,
 ];

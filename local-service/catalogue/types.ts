@@ -2,11 +2,20 @@ import type { CharacterDraft, StoryBody } from '#/create/types';
 
 export type Gender = 'female' | 'male' | 'other';
 
+/** Only of what is written in another language than English. */
+interface Foreign<Texts> {
+  /** The language of its texts: "en" once they are translated. */
+  lang?: string;
+  english?: Texts;
+  /** For one that takes longer than most. */
+  translationSeconds?: number;
+}
+
 /**
  * A character as the data files tell it. Counters, dates and addresses are worked out from it; how the
  * character looks stands in `pictures/looks.ts`.
  */
-export interface Character {
+export interface Character extends Foreign<Partial<Character>> {
   /** Decimal text; never changes, whatever the order of the files. */
   id: string;
   name: string;
@@ -51,7 +60,7 @@ export interface Made<Fields> {
 }
 
 /** A story in which several characters take part. */
-export interface Story {
+export interface Story extends Foreign<Partial<Story>> {
   id: string;
   title: string;
   creator: string;

@@ -37,6 +37,10 @@ const noFeedback = Object.fromEntries(flags.map((flag) => [flag, false])) as Fee
 export class Conversation {
   readonly id = randomUUID();
   media: PlacedMaterial[] = [];
+  /** Whom the user played when it was put away. */
+  role?: { nickname: string; role_pic: string };
+  /** What the user has said against replies and pictures. */
+  readonly complaints: { sequence: number; reasons: string; details: string }[] = [];
   private readonly feedback = new Map<number, Feedback>();
   /** Given out to replies that are still being written, too. */
   private lastNumber: number;

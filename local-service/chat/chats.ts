@@ -4,7 +4,7 @@ import type { Character, Story } from '../catalogue/types';
 import { nowInSeconds } from '../clock';
 import { invalid } from '../endpoints/catalogue';
 import { mannerOf } from '../endpoints/chatSettings';
-import { nameOf } from '../endpoints/roleCards';
+import { nameOf, roleIn } from '../endpoints/roleCards';
 import { dressReply } from '../richtext/dressReply';
 import { FINISHED_ACCOUNT, perUser, type ServiceUser } from '../users';
 import { Conversation, type StoredMessage } from './Conversation';
@@ -44,6 +44,12 @@ export class Chat {
   /** Of a character that is written in HTML: its chat has calls of its own. */
   get html(): Character['html'] {
     return 'lines' in this.partner ? this.partner.html : undefined;
+  }
+
+  /** Its conversations begin with the greeting as it reads now. */
+  translateGreetings(): void {
+    if (!this.partner.english) return;
+    for (const { messages } of this.conversations) messages[0]!.content = this.greeting().content;
   }
 
   private greeting(): StoredMessage {
@@ -94,9 +100,15 @@ export class Chat {
     return dressReply(written, { characterId: this.partner.id, told, turn: said.length - (version ? 1 : 0) });
   }
 
+  /** The open conversation remembers whom the user has played in it. */
+  putAway(): void {
+    this.active.role = roleIn(this.user, this.partner.id);
+  }
+
   /** A new conversation with everything up to a message becomes the open one. */
   branch(sequence: number, name: string): Conversation {
     const kept = this.active.page(sequence, Infinity).map((message) => ({ ...message }));
+    this.putAway();
     const media = this.active.media.filter((placed) => placed.sequence <= sequence);
     this.active = new Conversation(name, false, kept);
     this.active.media = media;
@@ -117,6 +129,7 @@ export const chatsOf = (user: ServiceUser): Chat[] => [...chatsOfUser(user).valu
 export function chatOf(user: ServiceUser, id: unknown): Chat {
   const chats = chatsOfUser(user);
   const known = chats.get(String(id));
+  known?.translateGreetings();
   if (known) return known;
   const partner = findCharacter(String(id)) ?? findStory(String(id));
   if (!partner || !maySee(partner, user)) throw invalid('Character does not exist');

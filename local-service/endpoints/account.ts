@@ -89,12 +89,6 @@ function changeProfile({ record }: ServiceUser, body: Record<string, unknown>): 
   Object.assign(record, changes, { updated_at: nowInSeconds() });
 }
 
-/** The catalogue is written in English alone: a translation has nothing to do, and is done at once. */
-const translation = {
-  start: forUser(() => ({ status: 'processing' })),
-  status: forUser(() => ({ status: 'completed' })),
-};
-
 export const accountEndpoints: Endpoints = {
   '/login/firebase': forAnyone((call) => {
     deviceOf(call);
@@ -144,11 +138,6 @@ export const accountEndpoints: Endpoints = {
     revokeTokens(user);
     removeUser(user);
   }),
-
-  '/character/translate': translation.start,
-  '/story/translate': translation.start,
-  '/character/translation_status': translation.status,
-  '/story/translation_status': translation.status,
 };
 
 addControls({

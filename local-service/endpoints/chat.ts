@@ -197,9 +197,21 @@ const backtrack = forUser((call) => {
 const feedbackStatus = forUser((call) => chatIn(call).active.feedbackOf(call.body.msg_id));
 
 const feedback = forUser((call) => {
-  const { msg_id, feedback_type, status } = call.body;
-  chatIn(call).active.setFeedback(msg_id, feedback_type, !!status);
+  const { msg_id, feedback_type, status, feedback_options: reasons, feedback_other: details } = call.body;
+  const { active } = chatIn(call);
+  active.setFeedback(msg_id, feedback_type, !!status);
+  if (reasons) active.complaints.push({ sequence: msg_id, reasons, details });
 });
+
+/** The main line, unless the call names another conversation. */
+function searchedConversation(call: UserCall): Conversation {
+  const { chat_mode, conversation_id } = call.body;
+  const { conversations } = chatIn(call);
+  const isNamed = chat_mode === 'conversation' || chat_mode === 'rich';
+  const found = conversations.find(({ id, isRoot }) => (isNamed ? id === conversation_id : isRoot));
+  if (!found) throw invalid('Conversation does not exist');
+  return found;
+}
 
 const FREE_SUGGESTIONS = 20;
 const SUGGESTION_GEMS = 2;
@@ -228,7 +240,9 @@ export const chatEndpoints: Endpoints = {
   '/chat/search_history': forUser((call) => {
     const query = String(call.body.query ?? '').toLowerCase();
     const after = Number(call.body.last_sequence ?? 0);
-    const hits = chatIn(call).active.said.filter(({ content }) => content.toLowerCase().includes(query));
+    const hits = searchedConversation(call).said.filter(({ content }) =>
+      content.toLowerCase().includes(query),
+    );
     const items = hits.filter(({ sequence }) => sequence > after).slice(0, 20);
     const next = items.at(-1)?.sequence;
     return {
@@ -279,6 +293,7 @@ export const chatEndpoints: Endpoints = {
 };
 
 addControls({
+  complaints: ({ email, characterId }) => chatOf(userAt(email), characterId).active.complaints,
   many_chats: ({ email, count }) => addManyChats(userAt(email), count),
   messages: ({ email, characterId, messages }) => addMessages(userAt(email), characterId, messages),
 });

@@ -23,6 +23,7 @@ import { savedConversationEndpoints } from './savedConversations';
 import { searchEndpoints } from './search';
 import { starterPicksEndpoints } from './starterPicks';
 import { trackingEndpoints } from './tracking';
+import { translationEndpoints } from './translations';
 import { uploadEndpoints } from './uploads';
 
 /** Everything that the service answers, one file for each area. */
@@ -52,4 +53,5 @@ export const endpoints: Endpoints = {
   ...starterPicksEndpoints,
   ...uploadEndpoints,
   ...trackingEndpoints,
+  ...translationEndpoints,
 };

@@ -83,11 +83,15 @@ export const profileCardsOf = (user: ServiceUser): readonly Persona[] => roleCar
 export const hasRoleCardWithPicture = (user: ServiceUser): boolean =>
   profileCardsOf(user).some((card) => card.role_pic);
 
-/** What the character or story calls the user, if it was ever told. */
-export function nameOf(user: ServiceUser, chat: string): string | undefined {
+/** Whom the user plays in a chat, if anybody. */
+export function roleIn(user: ServiceUser, chat: string): Persona | undefined {
   const { cards, copies } = roleCardsOf(user);
-  return (copies.get(chat) ?? cards.find((card) => card.make_default))?.nickname;
+  const role = copies.get(chat) ?? cards.find((card) => card.make_default);
+  return role && { ...role };
 }
+
+/** What the character or story calls the user, if it was ever told. */
+export const nameOf = (user: ServiceUser, chat: string): string | undefined => roleIn(user, chat)?.nickname;
 
 export const hasRolePicture = (user: ServiceUser, chat: string): boolean =>
   !!roleCardsOf(user).copies.get(chat)?.role_pic;

@@ -1,19 +1,24 @@
 import type { Conversation } from '../chat/Conversation';
 import { type Chat, chatOf, chatsOf } from '../chat/chats';
 import { type Endpoints, forUser, type UserCall } from '../endpoint';
-import type { ServiceUser } from '../users';
+import { storedUrl } from '../uploads';
 import { invalid } from './catalogue';
+import { roleIn } from './roleCards';
 
-const recordOf = (chat: Chat, conversation: Conversation, user: ServiceUser) => ({
-  conversation_id: conversation.id,
-  conversation_name: conversation.name,
-  is_active: conversation === chat.active,
-  is_root_conversation: conversation.isRoot,
-  last_message_content: conversation.said.at(-1)?.content ?? '',
-  last_message_time: conversation.newest?.timestamp ?? 0,
-  role_nickname: user.record.nickname,
-  role_card_pic: '',
-});
+function recordOf(chat: Chat, conversation: Conversation, origin: string) {
+  const is_active = conversation === chat.active;
+  const role = is_active ? roleIn(chat.user, chat.partner.id) : conversation.role;
+  return {
+    conversation_id: conversation.id,
+    conversation_name: conversation.name,
+    is_active,
+    is_root_conversation: conversation.isRoot,
+    last_message_content: conversation.said.at(-1)?.content ?? '',
+    last_message_time: conversation.newest?.timestamp ?? 0,
+    role_nickname: role?.nickname ?? chat.user.record.nickname,
+    role_card_pic: storedUrl(role?.role_pic ?? '', origin),
+  };
+}
 
 /** Conversations are named by their own id, in whatever chat they are. */
 function findConversation({ body, user }: UserCall): { chat: Chat; conversation: Conversation } {
@@ -33,16 +38,17 @@ export const savedConversationEndpoints: Endpoints = {
     if (!chat.active.find(sequence)) throw invalid('Message does not exist');
     return { initial_messages: chat.branch(sequence, String(body.conversation_name)).messages };
   }),
-  '/conversation/list': forUser(({ body, user }) => {
+  '/conversation/list': forUser(({ body, user, origin }) => {
     const chat = chatOf(user, body.character_id);
     const saved = chat.conversations.filter((conversation) => conversation !== chat.active);
     return {
-      active_conversation: recordOf(chat, chat.active, user),
-      saved_conversations: saved.reverse().map((conversation) => recordOf(chat, conversation, user)),
+      active_conversation: recordOf(chat, chat.active, origin),
+      saved_conversations: saved.reverse().map((conversation) => recordOf(chat, conversation, origin)),
     };
   }),
   '/conversation/switch': forUser((call) => {
     const { chat, conversation } = findConversation(call);
+    chat.putAway();
     chat.active = conversation;
     return done;
   }),

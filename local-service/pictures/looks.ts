@@ -899,6 +899,52 @@ export const looks: Record<string, Look> = {
       colors: ['#3f4a6b', '#dcd6f0', '#9a8ac9'],
     },
   },
+  // In other languages
+  '1996': {
+    scene: 'sea',
+    mood: 'storm',
+    person: {
+      skin: skins.olive,
+      eyes: '#5a3a22',
+      build: 'soft',
+      hair: 'braid',
+      hairColor: black,
+      clothes: 'sweater',
+      colors: ['#2f4a6b', '#f0e4cc', '#e0b040'],
+      smile: 0.6,
+      turn: -0.4,
+    },
+  },
+  '1978': {
+    scene: 'city',
+    mood: 'gold',
+    person: {
+      skin: skins.tan,
+      eyes: '#4a6a8a',
+      build: 'strong',
+      hair: 'tousled',
+      hairColor: darkBrown,
+      clothes: 'apron',
+      colors: ['#8a5a3a', '#fff4e4', '#c98a3a'],
+      smile: 0.9,
+      turn: 0.3,
+    },
+  },
+  '1964': {
+    scene: 'clocks',
+    mood: 'teal',
+    person: {
+      skin: skins.pale,
+      eyes: '#5a8a9a',
+      build: 'soft',
+      hair: 'bob',
+      hairColor: blond,
+      clothes: 'cardigan',
+      colors: ['#7a3a4a', '#f0dcc0', '#c98f2a'],
+      wears: { roundGlasses: '#c98f2a' },
+      smile: 0.4,
+    },
+  },
 };
 
 /** Where the groups and stories take place; their pictures show the cast. */
@@ -917,6 +963,7 @@ export const settings: Record<string, Pick<Look, 'scene' | 'mood'>> = {
   '2010': { scene: 'potions', mood: 'forest' },
   '2011': { scene: 'aurora', mood: 'dusk' },
   '2012': { scene: 'greenhouse', mood: 'rose' },
+  '2017': { scene: 'sea', mood: 'gold' },
   '3001': { scene: 'potions', mood: 'violet' },
   '3002': { scene: 'city', mood: 'teal' },
   '3003': { scene: 'greenhouse', mood: 'gold' },

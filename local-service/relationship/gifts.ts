@@ -2,6 +2,7 @@ import { addControls, userAt } from '../control';
 import { type Endpoints, forUser, Refusal, type UserCall } from '../endpoint';
 import { invalid } from '../endpoints/catalogue';
 import { type Cost, spendGems } from '../gems';
+import { addSample } from '../samples';
 import { perUser, type ServiceUser } from '../users';
 import { bondIn, type Rise } from './Bond';
 
@@ -60,5 +61,10 @@ export const giftEndpoints: Endpoints = {
     items: [{ gift_code, quantity: stockOf(user, gift_code) }],
   })),
 };
+
+addSample((demo) => {
+  addToStock(demo, 'gift_lucky_egg', 5);
+  addToStock(demo, 'flower', 3);
+});
 
 addControls({ gifts: ({ email, code, quantity }) => addToStock(userAt(email), code, quantity) });

@@ -16,7 +16,10 @@ const guides = () => import('#/chat/settings/guides/guidePages');
 
 const pages: Pages<ChatStackParamList> = {
   ChatDetailPage: chatPage,
-  ChatMessageSearch: placeholder,
+  ChatMessageSearch: lazyScreen(
+    () => import('#/chat/search/ChatMessageSearchScreen'),
+    'ChatMessageSearchScreen',
+  ),
   ChooseModel: lazyScreen(() => import('#/chat/settings/model/ModelPage'), 'ModelPage'),
   MemoryExplain: lazyScreen(guides, 'MemoryExplained'),
   MemoryExplainStory: lazyScreen(guides, 'MemoryExplainedStory'),
@@ -51,7 +54,7 @@ const pages: Pages<ChatStackParamList> = {
     () => import('#/chat/richtext/screen/ChatPageHtmlWrapper'),
     'ChatPageHtmlWrapper',
   ),
-  SavedChat: placeholder,
+  SavedChat: lazyScreen(() => import('#/chat/saved/SavedChat'), 'SavedChat'),
   MiniPhoneChat: chatPage,
   VoiceCall: placeholder,
   BackgroundSetting: lazyScreen(

@@ -1,7 +1,6 @@
 import { recordsOf } from '#/lib/shapes';
 import { authPost, postForEnvelope } from '#/net/authClient';
 
-import { BASE_API_URL } from '#/net/http';
 import { parseJson } from '#/net/parseJson';
 import { requireData } from '#/net/requireData';
 import { appendFile, type FormFile } from '#/platform/files';
@@ -307,10 +306,6 @@ export const shareMsgStats = (
 
 // Saved conversations: a new one begins from a message, and the current one is kept.
 
-export const saveAndRestartChatSwitchUrl = `${BASE_API_URL}/conversation/switch`;
-export const saveAndRestartChatRenameUrl = `${BASE_API_URL}/conversation/rename`;
-export const saveAndRestartChatDeleteUrl = `${BASE_API_URL}/conversation/delete`;
-
 export const saveAndRestartChatCreate = async (
   character_id: string,
   branch_from_sequence: string,
@@ -332,7 +327,6 @@ export const saveAndRestartChatGetList = async (character_id: string) =>
   );
 
 export async function saveAndRestartChatSwitch(conversation_id: string) {
-  console.log('Switching to conversation ID:', conversation_id);
   return requireData(
     await authPost('/conversation/switch', { conversation_id }),
     'handleSwitchStartFromMessage error: empty response',

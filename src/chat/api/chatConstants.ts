@@ -1,35 +1,37 @@
+import { i18nKey } from '#/i18n/i18nKey';
+
 /** Reasons that the reply feedback form offers, in this order. */
 export const ChatFeedbackTextOptions = [
-  'Bad Memory',
-  'Boring',
-  "Don't like the style",
-  'Empty Response',
-  'Ended Chat Early',
-  'Illogical',
-  'Irrelevant content',
-  'Out of Character',
-  'Random code',
-  'Repetitive',
-  'Response as User',
-  'Too Long',
-  'Too Short',
-  'Too Slow',
-  'Wrong Language',
-  'Too mushy',
+  i18nKey('Bad Memory'),
+  i18nKey('Boring'),
+  i18nKey("Don't like the style"),
+  i18nKey('Empty Response'),
+  i18nKey('Ended Chat Early'),
+  i18nKey('Illogical'),
+  i18nKey('Irrelevant content'),
+  i18nKey('Out of Character'),
+  i18nKey('Random code'),
+  i18nKey('Repetitive'),
+  i18nKey('Response as User'),
+  i18nKey('Too Long'),
+  i18nKey('Too Short'),
+  i18nKey('Too Slow'),
+  i18nKey('Wrong Language'),
+  i18nKey('Too mushy'),
 ];
 
 /** Reasons that the picture and video feedback form offers, in this order. */
 export const ChatFeedbackMediaOptions = [
-  'Character inconsistency',
-  'Unrealistic content',
-  'Style mismatch',
-  "Doesn't match the plot",
-  'Stiff expression',
-  'Awkward pose',
-  'Blurry image',
-  'Lacks detail',
-  'Repetitive',
-  'Too slow',
+  i18nKey('Character inconsistency'),
+  i18nKey('Unrealistic content'),
+  i18nKey('Style mismatch'),
+  i18nKey("Doesn't match the plot"),
+  i18nKey('Stiff expression'),
+  i18nKey('Awkward pose'),
+  i18nKey('Blurry image'),
+  i18nKey('Lacks detail'),
+  i18nKey('Repetitive'),
+  i18nKey('Too slow'),
 ];
 
 export const CHATTED_PAGE_SIZE = 50;

@@ -43,7 +43,11 @@ export async function branchConversation(chat: Chat, sequence: string): Promise<
   trimMessagesAfterSequence(chatKey, Number(sequence));
   const kept = initial_messages.filter((record) => sequenceNumber(record) <= Number(sequence));
   getMsgCache(chatKey).getState().addOrUpdateMessages(normalizeHistoryMessages(kept));
+  leaveConversation(chatKey);
+}
 
+/** Forgets what belonged to the conversation that was put away, and tells those who show it. */
+export function leaveConversation(chatKey: string): void {
   const profile = getChatPreloadCache(chatKey).getState();
   profile.clearInspirationData();
   profile.setLatestMedia(null, null, null, null, null, null);

@@ -20,6 +20,7 @@ import { colors } from '#/ui/theme/colors';
 import { ScaledSheet, s } from '#/ui/theme/ScaledSheet';
 import { textStyles } from '#/ui/theme/textStyles';
 import { showToast } from '#/ui/toasts/showToast';
+import { ChatFeedback } from './ChatFeedback';
 
 const loadProfile = () => import('#/character/profile/CharacterProfile');
 
@@ -30,7 +31,8 @@ export function ChatDrawer() {
   const { t } = useTranslation();
   const characterId = useChatKey();
   const color = useStore(getChatPreloadCache(characterId), (state) => state.imgPrimaryColor ?? '');
-  const isProfile = useChatStore((state) => state.drawType === 'profile');
+  const drawType = useChatStore((state) => state.drawType);
+  const isProfile = drawType === 'profile';
   const isCurrent = useIsCurrentChat(characterId);
   const open = useChatStore((state) => state.drawerOpen) && isCurrent;
   const isStory = useStore(getChatPreloadCache(characterId), (state) => state.isStory);
@@ -47,6 +49,8 @@ export function ChatDrawer() {
       headerImageSource={profile.imageUrl && transformImage(profile.imageUrl)}
       headerImageKey={profile.id}
       scrollEnabled={isProfile}
+      // The form scrolls by itself.
+      canSwipeDown={false}
       scrollKey={profile.id}
       headerLeft={
         isProfile && (
@@ -71,7 +75,8 @@ export function ChatDrawer() {
       }
     >
       {isProfile && profileCode && <profileCode.CharacterProfile profile={profile} open={open} />}
-      {/* "chat_feedback", "chat_feedback_media": ChatFeedback */}
+      {drawType === 'chat_feedback' && <ChatFeedback type="content" onClose={close} />}
+      {drawType === 'chat_feedback_media' && <ChatFeedback type="media" onClose={close} />}
     </WexlyDrawer>
   );
 }

@@ -5,7 +5,5 @@ export const availableEntries = {
   miniPhone: false,
   chooseModel: true,
   chatSettings: true,
-  chatSearch: false,
-  savedChats: false,
   comments: false,
 };

@@ -9,7 +9,6 @@ import { getMsgCache } from '#/chat/state/getMsgCache';
 import { useChatStore } from '#/chat/state/useChatStore';
 import { TestFrame } from '#/ui/TestFrame';
 import { AppChatMessage } from './AppChatMessage';
-import { availableActions } from './availableActions';
 
 jest.mock('#/chat/api/chatApi', () => ({
   ...jest.requireActual('#/chat/api/chatApi'),
@@ -57,7 +56,6 @@ const show = (id: string, props: Partial<ComponentProps<typeof AppChatMessage>> 
 const controls = () => screen.queryAllByRole('button').map((it) => it.getAttribute('aria-label'));
 
 beforeEach(() => {
-  availableActions.feedbackForm = true;
   rows.setState(rows.getInitialState(), true);
   profile.setState({ ...profile.getInitialState(), characterId: CHAT, nickname: 'Mara' }, true);
   useChatStore.setState(useChatStore.getInitialState(), true);

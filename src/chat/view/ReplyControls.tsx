@@ -12,7 +12,6 @@ import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
 import { GREETING_KEY } from '#/chat/state/mergeMessages';
 import { i18nKey } from '#/i18n/i18nKey';
 import { ScaledSheet, s } from '#/ui/theme/ScaledSheet';
-import { availableActions } from './availableActions';
 import { CONTROL_GAP, CONTROL_SIZE, Control } from './Control';
 import { dislikeReply, likeReply } from './rateReply';
 import { whenFree } from './whenFree';
@@ -76,14 +75,13 @@ function TextControls({ chat, id, row, closeSuggestions }: Props) {
         isOn={!!feedback?.like_text}
         onPress={() => likeReply(chat, row)}
       />
-      {(availableActions.feedbackForm || feedback?.dislike) && (
-        <Control
-          icon={ThumbsDown}
-          label={i18nKey('Dislike')}
-          isOn={!!feedback?.dislike}
-          onPress={() => dislikeReply(chat, row)}
-        />
-      )}
+
+      <Control
+        icon={ThumbsDown}
+        label={i18nKey('Dislike')}
+        isOn={!!feedback?.dislike}
+        onPress={() => dislikeReply(chat, row)}
+      />
     </>
   );
 }

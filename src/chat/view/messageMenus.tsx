@@ -3,11 +3,13 @@ import Clapperboard from 'lucide-react-native/icons/clapperboard';
 import Copy from 'lucide-react-native/icons/copy';
 import Download from 'lucide-react-native/icons/download';
 import Flag from 'lucide-react-native/icons/flag';
+import Languages from 'lucide-react-native/icons/languages';
 import MessageSquarePlus from 'lucide-react-native/icons/message-square-plus';
 import Pencil from 'lucide-react-native/icons/pencil';
 import Share from 'lucide-react-native/icons/share-2';
 import Undo from 'lucide-react-native/icons/undo-2';
 import type { Chat, ChatMessage } from '#/chat/api/types';
+import { useChatTranslate } from '#/chat/core/useChatTranslate';
 import { getOpenMedia } from '#/chat/media/getOpenMedia';
 import { currentMediaOf } from '#/chat/media/mediaItems';
 import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
@@ -64,6 +66,26 @@ const edit = ({ chat, id, closeSuggestions }: MenuMessage) => (
     }}
   />
 );
+
+const translate = ({ chat }: MenuMessage) =>
+  !getChatPreloadCache(chat.chatKey).getState().is_translated && (
+    <GreetingTranslateMenuItem key="translate" chat={chat} />
+  );
+
+function GreetingTranslateMenuItem({ chat }: { chat: Chat }) {
+  const { canTranslate, isTranslateDisabled, isTranslateLoading, handleTranslate } = useChatTranslate(chat);
+  return (
+    canTranslate && (
+      <CustomContextMenuItem
+        icon={Languages}
+        label="Translate"
+        isBusy={isTranslateLoading}
+        isDisabled={isTranslateDisabled}
+        onSelect={handleTranslate}
+      />
+    )
+  );
+}
 
 export const reportMessage = ({
   chat,
@@ -158,7 +180,7 @@ export const characterMenu = (message: MenuMessage) => [
   backtrack(message),
   !message.isNewestText && !message.chat.isStory && startFromHere(message),
   copy(message),
-  message.id !== GREETING_KEY && edit(message),
+  message.id === GREETING_KEY ? translate(message) : edit(message),
   report(message),
   share(message),
   generate(message),

@@ -3,7 +3,9 @@ import { sendEvent } from '#/analytics/sendEvent';
 import { addMessageLikeOrFeedback, addStoryLikeOrFeedback } from '#/chat/api/chatApi';
 import { type Chat, type ChatMessage, type MessageFeedback, MsgFeedbackType } from '#/chat/api/types';
 import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
+import { getMsgCache } from '#/chat/state/getMsgCache';
 import { useChatStore } from '#/chat/state/useChatStore';
+import { newestDialogId } from './messagePlaces';
 
 export const NO_FEEDBACK: MessageFeedback = {
   like_text: false,
@@ -26,9 +28,10 @@ export function sendFeedback(
   msg_id: number,
   feedback_type: MsgFeedbackType,
   status: boolean,
+  reasons?: { feedback_options: string; feedback_other: string },
 ): Promise<unknown> {
   const { modelId, storyModelId } = useConfigPersistStore.getState();
-  const change = { msg_id, status, feedback_type };
+  const change = { msg_id, status, feedback_type, ...reasons };
   return isStory
     ? addStoryLikeOrFeedback({ ...change, story_id: chatKey, text_model_id: storyModelId })
     : addMessageLikeOrFeedback({ ...change, character_id: chatKey, text_model_id: modelId });
@@ -56,4 +59,20 @@ export function dislikeReply(chat: Chat, row: ChatMessage): void {
   }
   useChatStore.getState().setDrawerType('chat_feedback');
   useChatStore.getState().setDrawerOpen(true);
+}
+
+/** Files a dislike with its reasons under the newest message, also when it is about a picture. */
+export function sendDislike(
+  chat: Chat,
+  type: MsgFeedbackType,
+  reasons: string[],
+  details: string,
+): Promise<unknown> {
+  const rows = getMsgCache(chat.chatKey).getState();
+  const row = rows.messages[newestDialogId(rows) ?? ''];
+  setFlags(chat, { ...flagsOf(chat), dislike: true, like_text: false });
+  return sendFeedback(chat, Number(row?.sequence ?? row?.id) || 0, type, true, {
+    feedback_options: JSON.stringify(reasons),
+    feedback_other: details,
+  });
 }

@@ -23,7 +23,6 @@ import {
 } from '#/chat/media/mediaItems';
 import { getMsgCache } from '#/chat/state/getMsgCache';
 import { useChatStore } from '#/chat/state/useChatStore';
-import { availableActions } from '#/chat/view/availableActions';
 import { reportMessage } from '#/chat/view/messageMenus';
 import { newestDialogId } from '#/chat/view/messagePlaces';
 import { useTranslation } from '#/i18n/useTranslation';
@@ -94,9 +93,8 @@ export function PreviewActions({ chat, id, row }: { chat: Chat; id: string; row:
             isBusy={like.isBusy}
             onPress={action(like.press)}
           />
-          {availableActions.feedbackForm && (
-            <Action icon={ThumbsDown} label={t('Feedback')} onPress={action(askForReasons, 'dislike')} />
-          )}
+
+          <Action icon={ThumbsDown} label={t('Feedback')} onPress={action(askForReasons, 'dislike')} />
 
           <Action
             icon={Flag}

@@ -1,6 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
 import { getPinnedMemory } from '#/chat/api/chatApi';
-import { availableEntries } from '#/chat/input/availableEntries';
 import { useChatKind } from '#/chat/settings/frame/useChatKind';
 import { startSelection } from '#/chat/state/selection';
 import { useChatStore } from '#/chat/state/useChatStore';
@@ -38,7 +37,7 @@ export function ConversationRows({ characterId, onClose }: { characterId: string
 
   return (
     <WexlyCell.Group>
-      {isOrdinary && availableEntries.chatSearch && (
+      {isOrdinary && (
         <WexlyCell
           isLink
           title={t('Search Chat History')}
@@ -46,7 +45,7 @@ export function ConversationRows({ characterId, onClose }: { characterId: string
         />
       )}
       {isOrdinary && <NewChatRow characterId={characterId} onClose={onClose} />}
-      {isOrdinary && availableEntries.savedChats && (
+      {isOrdinary && (
         <WexlyCell
           isLink
           title={t('View Saved Chats')}

@@ -1,0 +1,30 @@
+import { saveAndRestartChatGetList, saveAndRestartChatSwitch } from '#/chat/api/chatApi';
+import type { Chat } from '#/chat/api/types';
+import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
+import { getMsgCache } from '#/chat/state/getMsgCache';
+import { NOTICE_KEY, SPACER_KEY } from '#/chat/state/mergeMessages';
+import { ApiResponseError } from '#/net/apiResponse';
+import { leaveConversation } from './branchConversation';
+import { conversationOf } from './Conversation';
+import { dropLoad, historyOf, reloadHistory } from './chatHistoryPages';
+
+/** Makes a saved conversation the open one. Fails only when the service has not done so. */
+export async function switchConversation(chat: Chat, conversationId: string): Promise<void> {
+  const { chatKey } = chat;
+  await saveAndRestartChatSwitch(conversationId).catch(async (error) => {
+    // Perhaps only the answer was lost.
+    const list = error instanceof ApiResponseError ? undefined : await saveAndRestartChatGetList(chatKey);
+    if (list?.active_conversation?.conversation_id !== conversationId) throw error;
+  });
+
+  // A reply or a page that is still to come belongs to the conversation that was put away.
+  conversationOf(chat).endTurn();
+  dropLoad(chat);
+  historyOf(chat).setState({ pages: undefined });
+  const { messageIds, deleteMessages } = getMsgCache(chatKey).getState();
+  deleteMessages(messageIds.filter((key) => key !== SPACER_KEY && key !== NOTICE_KEY));
+  getChatPreloadCache(chatKey).getState().setLastMessageFeedback(null);
+  leaveConversation(chatKey);
+  // The chat tells of a history that can't be loaded.
+  await reloadHistory(chat).catch(() => {});
+}

@@ -1,0 +1,104 @@
+import { useState } from 'react';
+import { Pressable, ScrollView, Text, TextInput, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useStore } from 'zustand';
+import { ChatFeedbackMediaOptions, ChatFeedbackTextOptions } from '#/chat/api/chatConstants';
+import { MsgFeedbackType } from '#/chat/api/types';
+import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
+import { useChatKey } from '#/chat/state/useChatKey';
+import { sendDislike } from '#/chat/view/rateReply';
+import { i18nKey } from '#/i18n/i18nKey';
+import { useTranslation } from '#/i18n/useTranslation';
+import { useKeyboard } from '#/platform/useKeyboard';
+import { WexlyButton } from '#/ui/controls/WexlyButton';
+import { WexlyCheckBox } from '#/ui/controls/WexlyCheckBox';
+import { darken } from '#/ui/theme/colorMath';
+import { colors } from '#/ui/theme/colors';
+import { ScaledSheet } from '#/ui/theme/ScaledSheet';
+import { textStyles } from '#/ui/theme/textStyles';
+import { toastFailure } from '#/ui/toasts/toastFailure';
+
+const forms = {
+  content: { heading: i18nKey('Dialogue'), reasons: ChatFeedbackTextOptions, flag: MsgFeedbackType.Dislike },
+  media: { heading: i18nKey('Image'), reasons: ChatFeedbackMediaOptions, flag: MsgFeedbackType.DislikeImage },
+};
+
+/** Asks what is wrong with a reply, a picture or a video. It stands in the chat's drawer, below its picture. */
+export function ChatFeedback({ type, onClose }: { type: keyof typeof forms; onClose: () => void }) {
+  const { t } = useTranslation();
+  const chatKey = useChatKey();
+  const { isStory, imgPrimaryColor: color } = useStore(getChatPreloadCache(chatKey));
+  const { heading, reasons, flag } = forms[type];
+  const [chosen, setChosen] = useState<string[]>([]);
+  const [details, setDetails] = useState('');
+  const [isSending, setIsSending] = useState(false);
+  const covered = Math.max(useKeyboard().keyboardHeight, useSafeAreaInsets().bottom);
+
+  const toggle = (reason: string) =>
+    setChosen(chosen.includes(reason) ? chosen.filter((other) => other !== reason) : [...chosen, reason]);
+
+  async function submit() {
+    setIsSending(true);
+    await sendDislike({ chatKey, isStory }, flag, chosen, details).then(onClose, (error) =>
+      toastFailure(error, i18nKey("We can't reach Wexly right now.")),
+    );
+    setIsSending(false);
+  }
+
+  return (
+    <View style={[styles.form, { paddingBottom: covered }]}>
+      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.body}>
+        <Text role="heading" style={styles.title}>
+          {t('Feedback')}
+        </Text>
+        <View style={styles.box}>
+          <Text style={styles.label}>{t(heading)}</Text>
+          <View style={styles.reasons}>
+            {reasons.map((reason) => (
+              <Pressable
+                key={reason}
+                role="checkbox"
+                aria-checked={chosen.includes(reason)}
+                onPress={() => toggle(reason)}
+                style={styles.reason}
+              >
+                <WexlyCheckBox size={16} checked={chosen.includes(reason)} label={t(reason)} />
+              </Pressable>
+            ))}
+          </View>
+        </View>
+        <Text style={styles.label}>{t('Additional details')}</Text>
+        <TextInput
+          aria-label={t('Additional details')}
+          multiline
+          value={details}
+          onChangeText={setDetails}
+          placeholder={t('optional')}
+          placeholderTextColor={colors.textMuted}
+          style={[styles.box, styles.details]}
+        />
+      </ScrollView>
+      <View style={[styles.bar, !!color && { backgroundColor: color }]}>
+        <WexlyButton
+          block
+          text={t('Submit')}
+          primaryColor={darken(color)}
+          loading={isSending}
+          onPress={submit}
+        />
+      </View>
+    </View>
+  );
+}
+
+const styles = ScaledSheet.create({
+  form: { flex: 1 },
+  body: { gap: 12, padding: 16, paddingTop: 260 },
+  title: textStyles.title,
+  label: textStyles.label,
+  box: { padding: 12, borderRadius: 12, borderWidth: 1, borderColor: colors.outline },
+  reasons: { flexDirection: 'row', flexWrap: 'wrap', marginTop: 4, marginBottom: -4 },
+  reason: { width: '50%', justifyContent: 'center', paddingVertical: 12 },
+  details: { ...textStyles.body, height: 115, textAlignVertical: 'top' },
+  bar: { paddingHorizontal: 16, paddingVertical: 12 },
+});

@@ -1,0 +1,44 @@
+import { useEffect, useState } from 'react';
+import type { Chat } from '#/chat/api/types';
+import { useTranslation } from '#/i18n/useTranslation';
+import { logFailure } from '#/net/logFailure';
+import { type ChatSearchScope, type Found, resolveScope, searchMessages } from './searchMessages';
+
+interface Run extends Found {
+  query: string;
+  state: 'searching' | 'done' | 'failed';
+}
+
+/** Every message of the open conversation that contains the query. */
+export function useMessageSearch({ chatKey, isStory }: Chat, isRich: boolean, query: string): Run {
+  const { language } = useTranslation();
+  const [scope, setScope] = useState<ChatSearchScope>();
+  useEffect(() => {
+    let isCurrent = true;
+    void resolveScope({ chatKey, isStory }, isRich, language).then((found) => isCurrent && setScope(found));
+    return () => {
+      isCurrent = false;
+    };
+  }, [chatKey, isStory, isRich, language]);
+
+  const [run, setRun] = useState<Run>();
+  useEffect(() => {
+    if (!scope || !query) return;
+    const search = new AbortController();
+    const { signal } = search;
+    searchMessages(scope, query, signal, (found) => setRun({ ...found, query, state: 'searching' })).then(
+      () => signal.aborted || setRun((last) => last && { ...last, state: 'done' }),
+      (error) => {
+        if (signal.aborted) return;
+        logFailure('Search Chat History failed:', error);
+        setRun({ hits: [], total: 0, query, state: 'failed' });
+      },
+    );
+    return () => {
+      search.abort();
+      setRun(undefined);
+    };
+  }, [scope, query]);
+
+  return run?.query === query ? run : { hits: [], total: 0, query, state: 'searching' };
+}
