@@ -115,8 +115,8 @@ export const routes: Rows<RootStackParamList> = {
 
   NotificationStack: {
     pages: {
-      Notification: {},
-      NotificationDetail: { params: { tab: '1', id: '1' } },
+      Notification: { shows: 'Letters from those you know best' },
+      NotificationDetail: { params: { tab: 'System', id: 'system-1' }, shows: 'Two new ways to remember' },
     },
   },
 

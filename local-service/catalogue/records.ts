@@ -43,7 +43,7 @@ const pictures = (id: string, origin: string) => ({
   img_primary_color: primaryColor(id),
 });
 
-function picturesOf({ id, made }: Character | Story, origin: string) {
+export function picturesOf({ id, made }: Character | Story, origin: string) {
   if (!made) return pictures(id, origin);
   const { image, face, animated_image } = made.fields;
   return {

@@ -1,6 +1,7 @@
 import { chatMediaEndpoints } from '../chatMedia/endpoints';
 import { createEndpoints } from '../create/endpoints';
 import type { Endpoints } from '../endpoint';
+import { inboxEndpoints } from '../inbox/endpoints';
 import { memoryEndpoints } from '../memories/endpoints';
 import { profileEndpoints } from '../profile/endpoints';
 import { relationshipEndpoints } from '../relationship/endpoints';
@@ -16,7 +17,6 @@ import { chatSettingEndpoints } from './chatSettings';
 import { chattedListEndpoints } from './chattedList';
 import { guideStatusEndpoints } from './guideStatus';
 import { homeEndpoints } from './home';
-import { inboxEndpoints } from './inbox';
 import { invitationEndpoints } from './invitations';
 import { roleCardEndpoints } from './roleCards';
 import { savedConversationEndpoints } from './savedConversations';

@@ -32,8 +32,7 @@ export const inboxOf = perUser((): InboxMessage[] => []);
 
 let lastId = 0;
 
-type NewMessage = Pick<InboxMessage, 'list' | 'title' | 'content'> &
-  Partial<Omit<InboxMessage, 'message_id'>>;
+type NewMessage = Pick<InboxMessage, 'list' | 'title' | 'content'> & Partial<InboxMessage>;
 
 /** The one way into an inbox. */
 export function addToInbox(user: ServiceUser, fields: NewMessage): InboxMessage {

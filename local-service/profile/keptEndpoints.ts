@@ -9,15 +9,14 @@ import { favorites, likes } from './ties';
 
 const knownWork = (id: unknown) => findStory(String(id)) ?? knownCharacter(id);
 
-const toggle = (ties: typeof likes, scene: 'liked_work' | 'favorited_work', verb: string) =>
+const toggle = (ties: typeof likes, scene: 'liked_work' | 'favorited_work', told: string) =>
   forUser(({ body, user }) => {
     const work = knownWork(body.character_id);
     // What has become private since can still be let go.
     if (!ties.has(user.id, work.id) && !maySee(work, user)) throw invalid('Character does not exist');
     if (ties.toggle(user.id, work.id)) {
-      if ('title' in work)
-        tellOwner(work.creator, user, `${verb} ${work.title}`, { scene, story_id: work.id });
-      else tellOwner(work.creator, user, `${verb} ${work.name}`, { scene, character_id: work.id });
+      if ('title' in work) tellOwner(work.creator, user, told, { scene, story_id: work.id });
+      else tellOwner(work.creator, user, told, { scene, character_id: work.id });
     }
     return marksOf(user.id, work.id);
   });
@@ -41,8 +40,8 @@ const list = (ties: typeof likes) =>
 
 /** Likes and favourites. A story is liked under its id, as a character is. */
 export const keptEndpoints: Endpoints = {
-  '/user/like/character': toggle(likes, 'liked_work', 'liked'),
-  '/user/follow/character': toggle(favorites, 'favorited_work', 'favorited'),
+  '/user/like/character': toggle(likes, 'liked_work', 'liked your work!'),
+  '/user/follow/character': toggle(favorites, 'favorited_work', 'added your work to their favorites!'),
   '/user/follow/character-remove': forUser(({ body: { character_ids }, user }) => {
     if (!Array.isArray(character_ids)) throw invalid('Invalid character ids');
     for (const id of character_ids) favorites.remove(user.id, String(id));

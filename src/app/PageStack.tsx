@@ -3,7 +3,7 @@ import {
   createNativeStackNavigator,
   type NativeStackNavigationOptions,
 } from '@react-navigation/native-stack';
-import { type ComponentType, type ReactElement, Suspense } from 'react';
+import { type ComponentProps, type ComponentType, type ReactElement, Suspense } from 'react';
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 import { useTranslation } from '#/i18n/useTranslation';
 import { useIsUnreachable } from '#/lib/untilLoaded';
@@ -51,9 +51,15 @@ export const pageLayout = ({ children }: { children: ReactElement }) => (
 
 const Stack = createNativeStackNavigator();
 
-export function PageStack<List extends ParamListBase>({ pages }: { pages: Pages<List> }) {
+interface Props<List extends ParamListBase> {
+  pages: Pages<List>;
+  /** Changes how the stack follows its actions: see `stackRouters.ts`. */
+  router?: ComponentProps<typeof Stack.Navigator>['UNSTABLE_router'];
+}
+
+export function PageStack<List extends ParamListBase>({ pages, router }: Props<List>) {
   return (
-    <Stack.Navigator screenOptions={pageOptions} screenLayout={pageLayout}>
+    <Stack.Navigator screenOptions={pageOptions} screenLayout={pageLayout} UNSTABLE_router={router}>
       {Object.entries(pages).map(([name, getComponent]) => (
         <Stack.Screen key={name} name={name} getComponent={getComponent} />
       ))}

@@ -1,7 +1,9 @@
+import { fittingFields, isRecord, recordsOf, textsOf } from '#/lib/shapes';
 import { authPost } from '#/net/authClient';
 import { isGooglePlay } from '#/net/buildChannel';
+import { requireData } from '#/net/requireData';
 
-type MessageId = string | number;
+export type MessageId = string | number;
 
 /** A notice in one of the inbox's three lists. */
 export interface InboxMessage {
@@ -15,7 +17,7 @@ export interface InboxMessage {
   /** Unix seconds. */
   send_time: number;
   /** 0 while it is unread. */
-  read_time: number;
+  read_time?: number;
   /** Only of engagement messages. */
   data?: Engagement;
 }
@@ -59,10 +61,30 @@ interface ListRequest {
 
 const platform = isGooglePlay ? 'google_play' : 'apk';
 
-const detailOf = (path: string) => (message_id: MessageId) =>
-  authPost<InboxMessageDetail>(path, { message_id });
+const blank = { title: '', content: '', send_time: 0 };
 
-const pageOf = (path: string) => (request: ListRequest) => authPost<InboxMessagePage>(path, request);
+const checked = (message: InboxMessage): InboxMessage => ({
+  ...blank,
+  ...fittingFields(message, { ...blank, read_time: 0 }),
+  message_id: message.message_id,
+  // A picture is known by its place, so a bad one leaves a gap.
+  image: Array.isArray(message.image) ? message.image.map((url) => (typeof url === 'string' ? url : '')) : [],
+  data: isRecord(message.data) ? message.data : undefined,
+});
+
+const detailOf =
+  (path: string) =>
+  async (message_id: MessageId): Promise<InboxMessageDetail> => {
+    const detail = requireData(await authPost<InboxMessageDetail>(path, { message_id }), 'No message data');
+    return { ...checked(detail), video_urls: textsOf(detail.video_urls) };
+  };
+
+const pageOf =
+  (path: string) =>
+  async (request: ListRequest): Promise<InboxMessagePage> => {
+    const page = await authPost<InboxMessagePage | null>(path, request);
+    return { list: recordsOf(page?.list).map(checked), total: Number(page?.total) || 0 };
+  };
 
 /** Gives the key of a page of the list; its `req` is what the service is asked for. */
 const pageKeyOf =

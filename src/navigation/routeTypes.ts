@@ -42,7 +42,7 @@ export type ProfileStackParamList = {
 
 export type NotificationStackParamList = {
   Notification: { tab?: string; id?: string } | undefined;
-  NotificationDetail: { tab: string; id: string };
+  NotificationDetail: { tab: string; id: string | number };
 };
 
 /** What the pages of the creation flow hand on to each other. */

@@ -213,8 +213,13 @@ interface PageParams {
   size?: number;
 }
 
-export const getProfileCardList = (params: PageParams) =>
-  authPost<ProfileCardPage>('/user/profile_card/list', params);
+export async function getProfileCardList(params: PageParams): Promise<ProfileCardPage> {
+  const page = await authPost<ProfileCardPage | null>('/user/profile_card/list', params);
+  return {
+    list: recordsOf(page?.list, 'profile_card_id'),
+    total: typeof page?.total === 'number' ? page.total : undefined,
+  };
+}
 
 export const getProfileCardListKey = (user_id: string, params: PageParams) => (page: number) => ({
   endpoint: '/user/profile_card/list',

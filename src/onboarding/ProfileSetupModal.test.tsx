@@ -60,7 +60,7 @@ test('the default card keeps what it says besides the name and gender', async ()
 });
 
 test('without a default card a new one is made; a failure is told and changes nothing more', async () => {
-  list.mockResolvedValue(null);
+  list.mockResolvedValue({});
   mockRefresh.mockRejectedValue(new Error('Please wait'));
   await done();
   expect(save).toHaveBeenCalledWith({ ...bare, nickname: 'Robin', gender: 'female', age: 18 });

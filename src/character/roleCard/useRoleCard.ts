@@ -1,7 +1,6 @@
 import { mutate as mutateCache } from 'swr';
 import useSWRInfinite, { unstable_serialize } from 'swr/infinite';
 import { uniqueByKey } from '#/lib/lists';
-import { recordsOf } from '#/lib/shapes';
 import { getProfileCardList } from '#/net/catalogueApi';
 import { useUserStore } from '#/stores/useUserStore';
 import { toggleDefaultRoleCardList } from './defaultRoleCard';
@@ -21,7 +20,7 @@ export function useRoleCard() {
     // Else each tile that is drawn would ask for it.
     { revalidateFirstPage: false },
   );
-  const roleCardList = uniqueByKey(pages?.flatMap((page) => recordsOf(page?.list)) ?? [], 'profile_card_id');
+  const roleCardList = uniqueByKey(pages?.flatMap((page) => page.list ?? []) ?? [], 'profile_card_id');
 
   return {
     roleCardList,

@@ -11,7 +11,7 @@ export interface Piece {
   isStrong?: boolean;
   isItalic?: boolean;
   isStruck?: boolean;
-  /** An address of the web. */
+  /** An address that a tap opens. */
   link?: string;
 }
 
@@ -28,28 +28,31 @@ type Marks = Omit<Piece, 'text' | 'role'>;
 /** How the texts between the marks of markdown are read. */
 export type ReadRun = (token: Token, marks: Marks) => Pick<Piece, 'text' | 'role'>[];
 
+/** A link to any other address stays plain text. */
+type IsLink = (url: string) => boolean;
+
 /** Brings back the blank lines that went through the parser as markers. */
 export const restoreBlankLines = (text: string): string => text.replaceAll(NEW_LINE, '\n\n');
 
-const isWebAddress = (url: string): boolean => /^https?:\/\//i.test(url);
+export const isWebAddress = (url: string): boolean => /^https?:\/\//i.test(url);
 
 /** What each opening mark does to the text up to its closing one. */
-const opened: Record<string, (token: Token) => Marks> = {
+const opened: Record<string, (token: Token, isLink: IsLink) => Marks> = {
   strong_open: () => ({ isStrong: true }),
   em_open: () => ({ isItalic: true }),
   s_open: () => ({ isStruck: true }),
-  link_open: (token) => {
+  link_open: (token, isLink) => {
     const link = token.attrGet('href') ?? '';
-    return isWebAddress(link) ? { link } : {};
+    return isLink(link) ? { link } : {};
   },
 };
 
-function readPieces(tokens: Token[], outer: Marks, readRun: ReadRun): Piece[] {
+function readPieces(tokens: Token[], outer: Marks, readRun: ReadRun, isLink: IsLink): Piece[] {
   const pieces: Piece[] = [];
   const stack = [outer];
   for (const token of tokens) {
     const marks = stack.at(-1)!;
-    if (token.nesting > 0) stack.push({ ...marks, ...opened[token.type]?.(token) });
+    if (token.nesting > 0) stack.push({ ...marks, ...opened[token.type]?.(token, isLink) });
     else if (token.nesting < 0) stack.pop();
     else if (token.type === 'softbreak' || token.type === 'hardbreak') {
       pieces.push({ text: '\n', role: 'normal' });
@@ -63,7 +66,7 @@ function readPieces(tokens: Token[], outer: Marks, readRun: ReadRun): Piece[] {
 }
 
 /** The parser's tokens as blocks to draw one below the other. Lists are drawn without their markers. */
-export function readMarkdown(tokens: Token[], readRun: ReadRun): Block[] {
+export function readMarkdown(tokens: Token[], readRun: ReadRun, isLink = isWebAddress): Block[] {
   const stack: Block[][] = [[]];
   let table: Piece[][][] | undefined;
   let isHeading = false;
@@ -71,7 +74,7 @@ export function readMarkdown(tokens: Token[], readRun: ReadRun): Block[] {
     const blocks = stack.at(-1)!;
     if (token.type === 'inline') {
       const children = token.children ?? [];
-      const pieces = readPieces(children, isHeading ? { isStrong: true } : {}, readRun);
+      const pieces = readPieces(children, isHeading ? { isStrong: true } : {}, readRun, isLink);
       if (table) table.at(-1)?.push(pieces);
       else if (pieces.length > 0) blocks.push({ kind: 'text', pieces });
       for (const child of children) {

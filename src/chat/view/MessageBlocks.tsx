@@ -13,6 +13,8 @@ interface Marking {
   /** Marked wherever a piece of the text holds it. */
   searchHighlightQuery?: string;
   hitStyle?: TextStyle;
+  /** Without it a link opens in the browser. */
+  onLink?: (url: string) => void;
 }
 
 interface Props extends Marking {
@@ -90,12 +92,15 @@ export function TextLine({
   look,
   searchHighlightQuery = '',
   hitStyle,
+  onLink = openInAppBrowser,
   style,
 }: Marking & { pieces: Piece[]; style?: TextStyle }) {
   const term = searchHighlightQuery.trim();
   return (
     <Text style={[look.base, style]}>
-      {pieces.map((piece, index) => drawPiece(piece, index, look, findHits(piece.text, term), hitStyle))}
+      {pieces.map((piece, index) =>
+        drawPiece(piece, index, look, findHits(piece.text, term), onLink, hitStyle),
+      )}
     </Text>
   );
 }
@@ -105,6 +110,7 @@ function drawPiece(
   key: number,
   look: TextLook,
   parts: string[],
+  onLink: (url: string) => void,
   hitStyle?: TextStyle,
 ): ReactNode {
   const text =
@@ -133,7 +139,7 @@ function drawPiece(
         look[role],
       ]}
       role={link ? 'link' : undefined}
-      onPress={link ? () => openInAppBrowser(link) : undefined}
+      onPress={link ? () => onLink(link) : undefined}
     >
       {text}
     </Text>

@@ -14,7 +14,7 @@ import {
   getBlacklistedUserListKey,
   removeUserFromBlacklist,
 } from '#/net/userApi';
-import { TextTabs } from '#/profile/TextTabs';
+import { TextTabs } from '#/ui/controls/TextTabs';
 import { WexlyHeader } from '#/ui/controls/WexlyHeader';
 import { Icon } from '#/ui/icons/Icon';
 import { EmptyState } from '#/ui/loading/EmptyState';

@@ -1,18 +1,27 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { BadgeDot } from '#/ui/icons/BadgeDot';
 import { colors } from '#/ui/theme/colors';
 
 interface Props<Id> {
-  tabs: { id: Id; label: string }[];
+  tabs: { id: Id; label: string; hasDot?: boolean }[];
   selected: Id;
   onSelect: (id: Id) => void;
   markColor: string;
+  /** Of the labels that are not chosen. */
+  restingColor?: string;
 }
 
 /** Labels side by side, the chosen one underlined. */
-export function TextTabs<Id extends string | number>({ tabs, selected, onSelect, markColor }: Props<Id>) {
+export function TextTabs<Id extends string | number>({
+  tabs,
+  selected,
+  onSelect,
+  markColor,
+  restingColor = colors.textDisabled,
+}: Props<Id>) {
   return (
     <View role="tablist" style={styles.row}>
-      {tabs.map(({ id, label }) => (
+      {tabs.map(({ id, label, hasDot }) => (
         <Pressable
           key={id}
           role="tab"
@@ -20,7 +29,12 @@ export function TextTabs<Id extends string | number>({ tabs, selected, onSelect,
           onPress={() => onSelect(id)}
           style={styles.tab}
         >
-          <Text style={[styles.label, id === selected && styles.selected]}>{label}</Text>
+          <View>
+            <Text style={[styles.label, { color: id === selected ? colors.text : restingColor }]}>
+              {label}
+            </Text>
+            {hasDot && <BadgeDot style={styles.dot} />}
+          </View>
           {id === selected && <View style={[styles.mark, { backgroundColor: markColor }]} />}
         </Pressable>
       ))}
@@ -31,7 +45,7 @@ export function TextTabs<Id extends string | number>({ tabs, selected, onSelect,
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', borderBottomWidth: StyleSheet.hairlineWidth, borderColor: colors.divider },
   tab: { flex: 1, height: 44, alignItems: 'center', justifyContent: 'center' },
-  label: { fontSize: 15, fontWeight: '600', color: colors.textDisabled },
-  selected: { color: colors.text },
+  label: { fontSize: 15, fontWeight: '600' },
+  dot: { right: -9, width: 6, height: 6 },
   mark: { position: 'absolute', bottom: 0, width: 24, height: 2, borderRadius: 1 },
 });

@@ -1,0 +1,39 @@
+import { useVideoPlayer, VideoView } from 'expo-video';
+import { useLayoutEffect } from 'react';
+import { View } from 'react-native';
+import { colors } from '#/ui/theme/colors';
+import { ScaledSheet } from '#/ui/theme/ScaledSheet';
+
+export function LetterDetailVideo({ url }: { url: string }) {
+  const player = useVideoPlayer(url);
+  // A layout effect ends before the player is released.
+  useLayoutEffect(
+    () => () => {
+      try {
+        player.pause();
+      } catch (error) {
+        console.warn('Failed to pause notification video:', error);
+      }
+    },
+    [player],
+  );
+  return (
+    <View style={styles.card}>
+      <VideoView
+        player={player}
+        contentFit="contain"
+        nativeControls
+        allowsPictureInPicture={false}
+        playsInline
+        // Android's other kind of surface doesn't follow round corners.
+        surfaceType="textureView"
+        style={styles.video}
+      />
+    </View>
+  );
+}
+
+const styles = ScaledSheet.create({
+  card: { height: 240, borderRadius: 16, overflow: 'hidden', backgroundColor: colors.shade },
+  video: { width: '100%', height: '100%' },
+});

@@ -1,0 +1,3 @@
+export const getValidVideoUrls = (urls: string[] = []): string[] => [
+  ...new Set(urls.map((url) => url.trim()).filter(Boolean)),
+];
