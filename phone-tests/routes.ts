@@ -42,8 +42,8 @@ const chat: Rows<ChatStackParamList> = {
   },
   MiniPhoneChat: { params: cindra },
 
-  Comments: { params: { target_type: '1', target_id: cindra.characterId } },
-  CommentReport: { params: { comment_id: '1' } },
+  Comments: { params: { target_type: '1', target_id: cindra.characterId }, shows: 'Comments(60)' },
+  CommentReport: { params: { comment_id: '1' }, shows: 'Report Reason' },
 
   ChatReport: { params: { ...cindra, type: 'character' }, shows: 'Incorrect Rating' },
 

@@ -1,4 +1,5 @@
 import { chatMediaEndpoints } from '../chatMedia/endpoints';
+import { commentEndpoints } from '../comments/endpoints';
 import { createEndpoints } from '../create/endpoints';
 import type { Endpoints } from '../endpoint';
 import { inboxEndpoints } from '../inbox/endpoints';
@@ -31,6 +32,7 @@ export const endpoints: Endpoints = {
   ...accountEndpoints,
   ...catalogueEndpoints,
   ...chatEndpoints,
+  ...commentEndpoints,
   ...createEndpoints,
   ...richtextEndpoints,
   ...chattedListEndpoints,

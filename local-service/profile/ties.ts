@@ -1,5 +1,5 @@
 /** What ties users to works or to each other. Lists and counters are both read from here, so they agree. */
-class Ties {
+export class Ties {
   private readonly forwards = new Map<string, Set<string>>();
   private readonly backwards = new Map<string, Set<string>>();
 

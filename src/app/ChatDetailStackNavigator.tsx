@@ -46,8 +46,8 @@ const pages: Pages<ChatStackParamList> = {
   FontSize: lazyScreen(() => import('#/chat/settings/look/FontSizePage'), 'FontSizePage'),
   PinnedMemory: lazyScreen(() => import('#/chat/settings/pinned/PinnedMemoryScreen'), 'PinnedMemoryScreen'),
   Interactive: chatPage,
-  Comments: placeholder,
-  CommentReport: placeholder,
+  Comments: lazyScreen(() => import('#/feed/comments/CharacterCommentsScreen'), 'CharacterCommentsScreen'),
+  CommentReport: lazyScreen(() => import('#/feed/comments/CommentReportPage'), 'CommentReportPage'),
   CharacterDetail: lazyScreen(() => import('#/character/profile/CharacterDetailPage'), 'CharacterDetailPage'),
   ChatMemory: lazyScreen(() => import('#/character/memory/page/PlotDetailPage'), 'PlotDetailPage'),
   ChatDetailHtml: lazyScreen(

@@ -1,7 +1,6 @@
 import { useEffect, useEffectEvent } from 'react';
 import { View } from 'react-native';
 import { ShareCharacter } from '#/character/ShareCharacter';
-import { availableEntries } from '#/chat/input/availableEntries';
 import type { CharacterInfo } from '#/net/types';
 import { ScaledSheet } from '#/ui/theme/ScaledSheet';
 import { seedMember } from './loadProfile';
@@ -62,7 +61,7 @@ function Profile({ profile, open = false }: Props) {
       </View>
       {!isStory && <CreatorPanel id={id} isStory={false} />}
       {!isStory && cast}
-      {availableEntries.comments && <HotComments id={id} isStory={isStory} open={open} />}
+      <HotComments id={id} isStory={isStory} open={open} />
       {!isHtml && <Memories id={id} />}
       {isStory && cast}
       <Texts id={id} isStory={isStory} isHtml={isHtml} load={load} />

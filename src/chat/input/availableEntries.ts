@@ -5,5 +5,4 @@ export const availableEntries = {
   miniPhone: false,
   chooseModel: true,
   chatSettings: true,
-  comments: false,
 };

@@ -11,6 +11,8 @@ export type CommentTargetType = (typeof CommentTargetType)[keyof typeof CommentT
 /** The `root_id` of a comment that answers none. */
 export const TOP_LEVEL = '0';
 
+export const LONGEST_COMMENT = 500;
+
 export interface CommentAuthor {
   user_id: string;
   nickname: string;
@@ -40,9 +42,12 @@ export interface CommentPage {
   char_comment_count: number;
 }
 
-interface Thread {
+export interface CommentTarget {
   target_type: CommentTargetType;
   target_id: string;
+}
+
+interface Thread extends CommentTarget {
   /** The first comment of a thread; none for the top level. */
   root_id?: string;
 }

@@ -12,6 +12,8 @@ import {
   likeComment,
   translateComment,
 } from '#/feed/comments/commentApi';
+import { formatCommentTime } from '#/feed/comments/formatCommentTime';
+import { withLike } from '#/feed/comments/withLike';
 import { i18nKey } from '#/i18n/i18nKey';
 import { useTranslation } from '#/i18n/useTranslation';
 import { Icon } from '#/ui/icons/Icon';
@@ -21,15 +23,8 @@ import { ScaledSheet, s } from '#/ui/theme/ScaledSheet';
 import { textStyles } from '#/ui/theme/textStyles';
 import { showToast } from '#/ui/toasts/showToast';
 import { toastFailure } from '#/ui/toasts/toastFailure';
-import { formatCommentTime } from './formatCommentTime';
 import { Panel, panelStyles } from './Panel';
 import { useCommentHighlight } from './useCommentHighlight';
-
-const withLike = (comment: CommentItem, is_liked: boolean): CommentItem => ({
-  ...comment,
-  is_liked,
-  like_count: Math.max(0, comment.like_count + (is_liked ? 1 : -1)),
-});
 
 export function HotComments({ id, isStory, open }: { id: string; isStory: boolean; open: boolean }) {
   const { t } = useTranslation();

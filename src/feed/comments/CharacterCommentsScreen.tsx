@@ -1,0 +1,170 @@
+import type { LegendListRef } from '@legendapp/list/react-native';
+import { useNavigation } from '@react-navigation/native';
+import { type RefObject, useEffect, useRef, useState } from 'react';
+import { Animated, Keyboard, View } from 'react-native';
+import { useStore } from 'zustand';
+import { ExposureFlatList } from '#/analytics/ExposureFlatList';
+import { AboveKeyboard } from '#/chat/page/AboveKeyboard';
+import { useTranslation } from '#/i18n/useTranslation';
+import { GeneralMediaViewer } from '#/media/viewers/GeneralMediaViewer';
+import type { ChatStackParamList, StackScreenProps } from '#/navigation/routeTypes';
+import { PullArea } from '#/platform/PullArea';
+import { useUserStore } from '#/stores/useUserStore';
+import { hapticsFeedback } from '#/ui/controls/haptics';
+import { WexlyHeader } from '#/ui/controls/WexlyHeader';
+import { EmptyState } from '#/ui/loading/EmptyState';
+import { Loading } from '#/ui/loading/Loading';
+import { PullIndicator } from '#/ui/scrolling/PullIndicator';
+import { usePullToRefresh } from '#/ui/scrolling/usePullToRefresh';
+import { formatCount } from '#/ui/text/counts';
+import { AppBackground } from '#/ui/theme/AppBackground';
+import { ScaledSheet, s } from '#/ui/theme/ScaledSheet';
+import { CommentActions } from './CommentActions';
+import { CommentInput } from './CommentInput';
+import type { RowHost } from './CommentRow';
+import { CommentThread } from './CommentThread';
+import type { CommentItem, CommentTargetType } from './commentApi';
+import { createCommentBoard, shownComments, threadIdOf } from './createCommentBoard';
+import { useCommentTracking } from './useCommentTracking';
+import { useCreatorId } from './useCreatorId';
+import { useScrollToComment } from './useScrollToComment';
+
+/** What people say about a character or a story. */
+export function CharacterCommentsScreen({ route }: StackScreenProps<ChatStackParamList, 'Comments'>) {
+  const params = route.params ?? {};
+  // Likes are a user's own, and the comments can't be read without one.
+  const userId = useUserStore((state) => state.userId);
+  return <Comments key={`${userId} ${params.target_id} ${params.comment_id}`} {...params} />;
+}
+
+function Comments({
+  target_type,
+  target_id = '',
+  comment_id,
+  root_id,
+  creator_id,
+}: ChatStackParamList['Comments']) {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const target = { target_type: Number(target_type) as CommentTargetType, target_id };
+  const [board] = useState(() => createCommentBoard(target));
+  const total = useStore(board.store, (state) => state.total);
+  const creatorUserId = useCreatorId(target, creator_id);
+  const list = useRef<LegendListRef>(null);
+  const [replyTo, setReplyTo] = useState<CommentItem>();
+  const [pressed, setPressed] = useState<CommentItem>();
+  const [picture, setPicture] = useState<string>();
+  const onExposure = useCommentTracking(target_id);
+  const registerRef = useScrollToComment(list, board, replyTo);
+
+  useEffect(() => {
+    board.open(comment_id, root_id);
+  }, [board, comment_id, root_id]);
+
+  const host: RowHost = {
+    board,
+    creatorUserId,
+    highlightId: comment_id,
+    onExposure,
+    registerRef,
+    // A copy, so that a second press on the same comment brings the keyboard back.
+    onReply: (comment) => setReplyTo({ ...comment }),
+    onImagePress: setPicture,
+    onLongPress(comment) {
+      hapticsFeedback();
+      setPressed(comment);
+    },
+    onUserPress(userId) {
+      if (userId === useUserStore.getState().userId)
+        navigation.navigate('MainTabs', { screen: 'Profile' }, { pop: true });
+      else navigation.navigate('ProfileStack', { screen: 'UserProfile', params: { userId } });
+    },
+  };
+
+  async function showPosted(commentId: string, answered?: CommentItem) {
+    setReplyTo((now) => (now === answered ? undefined : now));
+    await board.showPosted(commentId, answered && threadIdOf(answered));
+    if (!answered) list.current?.scrollToOffset({ offset: 0, animated: true });
+  }
+
+  return (
+    <AppBackground safeArea={false}>
+      <AboveKeyboard>
+        <AppBackground>
+          <WexlyHeader title={`${t('Comments')}(${formatCount(total)})`} style={styles.header} />
+          <CommentList list={list} host={host} />
+          <CommentInput
+            target={target}
+            replyTo={replyTo}
+            onCancelReply={() => setReplyTo(undefined)}
+            onPublishSuccess={showPosted}
+          />
+        </AppBackground>
+        <CommentActions
+          comment={pressed}
+          board={board}
+          creatorUserId={creatorUserId}
+          onClose={() => setPressed(undefined)}
+        />
+      </AboveKeyboard>
+      <GeneralMediaViewer visible={!!picture} mediaUrl={picture} onClose={() => setPicture(undefined)} />
+    </AppBackground>
+  );
+}
+
+function CommentList({ list, host }: { list: RefObject<LegendListRef | null>; host: RowHost }) {
+  const { t } = useTranslation();
+  const { board } = host;
+  const loaded = useStore(board.store, (state) => state.list);
+  const pinned = useStore(board.store, (state) => state.pinned);
+  const request = useStore(board.store, (state) => state.request);
+  const hasFailed = useStore(board.store, (state) => state.hasFailed);
+  const pull = usePullToRefresh(board.refresh);
+
+  const empty = hasFailed ? (
+    <EmptyState
+      hasFailed
+      text={t('Failed to load')}
+      actionText={t('Retry')}
+      onAction={board.loadMore}
+      style={styles.empty}
+    />
+  ) : (
+    <EmptyState text={t('No comments yet, be the first!')} style={styles.empty} />
+  );
+
+  return (
+    <PullArea handlers={pull.handlers} style={styles.list}>
+      <PullIndicator pull={pull.values} refreshing={pull.refreshing} />
+      <Animated.View style={[styles.list, pull.pulledStyle]}>
+        <ExposureFlatList
+          ref={list}
+          testID="comments"
+          data={shownComments({ pinned, list: loaded })}
+          extraData={host}
+          keyExtractor={(comment) => comment.comment_id}
+          // By its key, a row never inherits another comment's folding.
+          renderItem={({ item }) => <CommentThread key={item.comment_id} comment={item} host={host} />}
+          estimatedItemSize={s(100)}
+          onScroll={({ nativeEvent }) => pull.onScroll(nativeEvent.contentOffset.y)}
+          onEndReached={board.loadMore}
+          onEndReachedThreshold={0.3}
+          // Not `keyboardDismissMode`: a browser takes any scrolling for a drag, also that to an answered comment.
+          onScrollBeginDrag={Keyboard.dismiss}
+          showsVerticalScrollIndicator={false}
+          contentContainerStyle={styles.content}
+          ListEmptyComponent={request ? null : empty}
+          ListFooterComponent={<View style={styles.footer}>{request === 'page' && <Loading />}</View>}
+        />
+      </Animated.View>
+    </PullArea>
+  );
+}
+
+const styles = ScaledSheet.create({
+  header: { height: 44 },
+  list: { flex: 1, overflow: 'hidden' },
+  content: { paddingTop: 8 },
+  empty: { paddingTop: 120 },
+  footer: { height: 44, alignItems: 'center', justifyContent: 'center' },
+});

@@ -1,0 +1,159 @@
+import { Image } from 'expo-image';
+import Heart from 'lucide-react-native/icons/heart';
+import { useEffect, useState } from 'react';
+import { Animated, Pressable, Text, View } from 'react-native';
+import { useStore } from 'zustand';
+import { ExposureView } from '#/analytics/ExposureView';
+import { RoundPicture } from '#/character/RoundPicture';
+import { useTranslation } from '#/i18n/useTranslation';
+import { transformImage } from '#/media/transformImage';
+import { useNativeDriver } from '#/platform/nativeDriver';
+import { Icon } from '#/ui/icons/Icon';
+import { formatCount } from '#/ui/text/counts';
+import { colors } from '#/ui/theme/colors';
+import { ScaledSheet, s } from '#/ui/theme/ScaledSheet';
+import { textStyles } from '#/ui/theme/textStyles';
+import type { CommentItem } from './commentApi';
+import type { CommentBoard } from './createCommentBoard';
+import { FoldedText } from './FoldedText';
+import { formatCommentTime } from './formatCommentTime';
+
+/** What the page gives all its rows. */
+export interface RowHost {
+  board: CommentBoard;
+  creatorUserId: string;
+  /** The comment that a notice has led to. */
+  highlightId?: string;
+  onReply: (comment: CommentItem) => void;
+  onLongPress: (comment: CommentItem) => void;
+  onImagePress: (address: string) => void;
+  onUserPress: (userId: string) => void;
+  onExposure: (comment: CommentItem) => void;
+  registerRef: (commentId: string, view: View | null) => void;
+}
+
+interface Props {
+  comment: CommentItem;
+  isReply?: boolean;
+  host: RowHost;
+}
+
+/** One comment or reply, without its thread. */
+export function CommentRow({ comment, isReply = false, host }: Props) {
+  const { t } = useTranslation();
+  const { comment_id, user, parent_user, is_liked } = comment;
+  const translation = useStore(host.board.store, (state) => state.translations[comment_id]);
+  const picture = comment.image_urls?.[0];
+  const reply = () => host.onReply(comment);
+  const openActions = () => host.onLongPress(comment);
+  const openAuthor = () => host.onUserPress(user.user_id);
+
+  return (
+    <ExposureView onExposure={() => host.onExposure(comment)}>
+      <Pressable
+        ref={(view) => host.registerRef(comment_id, view)}
+        testID={isReply ? 'reply' : 'comment'}
+        accessible={false}
+        tabIndex={-1}
+        onPress={reply}
+        onLongPress={openActions}
+        style={[styles.row, isReply && styles.reply]}
+      >
+        {host.highlightId === comment_id && <Flash />}
+        <Pressable role="link" aria-label={user.nickname} onPress={openAuthor}>
+          <RoundPicture address={user.avatar_url} size={32} />
+        </Pressable>
+        <View style={styles.middle}>
+          <View style={styles.header}>
+            <Text numberOfLines={1} onPress={openAuthor} style={styles.name}>
+              {isReply && parent_user ? `${user.nickname} @ ${parent_user.nickname}` : user.nickname}
+            </Text>
+            {user.user_id === host.creatorUserId && <Text style={styles.creator}>{t('Creator')}</Text>}
+            <Text style={styles.time}>{formatCommentTime(comment.created_at)}</Text>
+          </View>
+          {!!picture && (
+            <Pressable
+              role="button"
+              aria-label={t('Picture')}
+              onPress={() => host.onImagePress(picture)}
+              onLongPress={openActions}
+              style={styles.picture}
+            >
+              <Image source={transformImage(picture)} style={styles.picture} />
+            </Pressable>
+          )}
+          <FoldedText
+            text={(translation?.show && translation.content) || (comment.content ?? '')}
+            onPress={reply}
+            onLongPress={openActions}
+          />
+          <View style={styles.footer}>
+            <Text role="button" onPress={() => host.board.translate(comment_id)} style={styles.action}>
+              {t(translation?.show ? 'View Original' : 'View Translation')}
+            </Text>
+            <Text role="button" onPress={reply} style={styles.action}>
+              {t('Reply')}
+            </Text>
+          </View>
+        </View>
+        <Pressable
+          role="checkbox"
+          aria-checked={is_liked}
+          aria-label={t('Like')}
+          hitSlop={8}
+          onPress={() => host.board.like(comment_id)}
+          style={styles.like}
+        >
+          <Icon
+            icon={Heart}
+            size={s(20)}
+            isFilled={is_liked}
+            color={is_liked ? colors.errorText : colors.textSecondary}
+          />
+          <Text style={styles.count}>{formatCount(comment.like_count)}</Text>
+        </Pressable>
+      </Pressable>
+    </ExposureView>
+  );
+}
+
+/** Lights a row up twice, to show where to look. */
+function Flash() {
+  const [opacity] = useState(() => new Animated.Value(1));
+  useEffect(() => {
+    const to = (toValue: number, duration: number) =>
+      Animated.timing(opacity, { toValue, duration, useNativeDriver });
+    const flash = Animated.sequence([to(1, 300), to(0.3, 300), to(1, 300), to(0, 500)]);
+    flash.start();
+    return () => flash.stop();
+  }, [opacity]);
+  return <Animated.View style={[styles.flash, { opacity }]} />;
+}
+
+const styles = ScaledSheet.create({
+  row: { flexDirection: 'row', alignItems: 'flex-start', gap: 8, paddingHorizontal: 12, paddingVertical: 8 },
+  reply: { paddingLeft: 52 },
+  flash: {
+    position: 'absolute',
+    inset: 0,
+    backgroundColor: 'rgba(255, 255, 255, 0.15)',
+    pointerEvents: 'none',
+  },
+  middle: { flex: 1, gap: 4 },
+  header: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  name: { ...textStyles.small, flexShrink: 1, color: colors.textSoft, fontWeight: '600' },
+  creator: {
+    paddingHorizontal: 5,
+    paddingVertical: 1,
+    borderRadius: 4,
+    fontSize: 10,
+    color: colors.text,
+    backgroundColor: colors.accent,
+  },
+  time: { ...textStyles.caption, marginLeft: 'auto' },
+  picture: { width: 120, height: 120, borderRadius: 8 },
+  footer: { flexDirection: 'row', gap: 16 },
+  action: { ...textStyles.caption, paddingVertical: 4 },
+  like: { minWidth: 32, alignItems: 'center', gap: 2 },
+  count: textStyles.caption,
+});

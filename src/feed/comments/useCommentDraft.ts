@@ -1,0 +1,70 @@
+import { useRef, useState } from 'react';
+import { i18n } from '#/i18n/i18n';
+import { i18nKey } from '#/i18n/i18nKey';
+import { useOneAtATime } from '#/lib/useOneAtATime';
+import { cropPicture } from '#/media/cropper/cropPicture';
+import { pickPicture } from '#/platform/mediaPicker';
+import { useUserStore } from '#/stores/useUserStore';
+import { showToast } from '#/ui/toasts/showToast';
+import { toastFailure } from '#/ui/toasts/toastFailure';
+import { type CommentItem, type CommentTarget, publishComment } from './commentApi';
+import { threadIdOf } from './createCommentBoard';
+import { isCommentRateLimitError, mayPost, notePost, postingKey } from './postingLimit';
+
+const refuse = (text2: string) => void showToast({ type: 'error', text2 });
+const refuseTooMany = () => refuse(i18n.t('Too many requests. Please try again later.'));
+
+async function choosePicture(): Promise<string | undefined> {
+  const picked = await pickPicture();
+  return picked && cropPicture(picked.uri, 'free');
+}
+
+/** What the user is writing, and the sending of it. */
+export function useCommentDraft(target: CommentTarget) {
+  const [text, setText] = useState('');
+  const [picture, setPicture] = useState<string>();
+  const [isPicking, pickOnce] = useOneAtATime();
+  const isSending = useRef(false);
+
+  function pick(onPicked: () => void) {
+    if (picture) return refuse(i18n.t('Only one image allowed. Please remove the current image first'));
+    pickOnce(async () => {
+      const chosen = await choosePicture().catch(() => undefined);
+      if (!chosen) return;
+      setPicture(chosen);
+      onPicked();
+    });
+  }
+
+  /** Gives the id of the new comment; none when it was not posted. */
+  async function send(replyTo?: CommentItem): Promise<string | undefined> {
+    const content = text.trim();
+    const key = postingKey(useUserStore.getState().userId, target);
+    if (!content) return refuse(i18n.t('Please enter comment content'));
+    if (isSending.current) return refuse(i18n.t('Posting too frequently'));
+    if (!mayPost(key, content)) return refuseTooMany();
+
+    isSending.current = true;
+    const posted = await publishComment({
+      ...target,
+      content,
+      root_id: replyTo && threadIdOf(replyTo),
+      parent_id: replyTo?.comment_id,
+      image: picture ? { uri: picture, type: 'image/jpeg', name: 'comment_image.jpg' } : undefined,
+    }).catch((error) => {
+      if (isCommentRateLimitError(error)) refuseTooMany();
+      else toastFailure(error, i18nKey('Comment failed, please try again'));
+    });
+    isSending.current = false;
+    if (!posted) return undefined;
+
+    notePost(key, content);
+    showToast({ type: 'success', text2: i18n.t('Comment posted successfully') });
+    // What was typed or picked meanwhile stays.
+    setText((now) => (now.startsWith(text) ? now.slice(text.length).trimStart() : now));
+    setPicture((now) => (now === picture ? undefined : now));
+    return posted.comment_id;
+  }
+
+  return { text, setText, picture, removePicture: () => setPicture(undefined), isPicking, pick, send };
+}
