@@ -105,6 +105,25 @@ const config: ExpoConfig = {
       'expo-notifications',
       { icon: './assets/notification.png', color: '#9C4844', defaultChannel: 'default' },
     ],
+    [
+      'react-native-android-widget',
+      {
+        widgets: [
+          {
+            name: 'Character',
+            label: 'Wexly',
+            minWidth: '180dp',
+            minHeight: '110dp',
+            targetCellWidth: 3,
+            targetCellHeight: 2,
+            resizeMode: 'horizontal|vertical',
+            previewImage: './src/assets/images/androidWidget.webp',
+            // Its line speaks of "today". Android allows no shorter period.
+            updatePeriodMillis: 30 * 60 * 1000,
+          },
+        ],
+      },
+    ],
     ['./plugins/withReleaseSettings', { channel }],
     ...vendorPlugins,
   ],
@@ -147,6 +166,12 @@ const config: ExpoConfig = {
     legalOrigin: process.env.WEXLY_LEGAL_ORIGIN ?? '',
     /** A further domain, with its "www" form, whose pages may be handed the user's session. */
     webDomain: process.env.WEXLY_WEB_DOMAIN ?? '',
+    /** Origin of the media host that has the beginner's guide; without it, the service's own. */
+    guideOrigin: process.env.WEXLY_GUIDE_ORIGIN ?? '',
+    /** Where a newer version is fetched; without it, from the website's own page. */
+    downloadUrl: process.env.WEXLY_DOWNLOAD_URL ?? '',
+    /** The store's page for an app, without the query that names ours. */
+    storePageUrl: process.env.WEXLY_STORE_URL || 'https://play.google.com/store/apps/details',
     /** Our pages on the social networks. */
     socialPages: {
       discord: process.env.WEXLY_DISCORD_URL ?? '',

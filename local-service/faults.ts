@@ -6,7 +6,7 @@ import { openAllGates } from './gates';
  * then go wrong in that way.
  */
 export interface Fault {
-  /** Path below "/api/v1"; "*" is every path. */
+  /** Path below "/api/v1", where "*" is every path; or the whole path of a page. */
   path: string;
   times: number;
   /** Answer this much later. */
@@ -39,8 +39,8 @@ export function clearFaults(): void {
   faults = [];
 }
 
-export function takeFault(path: string): Fault | undefined {
-  const fault = faults.find((entry) => entry.path === path || entry.path === '*');
+export function takeFault(path: string, { isApi = true } = {}): Fault | undefined {
+  const fault = faults.find((entry) => entry.path === path || (isApi && entry.path === '*'));
   if (!fault) return undefined;
   fault.times -= 1;
   if (fault.times <= 0) faults = faults.filter((entry) => entry !== fault);

@@ -19,6 +19,7 @@ import { makeSamples } from './samples';
 import { settings } from './settings';
 import { userOfToken } from './tokens';
 import './legalPages';
+import './support/downloads';
 import './timeControls';
 
 const API = '/api/v1';
@@ -65,16 +66,22 @@ async function sendStream(
   response.end();
 }
 
+/** Gives whether the fault has taken the answer's place. */
+async function failInstead(fault: Fault | undefined, response: ServerResponse): Promise<boolean> {
+  if (fault?.delayMs) await pause(fault.delayMs);
+  if (fault?.drop) response.destroy();
+  else if (fault?.status) response.writeHead(fault.status).end();
+  else if (fault?.code)
+    sendJson(response, 200, { code: fault.code, msg: fault.msg ?? '', data: fault.data ?? null });
+  else return false;
+  return true;
+}
+
 async function answerApi(path: string, request: IncomingMessage, response: ServerResponse): Promise<void> {
   const raw = await buffer(request);
   await passGate(path, 'arrival');
   const fault = takeFault(path);
-  if (fault?.delayMs) await pause(fault.delayMs);
-  if (fault?.drop) return void response.destroy();
-  if (fault?.status) return void response.writeHead(fault.status).end();
-  if (fault?.code) {
-    return sendJson(response, 200, { code: fault.code, msg: fault.msg ?? '', data: fault.data ?? null });
-  }
+  if (await failInstead(fault, response)) return;
 
   const endpoint = Object.hasOwn(endpoints, path) ? endpoints[path as `/${string}`] : undefined;
   if (!endpoint) {
@@ -178,7 +185,10 @@ async function answer(request: IncomingMessage, response: ServerResponse): Promi
   if (pathname.startsWith(`${API}/`)) return answerApi(pathname.slice(API.length), request, response);
   if (isMedia(pathname)) return answerMedia(pathname, request, response);
   if (pathname.startsWith('/control/')) return answerControl(pathname, request, response);
-  if (isPage(pathname)) return answerPage(url, request, response);
+  if (isPage(pathname)) {
+    if (await failInstead(takeFault(pathname, { isApi: false }), response)) return;
+    return answerPage(url, request, response);
+  }
   return answerApp(pathname, request, response);
 }
 

@@ -22,6 +22,8 @@ export const settings = {
   internalPassword: process.env.WEXLY_INTERNAL_PASSWORD,
   /** "plain" gives fields of one colour for portraits and covers, which cost a test nothing to draw. */
   hasPlainPictures: process.env.WEXLY_PICTURES === 'plain',
+  /** Announces a newer version: "available", "normal" or "strong". */
+  update: process.env.WEXLY_UPDATE ?? '',
   /** Replies stream at this many times a person's pace; tests hurry. */
   pace: Number(process.env.WEXLY_PACE ?? 1),
 };

@@ -12,6 +12,7 @@ export function issueToken(user: ServiceUser): string {
   const payload = encode({
     sub: user.id,
     email: user.record.email,
+    life: lifeOf(user.id),
     iat: now,
     exp: now + settings.tokenSeconds,
   });
@@ -25,14 +26,16 @@ export function userOfToken(token: string): ServiceUser | undefined {
   const expected = Buffer.from(sign(`${head}.${payload}`));
   const given = Buffer.from(signature);
   if (expected.length !== given.length || !timingSafeEqual(expected, given)) return undefined;
-  const { sub, email, exp } = JSON.parse(Buffer.from(payload, 'base64url').toString());
-  if (exp <= nowInSeconds() || removed.has(sub)) return undefined;
+  const { sub, email, exp, life = 0 } = JSON.parse(Buffer.from(payload, 'base64url').toString());
+  if (exp <= nowInSeconds() || life < lifeOf(sub)) return undefined;
   return findUser(sub) ?? restoreUser(sub, email);
 }
 
-const removed = new Set<string>();
+/** How often each account was deleted. */
+const lives = new Map<string, number>();
+const lifeOf = (id: string) => lives.get(id) ?? 0;
 
-/** Tokens of a deleted account are refused from now on. */
+/** The tokens that a deleted account had are refused from now on, also if it comes back. */
 export function revokeTokens(user: ServiceUser): void {
-  removed.add(user.id);
+  lives.set(user.id, lifeOf(user.id) + 1);
 }

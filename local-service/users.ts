@@ -1,6 +1,6 @@
 import { randomInt } from 'node:crypto';
 import type { UserRecord as SentUserRecord } from '#/stores/types';
-import { now } from './clock';
+import { DAY_MS, now } from './clock';
 
 /** The user record as "/user/info" sends it. */
 export type UserRecord = Required<SentUserRecord>;
@@ -84,15 +84,27 @@ export function restoreUser(id: string, email: string): ServiceUser {
 
 restoreUser(FINISHED_ACCOUNT_ID, FINISHED_ACCOUNT);
 
-const departed = new Set<string>();
+const departed = new Map<string, { user: ServiceUser; leftAt: number }>();
+const GRACE_MS = 30 * DAY_MS;
 
 /** The account was deleted: others still meet its id in their lists. */
 export const hasLeft = (id: string): boolean => departed.has(id);
 
 export function removeUser(user: ServiceUser): void {
-  departed.add(user.id);
+  departed.set(user.id, { user, leftAt: now() });
   user.record.is_deleted = true;
   users.delete(user.id);
+}
+
+/** The account that a sign-in opens. A deleted one comes back for thirty days, with all that it had. */
+export function accountFor(email: string): ServiceUser | undefined {
+  for (const { user, leftAt } of departed.values()) {
+    if (user.record.email !== email || now() - leftAt > GRACE_MS) continue;
+    departed.delete(user.id);
+    user.record.is_deleted = false;
+    users.set(user.id, user);
+  }
+  return findUserByEmail(email);
 }
 
 /** Something kept for each user, made when it is first asked for. */

@@ -81,14 +81,14 @@ const create: Rows<CreateStackParamList> = {
 };
 
 const settings: Rows<SettingStackParamList> = {
-  Settings: {},
-  About: {},
-  Delete: {},
-  Reset: {},
-  Feedback: {},
-  FollowUs: {},
-  Language: {},
-  Security: {},
+  Settings: { shows: 'Log out' },
+  About: { shows: /^Version / },
+  Delete: { shows: 'Starting Over' },
+  Reset: { shows: 'Start Fresh' },
+  Feedback: { shows: 'Bug Report' },
+  FollowUs: { shows: 'Discord' },
+  Language: { shows: 'Done' },
+  Security: { shows: 'Privacy Policy' },
   Blacklist: { shows: 'Hide Others' },
   BlacklistSearch: { params: { tab: 1 }, shows: 'Enter UID' },
 

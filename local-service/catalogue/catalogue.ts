@@ -1,6 +1,6 @@
 import { favorites, isHiddenFrom, likes } from '../profile/ties';
 import { seededRandom } from '../seededRandom';
-import { findUser, type ServiceUser } from '../users';
+import { findUser, hasLeft, type ServiceUser } from '../users';
 import { adventure } from './characters/adventure';
 import { comedy } from './characters/comedy';
 import { comfort } from './characters/comfort';
@@ -58,7 +58,7 @@ export const listedStories = (viewer?: ServiceUser) => listed([...stories, ...ma
 
 export function userAsCreator(id: string): Creator {
   const { nickname = 'Deleted Account', gender, bio = '' } = findUser(id)?.record ?? {};
-  return { id, nickname, gender: (gender || 'other') as Creator['gender'], bio };
+  return { id, nickname, gender: (gender || 'other') as Creator['gender'], bio, isDeleted: hasLeft(id) };
 }
 
 function known<T>(value: T | undefined, what: string): T {

@@ -1,14 +1,16 @@
 import { avatarUrl } from '../catalogue/records';
+import { chatsOf, forgetChat } from '../chat/chats';
 import { nowInSeconds } from '../clock';
 import { addControls } from '../control';
 import { deviceOf } from '../deviceId';
 import { codeFor, sendCode, useCode } from '../emailCodes';
 import { codes, type Endpoints, forAnyone, forUser, Refusal } from '../endpoint';
 import { languages } from '../languages';
+import { findMemories, memories } from '../memories/memories';
 import { settings } from '../settings';
 import { issueToken, revokeTokens } from '../tokens';
 import { storedUrl } from '../uploads';
-import { addUser, findUserByEmail, removeUser, type ServiceUser, type UserRecord } from '../users';
+import { accountFor, addUser, removeUser, type ServiceUser, type UserRecord } from '../users';
 
 const invalid = (message: string) => new Refusal(codes.invalidParameter, message);
 
@@ -27,7 +29,7 @@ interface FirstFields {
 }
 
 export function signIn(email: string, { nickname, avatar, lang_code }: FirstFields = {}) {
-  const known = findUserByEmail(email);
+  const known = accountFor(email);
   const user = known ?? addUser(email);
   if (!known) {
     const { record } = user;
@@ -138,12 +140,19 @@ export const accountEndpoints: Endpoints = {
     revokeTokens(user);
     removeUser(user);
   }),
+  '/user/reset': forUser(({ user }) => {
+    // Saved conversations and the relationship go with their chat.
+    for (const { id } of chatsOf(user)) forgetChat(user, id);
+    for (const { plot_id } of findMemories(({ creator_id }) => creator_id === user.id))
+      memories.delete(plot_id);
+  }),
+
 };
 
 addControls({
   email_code: ({ email }) => codeFor(email),
   sign_in: ({ email, isNew }) => {
-    if (!isNew && !findUserByEmail(email)) addUser(email, true);
+    if (!isNew && !accountFor(email)) addUser(email, true);
     return signIn(email).token;
   },
 });

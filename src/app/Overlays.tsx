@@ -3,11 +3,13 @@ import { useStore } from 'zustand';
 import { LinkAccountModalStore } from '#/account/LinkAccountModalStore';
 import { useSessionStore } from '#/account/useSessionStore';
 import { GreetingVideoPortal } from '#/chat/greetingVideo/GreetingVideoPortal';
+import { useChatStore } from '#/chat/state/useChatStore';
 import { useLater } from '#/lib/useLater';
 import { useLinger } from '#/lib/useLinger';
 import { useModule } from '#/lib/useModule';
 import { CropperHost } from '#/media/cropper/CropperHost';
 import { fetchFont } from '#/platform/fonts';
+import { useUpdate } from '#/settings/update/useUpdate';
 import { useAuthStore } from '#/stores/useAuthStore';
 import { useUserStore } from '#/stores/useUserStore';
 import { useToastStore } from '#/ui/toasts/showToast';
@@ -18,6 +20,8 @@ const loadLinkAccount = () => import('#/login/LinkAccountModal');
 const loadProfileSetup = () => import('#/onboarding/ProfileSetupScreen');
 const loadFirstEnter = () => import('#/onboarding/FirstEnterScreen');
 const loadFilter = () => import('#/home/HomeFilterDrawer');
+const loadRating = () => import('#/settings/rating/Rating');
+const loadUpdate = () => import('#/settings/update/Update');
 const loadToasts = () => import('#/ui/toasts/ToastHost');
 
 const LEAVING_MS = 300;
@@ -39,11 +43,15 @@ export function Overlays() {
   const mayBeNew = (isSettled && loginModalOpen) || hasNoProfile;
   const isFiltering = useSessionStore((state) => state.homeFilterDrawerOpen);
   const hasToast = useToastStore((state) => !!state.toast);
+  const mayAskForRating = useChatStore((state) => state.showRatingModalAfterLike);
+  const { updateInfo, isStrongUpdate } = useUpdate();
 
   const linkAccount = useOverlay(useStore(LinkAccountModalStore).open, loadLinkAccount);
   const profileSetup = useOverlay(authReady && hasNoProfile, loadProfileSetup, mayBeNew);
   const firstEnter = useOverlay(showFirstEnter, loadFirstEnter, mayBeNew);
   const filter = useOverlay(isFiltering, loadFilter, isSettled);
+  const rating = useModule(mayAskForRating, loadRating);
+  const update = useModule(!!updateInfo, loadUpdate);
   // It stays, empty: a screen reader tells only of changes in a region that was there before.
   const toasts = useModule(hasToast || isSettled, loadToasts);
 
@@ -60,8 +68,8 @@ export function Overlays() {
       {profileSetup && <profileSetup.ProfileSetupScreen />}
       {firstEnter && <firstEnter.FirstEnterScreen />}
       {filter && <filter.HomeFilterDrawer />}
-      {/* Rating */}
-      {/* Update, while useUpdate reports one */}
+      {rating && <rating.Rating />}
+      {update && updateInfo && <update.Update release={updateInfo} isStrong={isStrongUpdate} />}
       <GreetingVideoPortal />
       <CropperHost />
       {toasts && <toasts.ToastHost below />}

@@ -1,17 +1,16 @@
 import type { SettingStackParamList } from '#/navigation/routeTypes';
 import { lazyScreen } from './lazyScreen';
 import { PageStack, type Pages } from './PageStack';
-import { placeholder } from './PlaceholderScreen';
 
 const pages: Pages<SettingStackParamList> = {
-  Settings: placeholder,
-  About: placeholder,
-  Delete: placeholder,
-  Reset: placeholder,
-  Feedback: placeholder,
-  FollowUs: placeholder,
-  Language: placeholder,
-  Security: placeholder,
+  Settings: lazyScreen(() => import('#/settings/pages/SettingsPage'), 'SettingsPage'),
+  About: lazyScreen(() => import('#/settings/pages/AboutPage'), 'AboutPage'),
+  Delete: lazyScreen(() => import('#/settings/leaving/DeletePage'), 'DeletePage'),
+  Reset: lazyScreen(() => import('#/settings/leaving/ResetPage'), 'ResetPage'),
+  Feedback: lazyScreen(() => import('#/settings/feedback/FeedbackPage'), 'FeedbackPage'),
+  FollowUs: lazyScreen(() => import('#/settings/pages/FollowUsPage'), 'FollowUsPage'),
+  Language: lazyScreen(() => import('#/settings/pages/LanguagePage'), 'LanguagePage'),
+  Security: lazyScreen(() => import('#/settings/pages/SecurityPage'), 'SecurityPage'),
   Blacklist: lazyScreen(() => import('#/profile/blocked/BlacklistPage'), 'BlacklistPage'),
   BlacklistSearch: lazyScreen(() => import('#/profile/blocked/BlacklistSearchPage'), 'BlacklistSearchPage'),
   Widget: lazyScreen(() => import('#/widget/WidgetPage'), 'WidgetPage'),

@@ -4,7 +4,7 @@ import { entriesOf } from '#/lib/shapes';
 import { logFailure } from '#/net/logFailure';
 import { getKeyValueStore } from '#/platform/keyValueStore';
 import { readStored } from '#/platform/readStored';
-import { clearWithUser } from '#/stores/userData';
+import { clearWithChats } from '#/stores/userData';
 
 const store = getKeyValueStore('chat-list-cache');
 const KEY = 'chattedListCache';
@@ -35,4 +35,4 @@ export function clearChatListCache(): void {
   }
 }
 
-clearWithUser(clearChatListCache);
+clearWithChats(clearChatListCache);

@@ -1,6 +1,6 @@
 import { create } from 'zustand';
 import type { ListedRelationshipStatus } from '#/relationship/types';
-import { clearWithUser } from '#/stores/userData';
+import { clearWithChats } from '#/stores/userData';
 
 interface ChatListState {
   /** By character id. */
@@ -19,4 +19,4 @@ export const useChatListStore = create<ChatListState>()((set) => ({
   },
 }));
 
-clearWithUser(() => useChatListStore.setState({ statsMap: {} }));
+clearWithChats(() => useChatListStore.setState({ statsMap: {} }));

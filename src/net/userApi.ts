@@ -43,15 +43,27 @@ export const setUserLanguage = (language_code: string) => authPost('/user/set_la
 
 export const getSupportedLanguages = () => publicPost<SupportedLanguage[]>('/supported_languages');
 
-export interface DeleteReasons {
-  reason_type?: unknown;
-  primary_reason?: unknown;
+export interface LeavingReasons {
+  reason_type?: number;
+  primary_reason?: string;
   custom_reason?: string;
-  secondary_reason_type?: unknown;
-  secondary_reason?: unknown;
+  secondary_reason_type?: number;
+  secondary_reason?: string;
+  suggestion?: string;
+}
+
+export interface DeleteReasons extends LeavingReasons {
+  is_open_to_interview?: boolean;
+  interview_email?: string;
+  platform: 'android';
+  /** JSON. */
+  device_info: string;
 }
 
 export const deleteUser = (reasons: DeleteReasons) => authPost('/user/delete', reasons);
+
+/** Chats, memories and relationships go; gems, creations and settings stay. */
+export const resetUser = (reasons: LeavingReasons) => authPost('/user/reset', reasons);
 
 export interface ProfileFields {
   /** Storage key or address. */

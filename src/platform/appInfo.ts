@@ -26,6 +26,9 @@ interface BuildValues {
   websiteOrigin: string;
   legalOrigin: string;
   webDomain: string;
+  guideOrigin: string;
+  downloadUrl: string;
+  storePageUrl: string;
   socialPages: Record<'discord' | 'instagram' | 'tiktok' | 'youtube' | 'twitter' | 'facebook', string>;
 }
 

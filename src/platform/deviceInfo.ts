@@ -1,5 +1,14 @@
 import { getAndroidId } from 'expo-application';
-import { isDevice, modelName, osName, osVersion } from 'expo-device';
+import {
+  brand,
+  DeviceType,
+  deviceType,
+  isDevice,
+  modelName,
+  osName,
+  osVersion,
+  totalMemory,
+} from 'expo-device';
 import { Platform } from 'react-native';
 
 export const deviceInfo = {
@@ -7,7 +16,11 @@ export const deviceInfo = {
   osVersion: osVersion ?? '',
   /** On Android the API level, such as 34. */
   platformVersion: Platform.Version,
+  brand: brand ?? '',
   model: modelName ?? '',
+  /** In bytes; 0 where it isn't known. */
+  totalMemory: totalMemory ?? 0,
+  isTablet: deviceType === DeviceType.TABLET,
   /** False on an emulator and in a browser. */
   isPhysical: isDevice,
 };

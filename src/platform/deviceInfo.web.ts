@@ -5,7 +5,11 @@ export const deviceInfo = {
   osName: 'Browser',
   osVersion: '',
   platformVersion: '',
+  brand: '',
   model: '',
+  // Some browsers tell it roughly, in gigabytes.
+  totalMemory: ((navigator as { deviceMemory?: number }).deviceMemory ?? 0) * 1024 ** 3,
+  isTablet: false,
   isPhysical: false,
 };
 

@@ -47,11 +47,9 @@ export async function pickPicture({ square = false, quality = 1 } = {}): Promise
   return (await pickReadablePictures({ quality, ...(square && { allowsEditing: true, aspect: [1, 1] }) }))[0];
 }
 
-export async function pickPictures(limit: number): Promise<PickedMedia[]> {
-  // A browser knows no limit.
-  const pictures = await pickReadablePictures({ allowsMultipleSelection: limit > 1, selectionLimit: limit });
-  return pictures.slice(0, limit);
-}
+/** A browser and some galleries know no limit, and give more. */
+export const pickPictures = (limit: number): Promise<PickedMedia[]> =>
+  pickReadablePictures({ allowsMultipleSelection: limit > 1, selectionLimit: limit });
 
 export async function pickVideo(): Promise<PickedMedia | undefined> {
   const [video] = await pick({ mediaTypes: ['videos'] });

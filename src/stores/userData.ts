@@ -11,6 +11,18 @@ export function clearWithUser(empty: () => void): void {
   cleaners.add(empty);
 }
 
+const chatCleaners = new Set<() => void>();
+
+/** As `clearWithUser`, for what is kept of the user's chats: that goes when they reset their account, too. */
+export function clearWithChats(empty: () => void): void {
+  clearWithUser(empty);
+  chatCleaners.add(empty);
+}
+
+export function forgetChats(): void {
+  for (const empty of chatCleaners) empty();
+}
+
 useUserStore.subscribe((state, previous) => {
   if (previous.userId && state.userId !== previous.userId) {
     for (const empty of cleaners) empty();

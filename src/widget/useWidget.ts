@@ -126,12 +126,15 @@ async function updateAndroidWidgetCheckIn(): Promise<void> {
   }
 }
 
-/** Forgets the user and the character. */
+/** Forgets the user, and takes their character off the home screen. */
 function cleanWidgetData(): void {
   widgetStorage.clear();
   for (const key of [WIDGET_PAYLOAD_KEY, WIDGET_CHARACTER_KEY, HIGHEST_RELATIONSHIP_KEY]) {
     keyValueStore.remove(key);
   }
+  widgetModule
+    .updateWidgetData?.('{}')
+    .catch((error) => console.warn('The widget could not be emptied:', error));
 }
 
 clearWithUser(cleanWidgetData);

@@ -22,7 +22,7 @@ import { useChatStore } from '#/chat/state/useChatStore';
 import { i18n } from '#/i18n/i18n';
 import { AppEventEmitter } from '#/platform/AppEventEmitter';
 import { useChatModalStore } from '#/stores/useChatModalStore';
-import { clearWithUser } from '#/stores/userData';
+import { clearWithChats } from '#/stores/userData';
 import { branchConversation } from './branchConversation';
 import { buildPendingMessage, type PendingMessage } from './buildPendingMessage';
 import { historyOf, reloadHistory } from './chatHistoryPages';
@@ -379,7 +379,7 @@ const KEPT_CONVERSATIONS = 10;
 /** The least recently used one comes first. */
 const conversations = new Map<string, Conversation>();
 
-clearWithUser(() => {
+clearWithChats(() => {
   for (const conversation of conversations.values()) conversation.endTurn();
 });
 

@@ -1,4 +1,4 @@
-import { clearWithUser } from '#/stores/userData';
+import { clearWithChats } from '#/stores/userData';
 import { PersistLRU } from './PersistLRU';
 
 /** What somebody typed into a chat and did not send. */
@@ -15,7 +15,7 @@ export const chatDraftLru = new PersistLRU<ChatDraft | string>(
   (draft) => typeof draft === 'string' || typeof draft.text === 'string',
 );
 
-clearWithUser(() => chatDraftLru.clear());
+clearWithChats(() => chatDraftLru.clear());
 
 export function getChatDraft(chatKey: string): ChatDraft | undefined {
   const draft = chatDraftLru.getItem(chatKey);

@@ -1,5 +1,5 @@
 import type { StoreApi } from 'zustand';
-import { clearWithUser } from '#/stores/userData';
+import { clearWithChats } from '#/stores/userData';
 
 const CAPACITY = 10;
 const LIFETIME_MS = 3_600_000;
@@ -39,7 +39,7 @@ export function createChatCache<State>(
 
   droppers.add((chatKey) => entries.delete(chatKey));
   // Emptied and not dropped: a screen that is still there must not go on showing another user's chat.
-  clearWithUser(() => {
+  clearWithChats(() => {
     for (const { store } of entries.values()) store.setState(store.getInitialState(), true);
   });
 

@@ -1,6 +1,6 @@
 import type { ChatMessage } from '#/chat/api/types';
 import { isRecord } from '#/lib/shapes';
-import { clearWithUser } from '#/stores/userData';
+import { clearWithChats } from '#/stores/userData';
 import { PersistLRU } from './PersistLRU';
 
 /** By chat, what the user said and the service may not have: it outlives the app, to be sent again. */
@@ -10,4 +10,4 @@ export const unsentLru = new PersistLRU<ChatMessage[]>(
   (messages) => Array.isArray(messages) && messages.every(isRecord),
 );
 
-clearWithUser(() => unsentLru.clear());
+clearWithChats(() => unsentLru.clear());

@@ -1,6 +1,6 @@
 import { keyValueStore } from '#/platform/keyValueStore';
 import { formatDateParam } from '#/relationship/days/calendarDates';
-import { clearWithUser } from '#/stores/userData';
+import { clearWithChats } from '#/stores/userData';
 
 /** With a character's id: the day on which the user last answered the calendar's dot on the badge. */
 const KEY = 'chat_calendar_red_dot_';
@@ -13,6 +13,6 @@ export const isCalendarDotSeenToday = (characterId: string): boolean =>
 export const markCalendarDotSeen = (characterId: string): void =>
   keyValueStore.set(KEY + characterId, today());
 
-clearWithUser(() => {
+clearWithChats(() => {
   for (const key of keyValueStore.getAllKeys()) if (key.startsWith(KEY)) keyValueStore.remove(key);
 });

@@ -1,5 +1,5 @@
 import type { CharacterDay } from '#/relationship/types';
-import { clearWithUser } from '#/stores/userData';
+import { clearWithChats } from '#/stores/userData';
 import { getChatDiary, getChatSummary, saveChatDiary, updateChatSummary } from './daysApi';
 
 /** The `summary_status` of a diary that the character has written. */
@@ -20,7 +20,7 @@ export class Diary {
     private readonly read: (day: CharacterDay) => Promise<string | undefined>,
     private readonly write: (entry: Entry) => Promise<unknown>,
   ) {
-    clearWithUser(() => this.unsaved.clear());
+    clearWithChats(() => this.unsaved.clear());
   }
 
   async load(day: CharacterDay): Promise<{ text?: string; isUnsaved: boolean }> {

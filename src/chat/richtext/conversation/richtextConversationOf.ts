@@ -1,5 +1,5 @@
 import { AppEventEmitter } from '#/platform/AppEventEmitter';
-import { clearWithUser } from '#/stores/userData';
+import { clearWithChats } from '#/stores/userData';
 import { RichtextConversation } from './RichtextConversation';
 import { getRichtextCache } from './richtextState';
 
@@ -17,7 +17,7 @@ export function richtextConversationOf(characterId: string): RichtextConversatio
   return conversation;
 }
 
-clearWithUser(() => {
+clearWithChats(() => {
   for (const conversation of conversations.values()) conversation.end();
 });
 

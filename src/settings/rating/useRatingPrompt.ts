@@ -1,0 +1,50 @@
+import { useEffect, useState } from 'react';
+import { GuideRegistryKey } from '#/account/guideStatus';
+import { useGuideStatusStore } from '#/account/useGuideStatusStore';
+import { ratingStoreRead, useRatingStore } from '#/account/useRatingStore';
+import { sendEvent } from '#/analytics/sendEvent';
+import { getDaysPassed } from '#/campaigns/formatting';
+import { useChatStore } from '#/chat/state/useChatStore';
+import { isGooglePlay } from '#/net/buildChannel';
+import { useUserStore } from '#/stores/useUserStore';
+
+const SHOWN = GuideRegistryKey.MODALS_PROMO_RATING_SHOWN;
+const REST_DAYS = 60;
+const DELAY_MS = 1000;
+
+/** The prompt opens a second after a happy moment, and rests for two months after each answer. */
+export function useRatingPrompt() {
+  const [isRead, setIsRead] = useState(false);
+  const [isOpen, setIsOpen] = useState(false);
+  const isSignedIn = useUserStore((state) => !!state.userId);
+  const isHappy = useChatStore((state) => state.showRatingModalAfterLike);
+  const guideFlag = useGuideStatusStore((state) => state.guideStatus[SHOWN]);
+  const rating = useRatingStore();
+
+  const wasShown = typeof guideFlag === 'boolean' ? guideFlag : rating.hasShownPromoRating;
+  const wasAnswered = wasShown || rating.lastRatingAction === 'good' || rating.lastRatingAction === 'bad';
+  const isResting = wasAnswered && getDaysPassed(rating.lastShowRatingModalTime) < REST_DAYS;
+  const isDue = isGooglePlay && isRead && isSignedIn && isHappy && !isResting;
+
+  useEffect(() => {
+    ratingStoreRead.then(() => setIsRead(true));
+  }, []);
+
+  useEffect(() => {
+    if (!isDue) return;
+    const timer = setTimeout(() => setIsOpen(true), DELAY_MS);
+    return () => clearTimeout(timer);
+  }, [isDue]);
+
+  function answer(action: 'good' | 'bad' | 'close') {
+    setIsOpen(false);
+    rating.setLastShowRatingModalTime(Date.now());
+    rating.setLastRatingAction(action);
+    rating.setHasShownPromoRating(true);
+    useGuideStatusStore.getState().setAndSync(SHOWN, true);
+    useChatStore.getState().setShowRatingModalAfterLike(false);
+    sendEvent('rate_app', { action });
+  }
+
+  return { isOpen, answer };
+}
