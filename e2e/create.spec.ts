@@ -12,6 +12,7 @@ import {
 import { expect, test } from './fixtures';
 import { chooseFile } from './pickerSteps';
 import { tile } from './profileSteps';
+import { reportsOf } from './settingsSteps';
 
 const FORM = '/create/profile-detail';
 const file = (name: string, mimeType: string, content: string | Buffer) => ({
@@ -84,6 +85,9 @@ test('a generated picture becomes an HTML character, by way of a draft and a rel
   await field(page, 'Image Description').fill('A witch with red hair');
   await choice(page, 'Moonlit').click();
   await button(page, 'Generate').dblclick();
+  await button(page, 'Report Image').first().click();
+  await button(page, 'Submit').click();
+  await expect.poll(() => reportsOf(service, email)).toMatchObject([{ type: 'image', files: [] }]);
   await choice(page, '2').click();
   await button(page, 'Generate Again').click();
   await expect(page.getByText(/run out of gems/)).toBeVisible();

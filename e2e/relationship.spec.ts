@@ -4,6 +4,7 @@ import { messageField, ODALYS, retell, say } from './chatSteps';
 import { uploadPhoto } from './createSteps';
 import { expect, test } from './fixtures';
 import { badge, levelSheet, openChatWithPast } from './relationshipSteps';
+import { report } from './settingsSteps';
 
 const button = (within: Page | Locator, name: string | RegExp) =>
   within.getByRole('button', { name, exact: true });
@@ -111,6 +112,8 @@ test('a surprise box unveils its letter; a video asks for a picture, plays, and 
   const download = page.waitForEvent('download');
   await button(viewer, 'Save').click();
   expect((await download).suggestedFilename()).toMatch(/\.mp4$/);
+  await button(viewer, 'Report').click();
+  await report(page, 'Report Video', 'Sensitive Topics');
 });
 
 test('the days together: their diary is read, and what is typed stands under its day', async ({

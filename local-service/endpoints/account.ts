@@ -146,7 +146,6 @@ export const accountEndpoints: Endpoints = {
     for (const { plot_id } of findMemories(({ creator_id }) => creator_id === user.id))
       memories.delete(plot_id);
   }),
-
 };
 
 addControls({

@@ -16,7 +16,7 @@ export interface WidgetModule {
 }
 
 /** As `app.config.ts` names it. */
-const widgetName = 'Character';
+const widgetName = 'CharacterWidget';
 const PAYLOAD = 'payload';
 
 type Describe = (payload: string | undefined) => Promise<WidgetFace | undefined>;

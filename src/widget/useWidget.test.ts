@@ -25,9 +25,9 @@ const widgetOf = useWidget;
 
 beforeEach(() => {
   jest.useFakeTimers({ now: 1000 });
-  mockSent.length = 0;
   localStorage.clear();
   useUserStore.getState().setUserId('1');
+  mockSent.length = 0;
   answer({});
   jest.mocked(getHeightRelationshipCharacters).mockReset().mockResolvedValue('c1');
   jest.mocked(pictureToBase64).mockReset().mockResolvedValue('picture');
@@ -60,14 +60,14 @@ test('the next user does not see the former one’s character', async () => {
   useUserStore.getState().setUserId('2');
   jest.mocked(getHeightRelationshipCharacters).mockResolvedValue(undefined);
   await widgetOf('2').updateWidgets();
-  expect(mockSent[1]).toEqual({ lastOpenTime: 1000, updatedAt: 1000 });
+  expect(mockSent.slice(1)).toEqual([{}, { lastOpenTime: 1000, updatedAt: 1000 }]);
 });
 
 test('what arrives after its user has gone is dropped', async () => {
   const update = widgetOf('1').updateWidgets();
   useUserStore.getState().setUserId(null);
   await update;
-  expect(mockSent).toEqual([]);
+  expect(mockSent).toEqual([{}]);
   expect(keyValueStore.getString('widget_character_id')).toBeUndefined();
   for (const key of ['user_id', 'character_avatar_base64'])
     expect(widgetStorage.getString(key)).toBeUndefined();

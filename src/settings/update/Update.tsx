@@ -32,13 +32,14 @@ export function Update({ release, isStrong }: { release: Release; isStrong: bool
     // The window that opened last lies on top: this one opens again whenever the login screen does.
     <ModalWindow key={String(isLoginOpen)} open={isOpen} aria-label={t('Update')}>
       <View style={styles.screen}>
-        <Blur intensity={25} seeThrough style={styles.veil} />
+        <Blur intensity={25} seeThrough />
+        <View style={styles.veil} />
         <View style={styles.card}>
           <WarmGradient />
           <LinearGradient colors={[colors.accent, `${colors.accent}00`]} style={styles.picture}>
             <Icon icon={Rocket} size={64} />
           </LinearGradient>
-          <ScrollView contentContainerStyle={styles.news} tabIndex={0}>
+          <ScrollView style={styles.unframed} contentContainerStyle={styles.news} tabIndex={0}>
             <Text style={styles.title}>{release.title}</Text>
             {release.content.map(({ subtitle, msg }, section) => (
               <View key={section} style={styles.section}>
@@ -67,9 +68,11 @@ export function Update({ release, isStrong }: { release: Release; isStrong: bool
 
 const styles = StyleSheet.create({
   screen: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 16, paddingVertical: 40 },
-  veil: { backgroundColor: colors.scrimDense },
+  veil: { position: 'absolute', inset: 0, backgroundColor: colors.scrimDense },
   card: { flexShrink: 1, width: 314, maxHeight: 595, borderRadius: 10, overflow: 'hidden' },
   picture: { height: 140, alignItems: 'center', justifyContent: 'center' },
+  // The window gives it the focus, which a browser would draw.
+  unframed: { outlineStyle: 'solid', outlineWidth: 0 },
   news: { gap: 16, paddingHorizontal: 23 },
   title: { ...textStyles.large, textAlign: 'center' },
   section: { gap: 6 },
