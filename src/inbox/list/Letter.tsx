@@ -77,7 +77,8 @@ function Messages({ tab }: { tab: InboxTab }) {
       testID="messages"
       data={data}
       keyExtractor={({ message_id }) => String(message_id)}
-      estimatedItemSize={s(112)}
+      // The lowest row: with a higher guess the list runs out of places to draw in.
+      estimatedItemSize={s(82)}
       recycleItems={false}
       renderItem={({ item }) => (
         <View style={styles.row}>
