@@ -92,10 +92,14 @@ test('a new account has an empty inbox', async ({ page, service }) => {
   await expect(page.getByText("You Don't Have Any Notifications")).toBeVisible();
 });
 
-test('an engagement row leads to the user and to the chat', async ({ page, service }) => {
+test('an engagement row leads to the comment, the user and the chat', async ({ page, service }) => {
   await service.signInPage(page, 'demo@wexly.test');
   await page.goto('/chat/letter?tab=Engagement');
-  const row = page.getByTestId('engagement').filter({ hasText: 'liked your work!' }).first();
+  const row = page.getByTestId('engagement').filter({ hasText: 'A marble' });
+  await row.getByText('replied to your comment').click();
+  await expect(page).toHaveURL(/comments/);
+  await expect(page.getByText('A marble. A blue one.').filter({ visible: true })).toBeInViewport();
+  await back(page);
   await row.getByRole('button').first().click();
   await expect(page).toHaveURL(/user-profile/);
   await back(page);

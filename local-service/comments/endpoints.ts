@@ -121,7 +121,7 @@ export const commentEndpoints: Endpoints = {
   '/comment/like': forUser(({ body, user }) => {
     const comment = knownComment(body.comment_id);
     const is_liked = commentLikes.toggle(user.id, comment.id);
-    if (is_liked) tellOwner(comment.author, user, 'liked your comment', deedOf('like_comment', comment));
+    if (is_liked) tellOwner(comment.author, user, comment.content, deedOf('like_comment', comment));
     return { is_liked };
   }),
 

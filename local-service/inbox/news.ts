@@ -116,3 +116,24 @@ export const personalNews: Letter[] = [
   ['A sign-in on a new device', 'If that was you, there is nothing to do.'],
   ['Your account is ready', 'Add a picture and a few words, so that others know who you are.'],
 ];
+
+/** Under the demo account's works, oldest first: a reader's remark, the owner's answer, and a reply to that. */
+export const exchanges: [remark: string, answer: string, reply: string][] = [
+  [
+    'I came for an umbrella and stayed for two hours.',
+    'That is how she gets everybody.',
+    'Three hours here.',
+  ],
+  [
+    'I did not dare to open the trunk.',
+    'It has waited sixty years. It can wait.',
+    'I opened it. No regrets.',
+  ],
+  ['She rated my lost scarf a seven.', 'From her that is high praise.', 'My passport got a two.'],
+  ['Where do all the gloves go?', 'Third shelf, behind the regrets.', 'I asked, and she showed me!'],
+  ['The label with my name gave me chills.', 'Look at the handwriting next time.', 'Oh. Oh no.'],
+  ['The calmest chat on here.', 'I wrote her on a rainy Sunday.', 'You can tell, in the best way.'],
+  ['Has she really never lost anything?', 'Ask her about the winter of the flood.', 'Well, now I am crying.'],
+  ['Will there be a second part?', 'It is half written.', 'Take your time, but hurry.'],
+  ['She found something I had forgotten I lost.', 'What was it?', 'A marble. A blue one.'],
+];

@@ -77,8 +77,9 @@ function Messages({ tab }: { tab: InboxTab }) {
       testID="messages"
       data={data}
       keyExtractor={({ message_id }) => String(message_id)}
-      // The lowest row: with a higher guess the list runs out of places to draw in.
-      estimatedItemSize={s(82)}
+      estimatedItemSize={s(112)}
+      // The list sets aside as many places as its first page has rows; drawing far ahead would need more.
+      drawDistance={120}
       recycleItems={false}
       renderItem={({ item }) => (
         <View style={styles.row}>
