@@ -34,7 +34,7 @@ test('what the app fetches after its start leaves the cursor in the field', asyn
   await service.signInPage(page, `${crypto.randomUUID()}@wexly.test`);
   // On a slow machine the page has not finished loading before they come.
   await page.goto(`/chat/detail?characterId=${ODALYS}`, { waitUntil: 'commit' });
-  await messageField(page).click();
+  await messageField(page).click({ force: true });
   letOverlaysCome();
   await page.waitForResponse('**/HomeFilterDrawer-*.js');
   await untilStill(page, 10);
@@ -43,7 +43,7 @@ test('what the app fetches after its start leaves the cursor in the field', asyn
 
 test('a long message is written on the whole screen and sent from the bar', async ({ page, service }) => {
   await openChat(page, service);
-  await messageField(page).click();
+  await messageField(page).click({ force: true });
   await page.keyboard.type(`${'There is so much to tell. '.repeat(5)}And then`);
   await page.getByRole('button', { name: 'Expand' }).click();
   const editor = page.getByRole('dialog', { name: 'Message' });

@@ -45,3 +45,9 @@ export async function putFile({ uri, url, contentType, onProgress }: UploadReque
 }
 
 export const readTextFile = (uri: string): Promise<string> => open(uri).text();
+
+/** Nothing happens when there is no such file. */
+export async function deleteFile(uri: string): Promise<void> {
+  const file = open(uri);
+  if (file.exists) file.delete();
+}

@@ -32,3 +32,5 @@ export async function putFile({ uri, url, contentType, onProgress }: UploadReque
 }
 
 export const readTextFile = async (uri: string): Promise<string> => (await readFile(uri)).text();
+
+export const deleteFile = async (uri: string): Promise<void> => URL.revokeObjectURL(uri);

@@ -75,10 +75,34 @@ export class Conversation {
     return getChatStreamingCache(this.chat.chatKey).getState();
   }
 
-  /** Voice input marks the chat as sending before it hands its text over, so only a turn of its own counts. */
   handleSend = async (text: string, voice: VoiceRecord = {}): Promise<void> => {
     if (text.trim() && !this.turn) await this.take((turn) => this.exchange(turn, text, voice));
   };
+
+  /**
+   * Holds the place of a voice message while its words are being recognised. Gives nothing when the chat is busy,
+   * or was left meanwhile.
+   */
+  async recognise<Result>(ask: () => Promise<Result>): Promise<Result | undefined> {
+    if (!this.isFree()) return undefined;
+    let answer: Promise<Result> | undefined;
+    await this.take(async (turn) => {
+      // Without `sentAfter` it is not kept as a message to be sent again.
+      const { sentAfter, ...row } = buildPendingMessage(
+        this.chat.chatKey,
+        'user',
+        callsOf(this.chat).partner,
+        '',
+      );
+      const id = `voice-asr-${row.id}`;
+      this.rows.addOrUpdateMessages([{ ...row, id, content_type: 'voice' }]);
+      const asked = ask();
+      await asked.catch(() => {});
+      this.dropLocal(id);
+      if (!turn.signal.aborted) answer = asked;
+    });
+    return answer;
+  }
 
   handleSendAnotherMsg = async (): Promise<void> => {
     if (this.isFree()) await this.take((turn) => this.exchange(turn));

@@ -12,6 +12,7 @@ import { useChatStore } from '#/chat/state/useChatStore';
 import { useTranslation } from '#/i18n/useTranslation';
 import { RelationshipOverlays } from '#/relationship/RelationshipOverlays';
 import { useChatModalStore } from '#/stores/useChatModalStore';
+import { FirstPlayVoiceModal } from '#/voice/FirstPlayVoiceModal';
 import { ChatDialog } from './ChatDialog';
 import { GemNotEnough } from './GemNotEnough';
 import { MessageEditModal } from './MessageEditModal';
@@ -35,7 +36,7 @@ export function AllChatModal() {
       <MessageEditModal mutate={reload} />
       <RelationshipOverlays characterId={characterId} isStory={isStory} refreshChatHistory={mutate} />
       <MessageSelection chatKey={characterId} />
-      {/* FirstPlayVoiceModal */}
+      <FirstPlayVoiceModal />
       <GemNotices characterId={characterId} />
     </>
   );

@@ -7,10 +7,12 @@ import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
 import { getMsgCache, type MessageStoreState } from '#/chat/state/getMsgCache';
 import { useChatDraft } from '#/chat/state/useChatDraft';
 import { useChatStore } from '#/chat/state/useChatStore';
+import { useTranslation } from '#/i18n/useTranslation';
 import { useModule } from '#/lib/useModule';
 import { Blur } from '#/platform/Blur';
 import { brighten } from '#/ui/theme/colorMath';
 import { ScaledSheet, s } from '#/ui/theme/ScaledSheet';
+import { RecordingPanel } from '#/voice/recording/RecordingPanel';
 import { ChatField } from './ChatField';
 import { type ChatInput, createChatInput } from './createChatInput';
 import { InputButtons } from './InputButtons';
@@ -21,6 +23,9 @@ import { AdditionalDrawer } from './tools/AdditionalDrawer';
 import { FunctionRow } from './tools/FunctionRow';
 import { useAdditionalTools } from './tools/useAdditionalTools';
 import { useInputMessages } from './useInputMessages';
+import { FieldHoldArea, MicButton, VoiceBox } from './voice/holdAreas';
+import type { Send } from './voice/sendRecording';
+import { useVoiceInput } from './voice/useVoiceInput';
 
 /** What lists that reach under the bar leave free for it. */
 export const CHAT_BAR_HEIGHT = s(56) + s(10) + s(12);
@@ -40,11 +45,8 @@ interface Props {
    * Hands a message to the chat; a voice message comes with its recording. The text stays in the bar when this
    * fails or gives false.
    */
-  onSend: (text: string, voiceFileKey?: string, voiceFileUrl?: string, durationSecs?: number) => unknown;
+  onSend: Send;
   onInputFocus?: () => void;
-  /** The user goes over to voice messages. */
-  onVoiceClick?: () => void;
-  onVoiceAsrSendingChange?: (sending: boolean) => void;
   isAdditionalDrawerOpen?: boolean;
   setIsAdditionalDrawerOpen?: Dispatch<SetStateAction<boolean>>;
 }
@@ -78,12 +80,12 @@ function ChatBar({
   isAdditionalDrawerOpen = false,
   setIsAdditionalDrawerOpen,
 }: Props) {
+  const { t } = useTranslation();
   const { initialDraft, saveDraft, clearDraft } = useChatDraft(characterId);
   const [input] = useState(() => createChatInput(initialDraft, saveDraft));
   const [isEditorOpen, setIsEditorOpen] = useState(false);
-  const color = useStore(getChatPreloadCache(characterId), ({ imgPrimaryColor }) =>
-    imgPrimaryColor ? brighten(imgPrimaryColor) : 'white',
-  );
+  const primaryColor = useStore(getChatPreloadCache(characterId), (state) => state.imgPrimaryColor);
+  const color = primaryColor ? brighten(primaryColor) : 'white';
 
   const field = useRef<TextInput>(null);
   const [isFocused, setIsFocused] = useState(false);
@@ -123,63 +125,93 @@ function ChatBar({
     setIsAdditionalDrawerOpen?.((open) => !open);
   }
 
+  const voice = useVoiceInput({
+    chatKey: characterId,
+    isFocused,
+    onTurn() {
+      closeDrawer();
+      noteAction();
+      setIsFocused(false);
+      setIsAwaited(false);
+    },
+    onSend,
+    onSent() {
+      input.getState().clearText();
+      clearDraft();
+    },
+  });
+  const duringHold = voice.isPanelVisible && styles.unseen;
+
   useInputMessages(characterId, (text) => {
     const { changeText, placeCursor } = input.getState();
     changeText(text);
     if (!text) return;
     // It is there to be gone on with.
     placeCursor(text.length);
-    beginTyping();
+    if (voice.mode === 'text') return beginTyping();
+    voice.toTextMode();
+    setIsAwaited(true);
   });
+
+  const drawerButton = tools && (
+    <AdditionalButton
+      variant={isFocused ? 'input' : 'drawer'}
+      isOpen={isAdditionalDrawerOpen}
+      showRedDot={!!((tools.miniPhone?.isUnseen && !isAdditionalDrawerOpen) || tools.polaroid?.isUnseen)}
+      onPress={isFocused ? beginTyping : toggleDrawer}
+    />
+  );
 
   return (
     <View>
       {!embedded && (
-        <FunctionRow characterId={characterId} searchTracking={searchTracking} onAnyAction={noteAction} />
+        <View style={[duringHold, voice.isPanelVisible && styles.untouched]}>
+          <FunctionRow characterId={characterId} searchTracking={searchTracking} onAnyAction={noteAction} />
+        </View>
       )}
-      <View style={styles.row}>
+      <View style={[styles.row, duringHold]}>
         {/* VoiceCallEntry */}
-        <InputBox input={input}>
-          <ChatField
-            ref={field}
-            input={input}
-            editable={editable}
-            isFocused={isFocused}
-            color={color}
-            onPressGround={beginTyping}
-            onFocus={() => {
-              setIsFocused(true);
-              noteAction();
-              onInputFocus?.();
-            }}
-            onBlur={() => {
-              setIsFocused(false);
-              setIsAwaited(false);
-            }}
-          />
-          <InputButtons
-            input={input}
-            isFocused={isFocused}
-            // The microphone stands before it.
-            trailing={
-              tools && (
-                <AdditionalButton
-                  variant={isFocused ? 'input' : 'drawer'}
-                  isOpen={isAdditionalDrawerOpen}
-                  showRedDot={
-                    !!((tools.miniPhone?.isUnseen && !isAdditionalDrawerOpen) || tools.polaroid?.isUnseen)
-                  }
-                  onPress={isFocused ? beginTyping : toggleDrawer}
-                />
-              )
-            }
-            onExpand={() => setIsEditorOpen(true)}
-            onSend={async () => {
-              if (await sendInput(input, onSend)) clearDraft();
-            }}
-          />
-        </InputBox>
+        {voice.mode === 'voice' ? (
+          <VoiceBox voice={voice} trailing={drawerButton} />
+        ) : (
+          <InputBox input={input}>
+            <ChatField
+              ref={field}
+              input={input}
+              editable={editable}
+              isFocused={isFocused}
+              placeholder={isFocused || embedded ? t('Text…') : t('Text or hold to talk…')}
+              color={color}
+              onPressGround={beginTyping}
+              onFocus={() => {
+                setIsFocused(true);
+                noteAction();
+                onInputFocus?.();
+              }}
+              onBlur={() => {
+                setIsFocused(false);
+                setIsAwaited(false);
+              }}
+            />
+            {!isFocused && !embedded && <FieldHoldArea voice={voice} input={input} onPress={beginTyping} />}
+            <InputButtons
+              input={input}
+              isFocused={isFocused}
+              trailing={
+                <>
+                  <MicButton voice={voice} isFocused={isFocused} />
+                  {drawerButton}
+                </>
+              }
+              onExpand={() => setIsEditorOpen(true)}
+              onSend={async () => {
+                if (await sendInput(input, onSend)) clearDraft();
+              }}
+            />
+          </InputBox>
+        )}
       </View>
+      {voice.isPanelVisible && <RecordingPanel hold={voice.hold} color={primaryColor} />}
       {tools && (
         <AdditionalDrawer
           characterId={characterId}
@@ -222,5 +254,8 @@ const styles = ScaledSheet.create({
     paddingVertical: 8,
   },
   box: { flex: 1, borderRadius: 8, overflow: 'hidden', backgroundColor: 'rgba(0, 0, 0, 0.25)' },
+  // Still there: the finger is holding a part of it.
+  unseen: { opacity: 0 },
+  untouched: { pointerEvents: 'none' },
   pill: { borderRadius: 30 },
 });

@@ -2,7 +2,6 @@ import type { Ref } from 'react';
 import { Pressable, StyleSheet, TextInput, type TextStyle, View } from 'react-native';
 import { useStore } from 'zustand';
 import { useShallow } from 'zustand/shallow';
-import { useTranslation } from '#/i18n/useTranslation';
 import { keepFocus } from '#/platform/keepFocus';
 import { colors } from '#/ui/theme/colors';
 import { ScaledSheet } from '#/ui/theme/ScaledSheet';
@@ -13,6 +12,7 @@ interface Props {
   input: ChatInput;
   editable: boolean;
   isFocused: boolean;
+  placeholder: string;
   /** Of the cursor and the selection. */
   color: string;
   onFocus: () => void;
@@ -22,8 +22,17 @@ interface Props {
 }
 
 /** Where a message is typed: as tall as its text, up to a point, and all that a key press draws. */
-export function ChatField({ ref, input, editable, isFocused, color, onFocus, onBlur, onPressGround }: Props) {
-  const { t } = useTranslation();
+export function ChatField({
+  ref,
+  input,
+  editable,
+  isFocused,
+  placeholder,
+  color,
+  onFocus,
+  onBlur,
+  onPressGround,
+}: Props) {
   const { text, inputState, selection, changeText, noteCursor } = useStore(
     input,
     // These two draw nothing.
@@ -49,7 +58,7 @@ export function ChatField({ ref, input, editable, isFocused, color, onFocus, onB
         onFocus={onFocus}
         onBlur={onBlur}
         autoCapitalize="none"
-        placeholder={t('Text…')}
+        placeholder={placeholder}
         placeholderTextColor={colors.textSecondary}
         cursorColor={color}
         selectionColor={color}

@@ -3,6 +3,7 @@ import { endSelection } from '#/chat/state/selection';
 import { useChatStore } from '#/chat/state/useChatStore';
 import { useChatModalStore } from '#/stores/useChatModalStore';
 import { useScreenFocus } from '#/ui/useScreenFocus';
+import { resetAutoplay } from '#/voice/autoplay';
 import { stopAllAudio } from '#/voice/playback';
 
 /** The chat in front tells the header and the dialogs which one it is, and takes its own back when it closes. */
@@ -22,6 +23,7 @@ export function useSharedState(characterId: string, isHeaderVisible: boolean): v
       endSelection();
       useChatStore.getState().setDrawerOpen(false);
       stopAllAudio();
+      resetAutoplay();
     };
   }, []);
 }

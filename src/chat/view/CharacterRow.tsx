@@ -9,12 +9,14 @@ import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
 import { GREETING_KEY } from '#/chat/state/mergeMessages';
 import { isChatMediaMessage } from '#/chat/state/messageKinds';
 import { useChatStore } from '#/chat/state/useChatStore';
+import { extractTtsText } from '#/chat/text/messageText';
 import { replaceCharIntroductionPlaceHolders } from '#/chat/text/replaceCharIntroductionPlaceHolders';
 import type { ChatStackParamList, StackNavigation } from '#/navigation/routeTypes';
 import { ScaledSheet } from '#/ui/theme/ScaledSheet';
 import { AnimationLoading } from './AnimationLoading';
 import type { MessageRowProps } from './AppChatMessage';
 import { bubbleLook, bubbleWidth } from './Bubble';
+import { ChatVoice, useCanSpeak } from './ChatVoice';
 import { CustomContextMenu } from './CustomContextMenu';
 import { GreetingRenderer } from './GreetingRenderer';
 import { MessageRenderer } from './MessageRenderer';
@@ -49,6 +51,9 @@ export function CharacterRow({
   const isWaiting = row.status === 'pending' && ['', '...'].includes(shownText.trim());
   const hasControls = isNewestText && !isOverlayMode && !isSelectionMode && !isWaiting;
   const hasSuggestions = hasControls && !isStory;
+
+  const canSpeak = useCanSpeak(chatKey, id) && !isOverlayMode && row.status !== 'pending';
+  const speech = canSpeak && !isChatMediaMessage(row) ? extractTtsText(shownText).trim() : '';
 
   const width = isOverlayMode ? '100%' : bubbleWidth(isStory);
   const look = bubbleLook('character', bubbleBgColor, width);
@@ -116,7 +121,12 @@ export function CharacterRow({
 
   return (
     <>
-      <SelectableRow id={id} row={row} isNewestText={isNewestText}>
+      <SelectableRow
+        id={id}
+        row={row}
+        isNewestText={isNewestText}
+        chip={!!speech && <ChatVoice chatKey={chatKey} id={id} row={row} text={speech} />}
+      >
         {bubble()}
         {hasSuggestions && (
           <SuggestionButtons chatKey={chatKey} isOpen={isSuggesting} setIsOpen={setIsSuggesting} />

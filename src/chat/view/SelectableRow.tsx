@@ -12,6 +12,8 @@ interface Props {
   id: string;
   row: ChatMessage;
   isNewestText?: boolean;
+  /** Sits on the bubble's upper edge. */
+  chip?: ReactNode;
   children: ReactNode;
 }
 
@@ -19,7 +21,7 @@ interface Props {
  * The row of a message. While messages are being selected, a tap anywhere on it ticks it, and nothing in it can
  * be touched.
  */
-export function SelectableRow({ id, row, isNewestText = false, children }: Props) {
+export function SelectableRow({ id, row, isNewestText = false, chip, children }: Props) {
   const { isSelectionMode, canSelect, isSelected } = useChatStore(
     useShallow((state) => ({
       isSelectionMode: state.isSelectionMode,
@@ -27,9 +29,22 @@ export function SelectableRow({ id, row, isNewestText = false, children }: Props
       isSelected: state.selectedMessages.has(id),
     })),
   );
+  const isOfUser = row.sender_type === 'user';
   return (
-    <View style={[styles.row, row.sender_type === 'user' && styles.ofUser, canSelect && styles.besideTick]}>
+    <View
+      style={[
+        styles.row,
+        isOfUser && styles.ofUser,
+        canSelect && styles.besideTick,
+        !!chip && styles.belowChip,
+      ]}
+    >
       {children}
+      {chip && (
+        <View style={[styles.chip, isOfUser ? styles.right : canSelect ? styles.pastTick : styles.left]}>
+          {chip}
+        </View>
+      )}
       {isSelectionMode && (
         <Pressable
           role="checkbox"
@@ -63,6 +78,11 @@ const styles = {
       gap: 8,
     },
     besideTick: { paddingLeft: TICK + 2 * MARGIN },
+    belowChip: { paddingTop: 16 },
+    chip: { position: 'absolute', top: 0 },
+    left: { left: MARGIN },
+    pastTick: { left: TICK + 2 * MARGIN },
+    right: { right: MARGIN },
     tick: {
       width: TICK,
       height: TICK,

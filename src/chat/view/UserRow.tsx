@@ -16,6 +16,7 @@ import { ScaledSheet } from '#/ui/theme/ScaledSheet';
 import { AnimationLoading } from './AnimationLoading';
 import type { MessageRowProps } from './AppChatMessage';
 import { bubbleLook, bubbleWidth } from './Bubble';
+import { ChatVoiceUrl, recordingOf } from './ChatVoiceUrl';
 import { CustomContextMenu } from './CustomContextMenu';
 import { MessageRenderer } from './MessageRenderer';
 import { userMenu } from './messageMenus';
@@ -38,7 +39,8 @@ export function UserRow({ chat, id, prevId, row, searchHighlightQuery }: Message
   const colors = isBlackColor(bubbleBgColor) ? { textNormalColor, textHighlightColor } : {};
 
   const { timestamp, status } = row;
-  const isHeard = row.content_type !== 'voice' || !!row.audio_file_url?.trim() || status !== 'pending';
+  const recording = recordingOf(row);
+  const isHeard = row.content_type !== 'voice' || !!recording.audioUrl || status !== 'pending';
   const shownText = replaceCharIntroductionPlaceHolders(row.content, nickname ?? '');
 
   return (
@@ -48,7 +50,11 @@ export function UserRow({ chat, id, prevId, row, searchHighlightQuery }: Message
           <Text style={styles.timeText}>{formatChatTime(timestamp * 1000, language)}</Text>
         </View>
       )}
-      <SelectableRow id={id} row={row}>
+      <SelectableRow
+        id={id}
+        row={row}
+        chip={!!recording.audioUrl && <ChatVoiceUrl chatKey={chatKey} {...recording} />}
+      >
         {status === 'failed' && <ResendButton chat={chat} id={id} />}
         {isHeard ? (
           <CustomContextMenu

@@ -33,7 +33,7 @@ test('the mini phone is new until it was opened once, and typing closes the draw
     });
   }
   fireEvent.click(button('More tools')!);
-  fireEvent.focus(screen.getByPlaceholderText('Text…'));
+  fireEvent.focus(screen.getByPlaceholderText('Text or hold to talk…'));
   expect(button('Inbox')).toBeNull();
 });
 

@@ -1,0 +1,91 @@
+import type { Page } from '@playwright/test';
+import { GuideRegistryKey } from '#/account/guideStatus';
+import { messageField, ODALYS, retell, say, scrollTo, talk } from './chatSteps';
+import { expect, type Service, test } from './fixtures';
+import { hold, nextAlert, openMicrophones, watchMicrophone, withMicrophone } from './voiceSteps';
+
+test.use(withMicrophone);
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+
+async function open(page: Page, service: Service, prepare?: (email: string) => Promise<unknown>) {
+  const email = `${crypto.randomUUID()}@wexly.test`;
+  await service.signInPage(page, email, { shows: [GuideRegistryKey.VOICE_FIRST_PLAY_MODAL_SHOWN] });
+  await prepare?.(email);
+  await watchMicrophone(page);
+  await page.goto(`/chat/detail?characterId=${ODALYS}`);
+  await expect(messageField(page)).toBeVisible();
+  return email;
+}
+
+test('messages are spoken one at a time', async ({ page, service }) => {
+  await open(page, service, (email) => talk(service, email, 2));
+  await button(page, 'Play Voice').last().click();
+  await expect(button(page, 'Stop voice')).toHaveText('3"');
+  await button(page, 'Play Voice').last().click();
+  await expect(button(page, 'Stop voice')).toHaveText('2"');
+  await expect(button(page, 'Stop voice')).toHaveCount(0);
+});
+
+test('autoplay asks first, and pays for a reply once', async ({ page, service }) => {
+  let paid = 0;
+  page.on('request', (request) => {
+    if (request.url().endsWith('/voice/character_speak')) paid += 1;
+  });
+  await open(page, service, async (email) => {
+    await service.call('/media_setting/save', { auto_gen_audio: true }, await talk(service, email, 25));
+  });
+  await button(page, 'Not Now').click();
+  await say(page, 'Say something.');
+  await button(page, 'Play').click();
+  await expect(button(page, 'Stop voice')).toBeVisible();
+  await scrollTo(page, 'Message 3.', -500);
+  await scrollTo(page, 'Say something.', 500);
+  await expect(retell(page)).toBeVisible();
+  await expect(button(page, 'Stop voice')).toHaveCount(0);
+  expect(paid).toBe(1);
+});
+
+test('a held microphone sends a message that plays, also after a reload', async ({ page, service }) => {
+  await open(page, service);
+  await hold(page, button(page, 'Voice input'));
+  await page.mouse.up();
+  await expect(page.getByText('Tell me a story about the sea.', { exact: true })).toBeVisible();
+  await expect(retell(page)).toBeVisible();
+  expect(await openMicrophones(page)).toBe(0);
+
+  await page.reload();
+  await button(page, 'Play recording').click();
+  await expect(button(page, 'Stop voice')).toHaveText(/[1-9]"/);
+
+  await hold(page, messageField(page));
+  await page.mouse.up();
+  await expect(page.getByText('How was your day?', { exact: true })).toBeVisible();
+});
+
+test('what is cancelled, unheard or fails sends nothing, and the bar goes on', async ({ page, service }) => {
+  const email = await open(page, service);
+  await button(page, 'Voice input').click();
+  const box = page.getByText('Hold to talk', { exact: true });
+
+  const { x, y } = await hold(page, box);
+  await page.mouse.move(x, y - 90, { steps: 3 });
+  await expect(page.getByText('Release to cancel')).toBeVisible();
+  await page.mouse.up();
+  await expect.poll(() => openMicrophones(page)).toBe(0);
+
+  await service.control('next_speech', { email, text: '' });
+  await hold(page, box);
+  await page.mouse.up();
+  await expect(page.getByText('No speech detected.')).toBeVisible();
+
+  await service.fault({ path: '/chat/voice_input_asr', status: 500 });
+  await hold(page, box);
+  const [alert] = await Promise.all([nextAlert(page), page.mouse.up()]);
+  expect(alert).toBe('Send failed. Please try again.');
+  await expect(button(page, 'Play recording')).toHaveCount(0);
+
+  await button(page, 'Keyboard').click();
+  await say(page, 'Typed, then.');
+  await expect(page.getByText('Typed, then.', { exact: true })).toBeVisible();
+});

@@ -1,0 +1,41 @@
+import type { ChatMessage, VoiceInputResult } from '#/chat/api/types';
+import { extractDurationSecs, extractVoiceFileUrl } from '#/voice/recording/recognition';
+import { useCharacterVoice } from '#/voice/useCharacterVoice';
+import { VoiceChip } from '#/voice/VoiceChip';
+import { useChatColors } from './useChatColors';
+
+/** Some messages tell of their recording in their text. */
+function fieldsIn(content: string): VoiceInputResult {
+  try {
+    return content.trimStart().startsWith('{') ? JSON.parse(content) : {};
+  } catch {
+    return {};
+  }
+}
+
+export function recordingOf(row: ChatMessage): { audioUrl: string; durationSecs?: number } {
+  const told = fieldsIn(row.content);
+  return {
+    audioUrl: extractVoiceFileUrl(row) || extractVoiceFileUrl(told),
+    durationSecs: extractDurationSecs(row) ?? extractDurationSecs(told),
+  };
+}
+
+type Props = { chatKey: string } & ReturnType<typeof recordingOf>;
+
+/** Plays what the user said. */
+export function ChatVoiceUrl({ chatKey, audioUrl, durationSecs = 0 }: Props) {
+  // Named by its address: the row gets another id when the service confirms it.
+  const clip = useCharacterVoice(`user-voice:${audioUrl}`, '');
+  const { voiceColor, voiceColorText } = useChatColors(chatKey);
+  return (
+    <VoiceChip
+      side="user"
+      seconds={Math.ceil(durationSecs)}
+      clip={clip}
+      onPlay={() => clip.startWithUrl(audioUrl)}
+      color={voiceColor}
+      textColor={voiceColorText}
+    />
+  );
+}

@@ -1,0 +1,60 @@
+/** Replies that speak by themselves. It costs gems, so it is asked about once, and no reply is paid twice. */
+import { GuideRegistryKey } from '#/account/guideStatus';
+import { useChatPersistStore } from '#/account/useChatPersistStore';
+import { useConfigPersistStore } from '#/account/useConfigPersistStore';
+import { useGuideStatusStore } from '#/account/useGuideStatusStore';
+import { useChatModalStore } from '#/stores/useChatModalStore';
+import { clearWithUser } from '#/stores/userData';
+
+const NOTICE = GuideRegistryKey.VOICE_FIRST_PLAY_MODAL_SHOWN;
+
+/** Lists drop their rows and bring them back: these outlast them. */
+const offered = new Set<string>();
+const heard = new Set<string>();
+let waitingPlay: (() => void) | undefined;
+
+/** When a chat closes. */
+export function resetAutoplay(): void {
+  offered.clear();
+  heard.clear();
+  waitingPlay = undefined;
+}
+
+clearWithUser(resetAutoplay);
+
+// Whoever turns it on anew is asked anew.
+useConfigPersistStore.subscribe(({ autoGenAudio }) => {
+  if (!autoGenAudio) offered.clear();
+});
+
+export const markHeard = (reply: string): void => void heard.add(reply);
+
+function hasConfirmed(): boolean {
+  const known = useGuideStatusStore.getState().getValue(NOTICE);
+  return typeof known === 'boolean' ? known : useChatPersistStore.getState().hasShownFirstPlayVoiceModal;
+}
+
+/** Plays a reply that has not had its turn; the first time only after the notice. */
+export function autoplay(reply: string, play: () => void): void {
+  if (offered.has(reply) || heard.has(reply)) return;
+  offered.add(reply);
+  if (hasConfirmed()) {
+    play();
+    return;
+  }
+  waitingPlay = play;
+  useChatModalStore.getState().setFirstPlayVoiceModalOpen(true);
+}
+
+export function declineAutoplay(): void {
+  waitingPlay = undefined;
+  useChatModalStore.getState().setFirstPlayVoiceModalOpen(false);
+}
+
+export function confirmAutoplay(): void {
+  useChatPersistStore.setState({ hasShownFirstPlayVoiceModal: true });
+  void useGuideStatusStore.getState().setAndSync(NOTICE, true);
+  useChatModalStore.getState().setFirstPlayVoiceModalOpen(false);
+  waitingPlay?.();
+  waitingPlay = undefined;
+}

@@ -1,0 +1,7 @@
+import { askForMicrophone, hasMicrophonePermission } from '#/platform/microphone';
+
+/** Asks for the microphone unless the app has it already. */
+export async function ensureMicPermission(): Promise<'granted' | 'granted_now' | 'denied'> {
+  if (await hasMicrophonePermission()) return 'granted';
+  return (await askForMicrophone()) ? 'granted_now' : 'denied';
+}
