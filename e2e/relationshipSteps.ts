@@ -13,7 +13,7 @@ export async function openChatWithPast(page: Page, service: Service, past: objec
 }
 
 export const badge = (page: Page, level: number): Locator =>
-  page.getByRole('button', { name: `Relationship Level ${level}`, exact: true });
+  page.getByRole('button', { name: `Relationship Level: LV${level}`, exact: true });
 
 export const levelSheet = (page: Page): Locator =>
   page.getByRole('dialog', { name: 'Relationship Level', exact: true });

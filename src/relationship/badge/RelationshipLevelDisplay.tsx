@@ -73,7 +73,7 @@ function Badge({ characterId }: { characterId: string }) {
     >
       <Pressable
         role="button"
-        aria-label={`${t('Relationship Level')} ${level ?? 0}`}
+        aria-label={`${t('Relationship Level')}: LV${level ?? 0}`}
         hitSlop={{ top: 20, bottom: 20, right: 10 }}
         onPress={openSheet}
         style={styles.badge}
