@@ -1,6 +1,7 @@
 import { readdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { buildPages } from './buildPages.mjs';
+import { copyFonts } from './copyFonts.mjs';
 import { root, step } from './setup.mjs';
 
 const SCRIPTS = '/_expo/static/js/web';
@@ -15,6 +16,7 @@ const ENTRY_PARTS = 3;
 /** Builds the app for the browser into a folder of this project. */
 export async function buildWeb(folder = 'dist/web') {
   await buildPages();
+  copyFonts();
   await step('Building the app', 'expo', ['export', '--platform', 'web', '--output-dir', folder], {
     env: { CI: '1' },
   });

@@ -1,5 +1,6 @@
 // `npm run dev`: the app with hot reload, beside the local service.
 import { buildPages } from './buildPages.mjs';
+import { copyFonts } from './copyFonts.mjs';
 import { command, ensurePackages, run, SetupError } from './setup.mjs';
 
 const servicePort = process.env.WEXLY_PORT ?? '8090';
@@ -8,6 +9,7 @@ const devPort = process.env.WEXLY_DEV_PORT ?? '8081';
 await command(async () => {
   await ensurePackages();
   await buildPages();
+  copyFonts();
   const service = run('tsx', ['watch', '--clear-screen=false', 'local-service/main.ts'], {
     env: { WEXLY_PORT: servicePort, WEXLY_DEV_ORIGIN: `http://localhost:${devPort}` },
   });

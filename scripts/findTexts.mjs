@@ -34,8 +34,15 @@ function textsOf(node) {
   }
 }
 
+/** The names of the values in a call; `undefined` where they aren't written out. */
+function namesOf(values) {
+  if (!values) return [];
+  const names = values.properties?.map(({ key }) => key?.name);
+  return names?.includes(undefined) ? undefined : names;
+}
+
 /** Each key with the files that use it, and the places that break a rule. */
-export function findTexts() {
+export function findTexts(english) {
   const keys = new Map();
   const faults = [];
   const files = readdirSync(join(root, 'src'), { recursive: true })
@@ -54,7 +61,13 @@ export function findTexts() {
       if (name === 't' && atLoad)
         faults.push(`${place}: a text looked up at load stays in the first language`);
       if (name === 'i18nKey' && texts.includes(undefined)) faults.push(`${place}: i18nKey takes a literal`);
-      for (const key of texts.filter(Boolean)) keys.set(key, (keys.get(key) ?? new Set()).add(file));
+      const passed = name === 't' ? namesOf(node.arguments[1]) : undefined;
+      for (const key of texts.filter(Boolean)) {
+        keys.set(key, (keys.get(key) ?? new Set()).add(file));
+        for (const [, wanted] of (english[key] ?? key).matchAll(/\{\{(\w+)\}\}/g)) {
+          if (passed && !passed.includes(wanted)) faults.push(`${place}: no value for {{${wanted}}}`);
+        }
+      }
     });
   }
   return { keys, faults };

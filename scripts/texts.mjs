@@ -1,19 +1,22 @@
 // `npm run texts`: every key that the app looks up, with its English text and the files that use it.
-// `npm run texts de`: what that language's table lacks, and what it holds in vain.
+// `npm run texts de`: what that language's table lacks, what it holds in vain, and which rules its texts break.
+// With `--keys`: the keys alone, as JSON.
 // With `--check`: the types, under which a lookup that can't be traced to a key is an error.
 import { existsSync, mkdirSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { buildPages } from './buildPages.mjs';
 import { command, ensurePackages, root, run, SetupError } from './setup.mjs';
 
-async function readTable(language) {
-  const file = join(root, `src/i18n/tables/${language}.ts`);
-  if (!existsSync(file)) return {};
+/** The one export of a file in src/i18n, if the file is there. */
+async function read(name) {
+  const file = join(root, `src/i18n/${name}.ts`);
+  if (!existsSync(file)) return undefined;
   const { require } = await import('tsx/cjs/api');
   return Object.values(require(file, import.meta.url))[0];
 }
 
 async function check({ keys, faults }) {
+  await buildPages();
   const folder = join(root, 'dist/texts');
   mkdirSync(folder, { recursive: true });
   const union = [...keys.keys()].map((key) => JSON.stringify(key)).join('\n| ');
@@ -33,23 +36,27 @@ async function check({ keys, faults }) {
   }
 }
 
-async function list({ keys }, language) {
-  const english = await readTable('en');
-  const table = language ? await readTable(language) : {};
+async function list({ keys }, english, language) {
+  const table = (await read(`tables/${language}`)) ?? {};
   for (const [key, files] of keys) {
     if (Object.hasOwn(table, key)) continue;
     const text = Object.hasOwn(english, key) ? ` = ${JSON.stringify(english[key])}` : '';
     console.log(`${JSON.stringify(key)}${text}\t${[...files].join(' ')}`);
   }
-  for (const key of Object.keys(table)) {
-    if (!keys.has(key)) console.log(`Left over: ${JSON.stringify(key)}`);
-  }
+  const rules = await read(`check/rules/${language}`);
+  if (!rules) return;
+  const findFaults = await read('check/findFaults');
+  const held = [...keys.keys()].filter((key) => Object.hasOwn(table, key));
+  for (const fault of findFaults(table, held, rules)) console.log(fault);
 }
 
 await command(async () => {
   await ensurePackages();
-  await buildPages();
   const { findTexts } = await import('./findTexts.mjs');
+  const english = await read('tables/en');
+  const found = findTexts(english);
   const [wish] = process.argv.slice(2);
-  await (wish === '--check' ? check(findTexts()) : list(findTexts(), wish));
+  if (wish === '--check') await check(found);
+  else if (wish === '--keys') console.log(JSON.stringify([...found.keys.keys()]));
+  else await list(found, english, wish);
 });

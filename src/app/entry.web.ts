@@ -4,7 +4,7 @@ import '#/platform/frameTimes';
 import '#/platform/interruptedPlays';
 import '#/platform/unnamedPictures';
 import { registerRootComponent } from 'expo';
-import { i18nReady } from '#/i18n/i18n';
+import { i18nReady } from '#/account/startLanguage';
 import { splashScreen } from '#/platform/splashScreen';
 import { App } from './App';
 

@@ -1,7 +1,7 @@
 import { act, render, screen } from '@testing-library/react';
 import { createElement } from 'react';
 import { HighlightedText } from './HighlightedText';
-import { i18n, i18nReady } from './i18n';
+import { i18n } from './i18n';
 import { i18nKey } from './i18nKey';
 import { getDeviceLanguage, normalizeLanguageCode } from './languages';
 import { tableLoaders } from './tableLoaders';
@@ -10,7 +10,6 @@ import { useTranslation } from './useTranslation';
 
 const Title = () => useTranslation().t(i18nKey('Hello'));
 
-beforeAll(() => i18nReady);
 beforeEach(() => i18n.changeLanguage('en'));
 
 test.each([

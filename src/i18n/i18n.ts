@@ -1,6 +1,7 @@
 import { createStore } from 'zustand/vanilla';
+import { setPageLanguage } from '#/platform/fonts';
 import { loadDateLocale } from './dateLocale';
-import { getDeviceLanguage, isSupported } from './languages';
+import { isSupported } from './languages';
 import { tableLoaders } from './tableLoaders';
 import { enTranslation } from './tables/en';
 import { type Translate, type TranslationTable, translator } from './translate';
@@ -35,6 +36,8 @@ function loadTable(code: string): Promise<void> | undefined {
 /** What screens show now; they read it through `useTranslation`. */
 export const shownTranslation = createStore<Translation>()(() => translationIn('en'));
 
+shownTranslation.subscribe(({ language }) => setPageLanguage(language));
+
 let chosen = 'en';
 
 /** The app's language, for code outside the screens. */
@@ -56,6 +59,3 @@ export const i18n = {
     if (language === chosen) shownTranslation.setState(translationIn(language), true);
   },
 };
-
-/** Settles when the texts of the device's language are there. */
-export const i18nReady = i18n.changeLanguage(getDeviceLanguage());

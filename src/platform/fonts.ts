@@ -3,3 +3,9 @@ export function registerFonts(): void {}
 
 /** Has a font at hand before the first text asks for it. */
 export function fetchFont(_family: string): void {}
+
+/** A browser needs the language for screen readers, hyphens, line breaks and the shapes of letters. */
+export function setPageLanguage(_language: string): void {}
+
+/** A `fontFamily` whose missing letters come from the ordinary fonts, as they do by themselves on a phone. */
+export const withFallback = (family: string) => family;

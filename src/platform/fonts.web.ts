@@ -37,7 +37,51 @@ export function registerFonts(): void {
     .map((face) => `@font-face{${face};font-display:swap}`)
     .join('');
   document.head.append(style);
+  awaitOtherScripts();
 }
+
+/** The fonts that scripts/copyFonts.mjs serves, each with a letter that no other of them has. */
+const scriptFonts = { kr: '한', thai: 'ก', jp: '込', tc: '嗎' };
+const sheets = new Map<string, HTMLLinkElement>();
+
+/** Nothing is fetched or tried for those scripts until the first text needs one: this empty face tells when. */
+function awaitOtherScripts(): void {
+  const unicodeRange = 'U+E00-E7F,U+2E80-D7FF,U+FF00-FFEF';
+  const lookout = new FontFace('Helvetica', 'local("No font")', { unicodeRange, weight: '100 900' });
+  document.fonts.add(lookout);
+  lookout.loaded.catch(() => {
+    document.fonts.delete(lookout);
+    for (const [font, letter] of Object.entries(scriptFonts)) {
+      if (draw(letter) !== draw('\uffff')) continue;
+      const link = document.createElement('link');
+      Object.assign(link, { rel: 'stylesheet', href: `/fonts/${font}.css` });
+      sheets.set(font, document.head.appendChild(link));
+    }
+    preferHanShapes();
+  });
+}
+
+/** A letter as the system's fonts draw it. One that they lack looks like any other that they lack. */
+function draw(letter: string): string {
+  const canvas = Object.assign(document.createElement('canvas'), { width: 24, height: 24 });
+  const context = canvas.getContext('2d')!;
+  context.font = '20px sans-serif';
+  context.fillText(letter, 0, 20);
+  return canvas.toDataURL();
+}
+
+/** Japanese and Chinese share letters and shape them differently. The last sheet wins. */
+function preferHanShapes(): void {
+  const sheet = sheets.get(document.documentElement.lang === 'ja' ? 'jp' : 'tc');
+  if (sheet?.nextElementSibling) document.head.append(sheet);
+}
+
+export function setPageLanguage(language: string): void {
+  document.documentElement.lang = language;
+  preferHanShapes();
+}
+
+export const withFallback = (family: string) => `${family}, System`;
 
 export function fetchFont(family: string): void {
   // Without it texts are drawn in another font.
