@@ -9,21 +9,20 @@ const FOLDER = join(root, 'public/fonts');
 /** One of the names that every text asks for after the system's own fonts and Roboto. */
 const FAMILY = 'Helvetica';
 
-/** Latin letters, signs and emoji are left to the fonts that have them. */
-function isOfTheScripts(range) {
-  const first = Number.parseInt(range.slice(2), 16);
-  const within = (from, to) => first >= from && first <= to;
-  return within(0xe00, 0xe7f) || within(0x2e80, 0xfdff) || within(0xfe10, 0xffef) || first >= 0x20000;
-}
+/** What each font is there for. Latin letters, signs and emoji are left to the fonts that have them. */
+const HAN_AND_KANA = /[\u2e80-\uabff\uf900-\ufaff\ufe30-\uffef\u{20000}-\u{3ffff}]/u;
+const SCRIPTS = { jp: HAN_AND_KANA, tc: HAN_AND_KANA, kr: /\p{sc=Hangul}/u, thai: /\p{sc=Thai}/u };
+
+const firstLetter = (range) => String.fromCodePoint(Number.parseInt(range.slice('U+'.length), 16));
 
 export function copyFonts() {
   mkdirSync(FOLDER, { recursive: true });
-  for (const font of ['jp', 'kr', 'tc', 'thai']) {
+  for (const [font, script] of Object.entries(SCRIPTS)) {
     const source = join(root, `node_modules/@fontsource-variable/noto-sans-${font}`);
     const slices = JSON.parse(readFileSync(join(source, 'unicode.json'), 'utf8'));
     let sheet = '';
     for (const [slice, all] of Object.entries(slices)) {
-      const ranges = all.split(',').filter(isOfTheScripts);
+      const ranges = all.split(',').filter((range) => script.test(firstLetter(range)));
       if (ranges.length === 0) continue;
       const file = `noto-sans-${font}-${slice.replace(/[[\]]/g, '')}-wght-normal.woff2`;
       copyFileSync(join(source, 'files', file), join(FOLDER, file));

@@ -47,7 +47,7 @@ const sheets = new Map<string, HTMLLinkElement>();
 /** Nothing is fetched or tried for those scripts until the first text needs one: this empty face tells when. */
 function awaitOtherScripts(): void {
   const unicodeRange = 'U+E00-E7F,U+2E80-D7FF,U+FF00-FFEF';
-  const lookout = new FontFace('Helvetica', 'local("No font")', { unicodeRange, weight: '100 900' });
+  const lookout = new FontFace('Helvetica', 'url(about:invalid)', { unicodeRange, weight: '100 900' });
   document.fonts.add(lookout);
   lookout.loaded.catch(() => {
     document.fonts.delete(lookout);

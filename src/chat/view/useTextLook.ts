@@ -2,9 +2,10 @@ import type { TextStyle } from 'react-native';
 import { useChatPersistStore } from '#/account/useChatPersistStore';
 import { getFontSizeConfig } from '#/chat/settings/getFontSizeConfig';
 import type { Role } from '#/chat/text/readMarkdown';
+import { withFallback } from '#/platform/fonts';
 
 /** A face of its own: a phone would only lean the upright letters over. */
-export const ITALIC_FONT = 'RobotoItalic';
+export const ITALIC_FONT = withFallback('RobotoItalic');
 
 export interface TextColors {
   /** Of narration. */

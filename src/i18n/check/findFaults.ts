@@ -3,7 +3,10 @@ import type { TranslationTable } from '#/i18n/translate';
 import type { LanguageRules } from './types';
 
 /** English puts a name or a sample there; the other languages say it in words. */
-const WORDED_FREELY = ["Character will forget the conversations with you once it's reset", 'Example Dialogue'];
+const WORDED_FREELY = [
+  "Character will forget the conversations with you once it's reset",
+  'Example Dialogue',
+];
 
 /** These may break before their last sentence. */
 const MAY_BREAK = [
@@ -39,7 +42,8 @@ function brokenRules(key: string, text: string, rules: LanguageRules): string[] 
       found(text, /<highlight>[^<]*\{\{[^<]*</g).length === found(text, /<highlight>/g).length,
     'line breaks stay': addedBreaks === 0 || (addedBreaks === 1 && MAY_BREAK.includes(key)),
     'blanks at the ends are those of the key': [key, english].some(
-      (source) => source.startsWith(' ') === text.startsWith(' ') && source.endsWith(' ') === text.endsWith(' '),
+      (source) =>
+        source.startsWith(' ') === text.startsWith(' ') && source.endsWith(' ') === text.endsWith(' '),
     ),
     'the name Wexly stays': !key.includes('Wexly') || text.includes('Wexly'),
     'only listed texts stay English': !isEnglish || mayBeEnglish,

@@ -3,6 +3,7 @@ import Heart from 'lucide-react-native/icons/heart';
 import { View } from 'react-native';
 import { HighlightedText } from '#/i18n/HighlightedText';
 import { useTranslation } from '#/i18n/useTranslation';
+import { withFallback } from '#/platform/fonts';
 import { relationshipAccent } from '#/relationship/levelLook';
 import { Icon } from '#/ui/icons/Icon';
 import { colors } from '#/ui/theme/colors';
@@ -58,7 +59,7 @@ const styles = ScaledSheet.create({
   },
   user: { right: 0 },
   text: { fontSize: 12, color: colors.textDisabled },
-  days: { fontFamily: 'RobotoBoldItalic', fontSize: 26, color: relationshipAccent },
+  days: { fontFamily: withFallback('RobotoBoldItalic'), fontSize: 26, color: relationshipAccent },
   pill: {
     flexDirection: 'row',
     alignItems: 'center',

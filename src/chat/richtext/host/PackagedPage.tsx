@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { useTranslation } from '#/i18n/useTranslation';
 import { isRecord } from '#/lib/shapes';
 import { useModule } from '#/lib/useModule';
 import { openInAppBrowser } from '#/platform/inAppBrowser';
@@ -36,14 +37,15 @@ function readMessage(text: string): Record<string, unknown> {
 
 /** One of the app's own pages in a web view, kept in step with `data`. */
 export function PackagedPage<Data>({ load, title, data, onMessage, cover, onGiveUp, style }: Props<Data>) {
-  const html = useModule(true, load)?.html;
+  const { language } = useTranslation();
+  const html = useModule(true, load)?.html.replace('<html lang="en">', `<html lang="${language}">`);
   const view = useRef<WebViewHandle>(null);
   const [channel] = useState(() => new PageChannel<Data>());
   const [isReady, setIsReady] = useState(false);
   const [timeouts, setTimeouts] = useState(0);
   const [crashes, setCrashes] = useState(0);
   const hasGivenUp = timeouts > DOM_MAX_REMOUNTS;
-  const mount = `${crashes}-dom-${Math.min(timeouts, DOM_MAX_REMOUNTS)}`;
+  const mount = `${language}-${crashes}-dom-${Math.min(timeouts, DOM_MAX_REMOUNTS)}`;
 
   useEffect(() => channel.show(data), [channel, data]);
   // biome-ignore lint/correctness/useExhaustiveDependencies: each mount has to say that it listens
