@@ -1,5 +1,6 @@
+import { i18nReady } from '#/account/startLanguage';
 import { getDaysPassed } from '#/campaigns/formatting';
-import { i18n, i18nReady } from '#/i18n/i18n';
+import { i18n } from '#/i18n/i18n';
 import { fittingFields } from '#/lib/shapes';
 import type { WidgetFace } from '#/platform/drawWidget';
 
