@@ -104,6 +104,7 @@ export class Service {
   async signInPage(page: Page, email: string, { shows = [] }: { shows?: Prompt[] } = {}): Promise<void> {
     const token = await this.signIn(email);
     if (!shows.includes('firstWeek')) await this.control('waive_first_week', { email });
+    if (!shows.includes('seasons')) await this.control('waive_seasons', { email });
     await this.call('/user/guide_status/update', { guide_status: quietGuides(shows) }, token);
     if (!shows.includes('rating')) await quietRating(page.context(), this.origin);
     await page.addInitScript(

@@ -10,29 +10,41 @@ import {
  * On a flow's account no first-time guide, rating prompt or offer rises, unless the flow asks for it by its name:
  * `signInPage(page, email, { shows: ['isAskedWidget'] })`. Whatever rises by itself is silenced here.
  */
-export type Prompt = GuideKey | keyof typeof deviceEntries | 'rating' | 'firstWeek';
+export type Prompt = GuideKey | keyof typeof deviceEntries | 'rating' | 'firstWeek' | 'seasons';
 
 /** What the device remembers of prompts that are over. */
 const deviceEntries = {
   isAskedWidget: 'true',
   days_together_diary_guide_seen: 'true',
+  'chat-persist-storage': JSON.stringify({
+    state: {
+      hasShownValentineGuide: true,
+      hasShownEasterGoldenEggGuide: true,
+      hasShownEasterLuckyEggGuide: true,
+    },
+    version: 0,
+  }),
 };
 
 /** A guide that the service remembers is over when it is `true`, save these. */
 const otherValues: GuideStatus = {
   [Guide.HOME_CLICKED_TAGS]: [],
-  [Guide.EVENTS_MAY_BALL_SPLASH_PV_WATCHED]: {},
+  [Guide.EVENTS_MAY_BALL_SPLASH_PV_WATCHED]: { may_ball_pv_1: true },
   [Guide.CHAT_MEMORY_LIMIT_GUIDE_LAST_TRIGGER_AT]: Date.now(),
   [Guide.CHAT_MEMORY_LIMIT_GUIDE_TRIGGER_COUNT]: 99,
 };
 
+/** "seasons" names all that a season brings. */
+const isShown = (key: string, shows: Prompt[]) =>
+  shows.includes(key as Prompt) || (shows.includes('seasons') && /^app_events_|^chat-persist/.test(key));
+
 export const quietGuides = (shows: Prompt[]): GuideStatus =>
   Object.fromEntries(
-    GUIDE_REGISTRY_KEYS.filter((key) => !shows.includes(key)).map((key) => [key, otherValues[key] ?? true]),
+    GUIDE_REGISTRY_KEYS.filter((key) => !isShown(key, shows)).map((key) => [key, otherValues[key] ?? true]),
   );
 
 export const quietDevice = (shows: Prompt[]): Record<string, string> =>
-  Object.fromEntries(Object.entries(deviceEntries).filter(([key]) => !shows.includes(key as Prompt)));
+  Object.fromEntries(Object.entries(deviceEntries).filter(([key]) => !isShown(key, shows)));
 
 /** The rating prompt rests for two months after an answer, which the device keeps in its secure storage. */
 export async function quietRating(context: BrowserContext, origin: string): Promise<void> {

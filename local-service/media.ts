@@ -1,4 +1,5 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
+import { BALL_CLIP, readBallClip } from './campaigns/splash';
 import { findPicture } from './pictures/findPicture';
 import { sendFile } from './sendFile';
 import { answerUpload } from './uploads';
@@ -19,6 +20,7 @@ export async function answerMedia(
 ): Promise<void> {
   const [, options = '', path = address] = RESIZED.exec(address) ?? [];
   if (path.startsWith(UPLOADS)) return answerUpload(path.slice(UPLOADS.length), request, response);
+  if (path === BALL_CLIP) return sendFile(request, response, await readBallClip(), 'video/webm');
   const video = findVideo(path.slice('/media/'.length));
   if (video) return sendFile(request, response, await video, 'video/mp4');
   const { searchParams } = new URL(request.url ?? '', 'http://localhost');

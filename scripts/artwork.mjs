@@ -66,6 +66,25 @@ const pictures = {
   ]),
   ...inFolder('relationship', { size: 540 }, ['noMoments', 'noFavorites']),
   ...inFolder('relationship', { size: 192, height: 660 }, ['dreamVine']),
+  ...inFolder('seasons', { size: 168, height: 204 }, [
+    'egg1',
+    'egg2',
+    'egg3',
+    'egg4',
+    'egg5',
+    'goldenEgg',
+    'luckyEgg',
+  ]),
+  ...inFolder('seasons', { size: 222 }, [
+    'arrow',
+    'rose',
+    'polaroid',
+    'flower',
+    'chestFlower',
+    'wristFlower',
+  ]),
+  ...inFolder('seasons', { size: 540, height: 336 }, ['easterTitle']),
+  ...inFolder('seasons', { size: 576, height: 474 }, ['nest']),
 };
 
 const font = readFileSync(

@@ -1,3 +1,4 @@
+import { dropGift } from '../campaigns/drops';
 import type { Conversation, StoredMessage } from '../chat/Conversation';
 import { addManyChats, addMessages, type Chat, chatOf } from '../chat/chats';
 import { suggestReplies } from '../chat/composeReply';
@@ -102,6 +103,8 @@ export function begin(call: UserCall, content?: string): Writing {
     if (before && !conversation.messages.includes(before)) return reply;
     conversation.add(reply);
     Object.assign(rise, bondOf(chat).countReply(red_gem_change + blue_gem_change, conversation));
+    const drop = dropGift(chat, conversation, call.origin);
+    if (drop) rise.special_messages = [...(rise.special_messages ?? []), drop];
     return reply;
   };
   return { text, number, message, rise, finish };

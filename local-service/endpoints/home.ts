@@ -1,13 +1,12 @@
 import { findGame } from '../catalogue/catalogue';
 import { games } from '../catalogue/games';
 import { gameRecord } from '../catalogue/records';
-import { type Endpoints, forAnyone, forUser } from '../endpoint';
+import { type Endpoints, forAnyone } from '../endpoint';
 import { isHiddenFrom } from '../profile/ties';
 import { pageOf } from './catalogue';
 
 /** What the home screen asks for beside the catalogue. */
 export const homeEndpoints: Endpoints = {
-  '/activity/list_multilang': forUser(() => ({ list: [] })),
   '/game/public/projects': forAnyone(({ body, user, origin }) => {
     if (body.game_ids) {
       const wanted = (body.game_ids as unknown[]).flatMap((id) => findGame(String(id)) ?? []);

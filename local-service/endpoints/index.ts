@@ -1,3 +1,4 @@
+import { campaignEndpoints } from '../campaigns/endpoints';
 import { chatMediaEndpoints } from '../chatMedia/endpoints';
 import { commentEndpoints } from '../comments/endpoints';
 import { createEndpoints } from '../create/endpoints';
@@ -30,6 +31,7 @@ import { uploadEndpoints } from './uploads';
 /** Everything that the service answers, one file for each area. */
 export const endpoints: Endpoints = {
   ...accountEndpoints,
+  ...campaignEndpoints,
   ...catalogueEndpoints,
   ...chatEndpoints,
   ...commentEndpoints,

@@ -5,6 +5,7 @@ import { drawAvatar } from './drawAvatar';
 import { drawEmoji } from './drawEmoji';
 import { drawMark } from './drawMark';
 import { drawPicture, faceArea } from './drawPicture';
+import { drawPoster } from './drawPoster';
 import { type Area, plainLike, render } from './render';
 import { drawShot, readFileName } from './shots';
 
@@ -14,6 +15,7 @@ const USUAL_WIDTH = 640;
 
 async function findDrawing(kind: string, id: string): Promise<{ svg: string; area?: Area } | undefined> {
   if (kind === 'avatars') return { svg: drawAvatar(id) };
+  if (kind === 'posters') return drawPoster(id);
   if (kind === 'shots') {
     const file = readFileName(id);
     return file && { svg: drawShot(file.shot, file.isMarked) };
@@ -38,7 +40,7 @@ const rendered = new Map<string, Promise<Buffer>>();
  * takes any format and the picture is a full one.
  */
 export async function findPicture(path: string, atLeast = 0, anyFormat = false): Promise<Buffer | undefined> {
-  const [, kind, id] = /^(pictures|shots|faces|avatars|marks|icons)\/([\w-]+)\.png$/.exec(path) ?? [];
+  const [, kind, id] = /^(pictures|shots|faces|avatars|marks|icons|posters)\/([\w-]+)\.png$/.exec(path) ?? [];
   if (!kind || !id) return undefined;
   const width = widths.find((size) => size >= (atLeast || USUAL_WIDTH)) ?? widths.at(-1)!;
   const isPainting = ['pictures', 'shots', 'faces'].includes(kind);

@@ -1,12 +1,15 @@
+import { isBall } from '../campaigns/seasons';
 import { DAY_MS, now } from '../clock';
 import { addControls, userAt } from '../control';
 import { todayOf } from '../days';
 import { type Endpoints, forUser } from '../endpoint';
 import { invalid } from '../endpoints/catalogue';
 import { giveGems } from '../gems';
+import { addToStock } from '../relationship/gifts';
 import { perUser, type ServiceUser } from '../users';
 
 const DAILY_GEMS = 50;
+const BALL_FLOWERS = 10;
 const FIRST_WEEK_GEMS = [50, 80, 80, 50, 50, 50, 130];
 
 const checkInsOf = perUser(() => ({
@@ -48,6 +51,7 @@ export const checkInEndpoints: Endpoints = {
     checkIns.lastDay = todayOf(user);
     if (isInFirstWeek(user)) checkIns.firstWeek.push(checkIns.lastDay);
     giveGems(user, give_gem_count, { kind: 'task', title: 'Daily check-in' });
+    if (isBall()) addToStock(user, 'flower', BALL_FLOWERS);
   }),
 };
 

@@ -1,17 +1,29 @@
-import { StyleSheet, View } from 'react-native';
+import { type GestureResponderHandlers, StyleSheet, View } from 'react-native';
+import { useModule } from '#/lib/useModule';
+import { useWhenIdle } from '#/lib/useWhenIdle';
 import { Loading } from '#/ui/loading/Loading';
 import { colors } from '#/ui/theme/colors';
+import type { Series } from './composeFeed';
 import { cardStyle } from './feedLayout';
 
-/** The place of the campaigns' banners. */
-export function BannerSlot() {
+const loadCarousel = () => import('#/campaigns/banners/CardBanner');
+
+interface Props {
+  series: Series;
+  /** Keep sideways moves from the feed around it. */
+  touchHandlers: Partial<GestureResponderHandlers>;
+}
+
+/** The place of the campaigns' banners. The characters around it come first. */
+export function BannerSlot({ series, touchHandlers }: Props) {
+  const carousel = useModule(useWhenIdle(true), loadCarousel);
   return (
-    <View style={[cardStyle, styles.waiting]}>
-      <Loading />
+    <View style={[cardStyle, styles.slot]} {...touchHandlers}>
+      {carousel ? <carousel.CardBanner fromScreen={series} /> : <Loading />}
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  waiting: { alignItems: 'center', justifyContent: 'center', backgroundColor: colors.shade },
+  slot: { alignItems: 'center', justifyContent: 'center', overflow: 'hidden', backgroundColor: colors.shade },
 });

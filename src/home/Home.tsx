@@ -6,6 +6,8 @@ import { initializeRecommendTracking } from '#/analytics/recommendTracking';
 import { sendEvent } from '#/analytics/sendEvent';
 import { useSeenItems } from '#/analytics/useSeenItems';
 import { preloadActivityList } from '#/campaigns/useActivityList';
+import { useModule } from '#/lib/useModule';
+import { useWhenIdle } from '#/lib/useWhenIdle';
 import { useVisibleItemsTracking } from '#/media/visibleItems';
 import { PullArea } from '#/platform/PullArea';
 import { whenIdle } from '#/platform/whenIdle';
@@ -28,6 +30,8 @@ import { useBannerSlots } from './useBannerSlots';
 import { useFirstCovers } from './useFirstCovers';
 import { preloadHomeFeed, useHomeFeed } from './useHomeFeed';
 
+const loadSeasons = () => import('#/campaigns/HomeCampaignOverlays');
+
 /** Sends the first requests before anything is drawn: their answers come meanwhile. Gives the feed's session. */
 function preloadHome(): string {
   preloadActivityList();
@@ -49,6 +53,8 @@ export function Home() {
   const onCoverSettled = useFirstCovers(entries, list.isLoading);
   const { Provider: VisibleItems, contextValue: visibleItems, ...visibleCards } = useVisibleItemsTracking();
   const seenCards = useSeenItems(trackSeenCard);
+
+  const seasons = useModule(useWhenIdle(!list.isLoading), loadSeasons);
 
   const pull = usePullToRefresh(feed.refresh);
   const control = useRefreshControl(feed.refresh);
@@ -74,7 +80,7 @@ export function Home() {
 
   const renderItem = (item: HomeFeedItem) =>
     'isBanner' in item ? (
-      <BannerSlot />
+      <BannerSlot series={series} touchHandlers={pull.sidewaysHandlers} />
     ) : (
       <FeedCard item={item} series={series} filter={feed.filter} onCoverSettled={onCoverSettled} />
     );
@@ -120,7 +126,7 @@ export function Home() {
           </VisibleItems>
         </Animated.View>
       </PullArea>
-      {/* HomeCampaignOverlays */}
+      {seasons && <seasons.HomeCampaignOverlays />}
     </View>
   );
 }

@@ -15,6 +15,7 @@ export interface AppEvents {
   };
   claimReward: undefined;
   MAY_BALL_FLOWER_REWARD_RECEIVED: { characterId: string };
+  SHOW_EASTER_LUCKY_EGG_GUIDE: undefined;
   /** The text goes into the chat bar's input. */
   setInputMessage: string;
   /** The conversation with this HTML character was cleared on the service. */

@@ -10,6 +10,7 @@ import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
 import { useChatKey } from '#/chat/state/useChatKey';
 import { useChatStore } from '#/chat/state/useChatStore';
 import { useTranslation } from '#/i18n/useTranslation';
+import { useModule } from '#/lib/useModule';
 import { RelationshipOverlays } from '#/relationship/RelationshipOverlays';
 import { useChatModalStore } from '#/stores/useChatModalStore';
 import { FirstPlayVoiceModal } from '#/voice/FirstPlayVoiceModal';
@@ -38,6 +39,7 @@ export function AllChatModal() {
       <MessageSelection chatKey={characterId} />
       <FirstPlayVoiceModal />
       <GemNotices characterId={characterId} />
+      <LuckyEggNotice />
     </>
   );
 }
@@ -112,6 +114,15 @@ function StartFromHereDialog({ characterId, isStory, color }: DialogProps) {
       onClose={close}
     />
   );
+}
+
+const loadLuckyEggNotice = () => import('#/campaigns/easter/LuckyEasterEggNotEnoughModal');
+
+function LuckyEggNotice() {
+  const open = useChatModalStore((state) => state.luckyEasterEggNotEnoughModalOpen);
+  const notice = useModule(open, loadLuckyEggNotice);
+  const close = () => useChatModalStore.getState().setLuckyEasterEggNotEnoughModalOpen(false);
+  return notice && <notice.LuckyEasterEggNotEnoughModal open={open} onClose={close} />;
 }
 
 /** A gift that costs gems has a flag of its own, and says the same. */

@@ -15,6 +15,7 @@ import { logFailure } from '#/net/logFailure';
 import { MODAL_IDS } from '#/stores/useChatModalStore';
 import { useUserStore } from '#/stores/useUserStore';
 import { WexlyModal } from '#/ui/overlays/WexlyModal';
+import { SeasonGuides } from './SeasonGuides';
 import { useChatModal } from './useChatModal';
 
 /** What may greet somebody who opens a chat, one thing at a time. */
@@ -69,6 +70,7 @@ function Greetings({ characterId }: { characterId: string }) {
         blurBackground
       />
       <Introduction characterId={characterId} />
+      <SeasonGuides characterId={characterId} isHeldBack={prompt.visible} />
     </>
   );
 }

@@ -4,6 +4,7 @@ import { Keyboard, StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useStore } from 'zustand';
+import { EggHunt } from '#/campaigns/easter/EggHunt';
 import { useChatWindow } from '#/chat/core/useChatWindow';
 import { useOpenChat } from '#/chat/core/useOpenChat';
 import { AppChatBar } from '#/chat/input/AppChatBar';
@@ -14,6 +15,7 @@ import { useChatRoute } from '#/chat/state/useChatKey';
 import { AppChatList, type ChatListRef } from '#/chat/view/AppChatList';
 import { Backdrop } from '#/ui/overlays/Backdrop';
 import { hexToRgba } from '#/ui/theme/colorMath';
+import { BallGuide } from './BallGuide';
 import { ChatUnavailable, useChatFailure } from './ChatUnavailable';
 import { WidgetPrompt } from './WidgetPrompt';
 
@@ -69,9 +71,9 @@ export function AppChatWindow() {
           setIsAdditionalDrawerOpen={setIsDrawerOpen}
         />
       )}
-      {/* EasterEggOverlay, EasterEggResultModal */}
+      <EggHunt page="chat" />
       {hasName && <WidgetPrompt characterId={characterId} />}
-      {/* MayBallChatGuideOverlay */}
+      <BallGuide setIsDrawerOpen={setIsDrawerOpen} />
     </View>
   );
 }

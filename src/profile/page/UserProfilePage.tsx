@@ -8,6 +8,7 @@ import {
   startFirstInteractive,
 } from '#/analytics/firstInteractive';
 import { sendEvent } from '#/analytics/sendEvent';
+import { EggHunt } from '#/campaigns/easter/EggHunt';
 import type { ProfileStackParamList, StackScreenProps } from '#/navigation/routeTypes';
 import { EditProfileDrawer } from '#/profile/editor/EditProfileDrawer';
 import { useProfile } from '#/profile/useProfile';
@@ -48,6 +49,7 @@ function Profile({ askedId }: { askedId?: string }) {
       )}
       <BackgroundTip applies={isSelf && !backgroundImgUrl} />
       <TopBar userId={userId} canGoBack={!!askedId} scrollY={scrolling.scrollY} />
+      <EggHunt page="profile" isUnderTabBar={!askedId} />
       {isSelf && <EditProfileDrawer open={isEditing} onClose={() => setEditing(false)} />}
     </AppBackground>
   );

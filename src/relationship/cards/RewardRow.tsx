@@ -1,6 +1,7 @@
 import type { ComponentType } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useStore } from 'zustand';
+import { type LotteryReward, LotteryRewardCard } from '#/campaigns/LotteryRewardCard';
 import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
 import { getMsgCache } from '#/chat/state/getMsgCache';
 import { logFailure } from '#/net/logFailure';
@@ -20,7 +21,7 @@ import {
   PastEventsCard,
 } from './rewardCards';
 
-interface RewardMessageContent {
+interface RewardMessageContent extends LotteryReward {
   type?: string;
   reward_code?: string;
   instance_id?: string | number;
@@ -56,12 +57,8 @@ export function RewardRow({ chatKey, id }: { chatKey: string; id: string }) {
   const imageUrl = useStore(getChatPreloadCache(chatKey), (state) => state.imageUrl) ?? '';
   if (!row) return null;
 
-  const {
-    type = '',
-    reward_code: rewardCode = '',
-    instance_id,
-    is_from_surprise_box,
-  } = readContent(row.content);
+  const content = readContent(row.content);
+  const { type = '', reward_code: rewardCode = '', instance_id, is_from_surprise_box } = content;
   const { kind, Card } = viewable[type] ?? {};
   const open = (isMystery: boolean) =>
     kind &&
@@ -74,6 +71,7 @@ export function RewardRow({ chatKey, id }: { chatKey: string; id: string }) {
   }
 
   function card() {
+    if (type === 'lottery_reward') return <LotteryRewardCard data={content} />;
     if (is_from_surprise_box && boxId) return <MysteryCard onPress={() => handleBlindBoxOpen(boxId)} />;
     if (type === TYPE.GEM_REFUND) return <GemCard num={rewardCode} />;
     return Card && <Card imageUrl={imageUrl} onPress={() => open(false)} />;

@@ -3,6 +3,7 @@ import { type ReactNode, useState } from 'react';
 import { Pressable, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { trackViewQuestsClick } from '#/analytics/questEvents';
+import { EggHunt } from '#/campaigns/easter/EggHunt';
 import { useTranslation } from '#/i18n/useTranslation';
 import { useUserStore } from '#/stores/useUserStore';
 import { AppBackground } from '#/ui/theme/AppBackground';
@@ -48,6 +49,7 @@ export function UserBalance({ header, scrollInfo, active }: Props) {
         overScrollMode="never"
         contentContainerStyle={{ paddingTop: head ? 0 : top, paddingBottom: bottom }}
       />
+      <EggHunt page="balance" enabled={isActive} />
       <GemHistoryModal open={isHistoryOpen} onClose={() => setHistoryOpen(false)} />
     </AppBackground>
   );

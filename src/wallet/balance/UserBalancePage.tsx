@@ -1,5 +1,6 @@
 import List from 'lucide-react-native/icons/list';
 import { useState } from 'react';
+import { EggHunt } from '#/campaigns/easter/EggHunt';
 import { useTranslation } from '#/i18n/useTranslation';
 import type { RootStackParamList, StackScreenProps } from '#/navigation/routeTypes';
 import { IconButton } from '#/ui/controls/IconButton';
@@ -20,7 +21,7 @@ export function UserBalancePage({ navigation, route }: StackScreenProps<RootStac
         style={{ justifyContent: 'space-between' }}
       />
       <BalanceBody form="route" scrollInfo={route.params?.scrollInfo} />
-      {/* The egg hunt's layer for the page "balance" goes here. */}
+      <EggHunt page="balance" />
       <GemHistoryModal open={isHistoryOpen} onClose={() => setHistoryOpen(false)} />
     </AppBackground>
   );

@@ -1,0 +1,28 @@
+import { drawEmoji } from './drawEmoji';
+
+/** Of the campaigns: the sky's two colours, and what stands in it. */
+const posters = new Map([
+  ['lanterns', { sky: ['#27184A', '#B4484A'], emoji: '🏮' }],
+  ['letters', { sky: ['#12384A', '#3C7A78'], emoji: '💌' }],
+  ['gems', { sky: ['#3B1C52', '#8C3F86'], emoji: '💎' }],
+  ['outside', { sky: ['#1B2550', '#4B5BA8'], emoji: '🔭' }],
+  ['ball', { sky: ['#12070A', '#8E1B2C'], emoji: '🌙' }],
+]);
+
+const stars = Array.from(
+  { length: 40 },
+  (_, index) =>
+    `<circle cx="${(index * 71) % 185}" cy="${(index * index * 13) % 310}" r="${0.5 + (index % 3) * 0.4}" fill="#fff" opacity=".5"/>`,
+).join('');
+
+export async function drawPoster(id: string): Promise<{ svg: string } | undefined> {
+  const poster = posters.get(id);
+  if (!poster) return undefined;
+  const sign = (await drawEmoji(poster.emoji))?.replace('<svg', '<svg x="60" y="98" width="65" height="65"');
+  const svg = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 185 310">
+    <linearGradient id="sky" x2="0" y2="1"><stop stop-color="${poster.sky[0]}"/><stop offset="1" stop-color="${poster.sky[1]}"/></linearGradient>
+    <radialGradient id="glow"><stop stop-color="#FFE3B0" stop-opacity=".45"/><stop offset="1" stop-color="#FFE3B0" stop-opacity="0"/></radialGradient>
+    <rect width="185" height="310" fill="url(#sky)"/>${stars}<circle cx="92" cy="130" r="80" fill="url(#glow)"/>${sign}
+  </svg>`;
+  return { svg };
+}

@@ -1,0 +1,101 @@
+import { useEffect, useState } from 'react';
+import { GuideRegistryKey } from '#/account/guideStatus';
+import { useGuideStatusStore } from '#/account/useGuideStatusStore';
+import { getTrimmedString } from '#/campaigns/banners/readActivity';
+import { getMayBallSplashPVCurrent, type SplashRecord } from '#/campaigns/campaignApi';
+import { normalizeMayBallLandingUrl } from '#/campaigns/web/mayBallLinks';
+import { isRecord } from '#/lib/shapes';
+import { keyValueStore } from '#/platform/keyValueStore';
+import { useAuthStore } from '#/stores/useAuthStore';
+import { useUserStore } from '#/stores/useUserStore';
+
+const PREFIX = 'may_ball_splash_pv';
+const {
+  EVENTS_MAY_BALL_SPLASH_PV_WATCHED: WATCHED,
+  EVENTS_MAY_BALL_SPLASH_PV_NEW_USER_FIRST_HOME_ENTERED: ENTERED,
+} = GuideRegistryKey;
+
+export interface SplashPVConfig {
+  id: string;
+  videoUrl: string;
+  detailUrl: string;
+  ctaText?: string;
+  /** Milliseconds; 0 where the service tells no end. */
+  eventEndAt: number;
+}
+
+/** The service decides which splash is current: its times are not tested. */
+export function mapRemoteConfig(record: SplashRecord | null): SplashPVConfig | undefined {
+  const id = getTrimmedString(record?.pv_id);
+  const videoUrl = getTrimmedString(record?.video_url);
+  if (record?.enabled !== true || !id || !videoUrl) return undefined;
+  return {
+    id,
+    videoUrl,
+    detailUrl: normalizeMayBallLandingUrl(getTrimmedString(record.detail_url)),
+    ctaText: getTrimmedString(record.cta_text),
+    eventEndAt: Number(record.event_end_at || record.end_at) * 1000 || 0,
+  };
+}
+
+const watchedKey = (id: string) => `${PREFIX}_${id}_watched`;
+
+function watchedIds(): Record<string, boolean> {
+  const ids = useGuideStatusStore.getState().getValue(WATCHED);
+  return isRecord(ids) ? ids : {};
+}
+
+/** Who came to the home screen for the first time in this run of the app. */
+let newcomer: string | undefined;
+
+/** A new account is left in peace until the next start. */
+function holdsBack(): boolean {
+  if (!useAuthStore.getState().isNewUser) return false;
+  const userId = useUserStore.getState().userId || 'anonymous';
+  const guides = useGuideStatusStore.getState();
+  const key = `${PREFIX}_${userId}_new_user_first_home_entered`;
+  if (guides.getValue(ENTERED) !== true && keyValueStore.getString(key) !== 'true') {
+    newcomer = userId;
+    keyValueStore.set(key, 'true');
+    void guides.setAndSync(ENTERED, true);
+  }
+  return newcomer === userId;
+}
+
+const isDue = ({ id }: SplashPVConfig) =>
+  watchedIds()[id] !== true && keyValueStore.getString(watchedKey(id)) !== 'true' && !holdsBack();
+
+/** The splash that is due: each once, for a user and for a device. */
+export function useMayBallSplashPV(enabled: boolean) {
+  const [decision, setDecision] = useState<{ config?: SplashPVConfig; shouldShow: boolean }>();
+  const config = decision?.config;
+  const isWatchedElsewhere = useGuideStatusStore(({ guideStatus }) => {
+    const ids = guideStatus[WATCHED];
+    return !!config && isRecord(ids) && ids[config.id] === true;
+  });
+
+  useEffect(() => {
+    if (!enabled) return;
+    let isCurrent = true;
+    getMayBallSplashPVCurrent()
+      .then(mapRemoteConfig, () => undefined)
+      .then((config) => isCurrent && setDecision({ config, shouldShow: !!config && isDue(config) }));
+    return () => {
+      isCurrent = false;
+    };
+  }, [enabled]);
+
+  function markAsWatched(): void {
+    if (!config) return;
+    keyValueStore.set(watchedKey(config.id), 'true');
+    setDecision({ config, shouldShow: false });
+    void useGuideStatusStore.getState().setAndSync(WATCHED, { ...watchedIds(), [config.id]: true });
+  }
+
+  return {
+    config,
+    isDecided: enabled && !!decision,
+    shouldShow: enabled && !!decision?.shouldShow && !isWatchedElsewhere,
+    markAsWatched,
+  };
+}
