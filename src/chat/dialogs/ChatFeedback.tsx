@@ -12,7 +12,7 @@ import { useTranslation } from '#/i18n/useTranslation';
 import { useKeyboard } from '#/platform/useKeyboard';
 import { WexlyButton } from '#/ui/controls/WexlyButton';
 import { WexlyCheckBox } from '#/ui/controls/WexlyCheckBox';
-import { darken } from '#/ui/theme/colorMath';
+import { darken, hexToRgba } from '#/ui/theme/colorMath';
 import { colors } from '#/ui/theme/colors';
 import { ScaledSheet } from '#/ui/theme/ScaledSheet';
 import { textStyles } from '#/ui/theme/textStyles';
@@ -51,7 +51,7 @@ export function ChatFeedback({ type, onClose }: { type: keyof typeof forms; onCl
         <Text role="heading" style={styles.title}>
           {t('Feedback')}
         </Text>
-        <View style={styles.box}>
+        <View style={[styles.box, { backgroundColor: hexToRgba(color, 0.8) }]}>
           <Text style={styles.label}>{t(heading)}</Text>
           <View style={styles.reasons}>
             {reasons.map((reason) => (

@@ -102,6 +102,8 @@ export function ChatListItem({ item, isLoading, onContinue, onRename, onDelete }
         primaryColor={colors.surfaceBright}
         disabled={item.is_active}
         disabledStyleMode="opacity"
+        textStyle={styles.white}
+        disabledTextStyle={styles.white}
         onPress={() => setDialog('continue')}
         style={styles.continue}
       />
@@ -180,5 +182,6 @@ const styles = ScaledSheet.create({
   roleName: { flexShrink: 1, maxWidth: 230 },
   message: { ...textStyles.small, height: 90, lineHeight: 18, color: colors.textSecondary },
   continue: { height: 40 },
+  white: { color: colors.text },
   question: { color: colors.text, opacity: 1 },
 });

@@ -47,7 +47,8 @@ export function optionAngle(options: LongPressMenuOption[], index: number, arran
 }
 
 interface LongPressMenuProps extends Partial<Arrangement> {
-  children: ReactNode;
+  /** A control that hears of held keys itself is given the way to open the menu. */
+  children: ReactNode | ((openMenu: () => void) => ReactNode);
   options: LongPressMenuOption[];
   onSelect?: (option: LongPressMenuOption) => void;
   onOpen?: () => void;
@@ -82,7 +83,6 @@ export function LongPressMenu({
   const chosen = useRef<LongPressMenuOption>(undefined);
 
   const open = () => {
-    takeOverTouch();
     measureInAppWindow(control.current, ({ x, y, width, height }) => {
       closing.current = false;
       chosen.current = undefined;
@@ -90,6 +90,11 @@ export function LongPressMenu({
       setCenter({ x: x + width / 2, y: y + height / 2 });
       onOpen?.();
     });
+  };
+
+  const openUnderFinger = () => {
+    takeOverTouch();
+    open();
   };
 
   const finish = () => {
@@ -114,14 +119,14 @@ export function LongPressMenu({
   const longPress = Gesture.LongPress()
     .enabled(!disabled)
     .onStart(() => {
-      scheduleOnRN(open);
+      scheduleOnRN(openUnderFinger);
     });
 
   return (
     <>
       <GestureDetector gesture={longPress} touchAction="auto">
         <View ref={control} collapsable={false}>
-          {children}
+          {typeof children === 'function' ? children(open) : children}
         </View>
       </GestureDetector>
       <BaseModal portalName={name} open={!!center} onClose={() => close()} backgroundColor={overlayColor}>

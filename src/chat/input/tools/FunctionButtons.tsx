@@ -3,6 +3,7 @@ import { Pressable, View } from 'react-native';
 import { useStore } from 'zustand';
 import { sendEvent } from '#/analytics/sendEvent';
 import type { SearchTracking } from '#/analytics/types';
+import { GiftButtons } from '#/chat/gifts/GiftButtons';
 import { availableEntries } from '#/chat/input/availableEntries';
 import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
 import ChatLiveIconAnimated from '#/chat/view/ChatLiveIconAnimated';
@@ -31,7 +32,7 @@ export function FunctionButtons(props: Props) {
   const isSingle = useStore(getChatPreloadCache(props.characterId), (state) => state.characterType !== 2);
   return (
     <View style={styles.group}>
-      {/* GiftButtons */}
+      <GiftButtons characterId={props.characterId} onAnyAction={props.onAnyAction} />
       {isSingle && availableEntries.interactiveMode && <InteractiveButton {...props} />}
       {isSingle && availableEntries.liveStudio && <LiveStudioButton {...props} />}
     </View>

@@ -1,0 +1,69 @@
+import type { Page } from '@playwright/test';
+import { button } from './chatSettingSteps';
+import { ODALYS } from './chatSteps';
+import { expect, type Service, test } from './fixtures';
+
+const SEND = '/user/character/relationship/gift/send';
+
+async function openChatAt(page: Page, service: Service, now: string, code: string, quantity: number) {
+  const email = `${crypto.randomUUID()}@wexly.test`;
+  await service.control('clock', { now });
+  await service.signInPage(page, email);
+  await service.control('gifts', { email, code, quantity });
+  await service.control('gems', { email, amount: 100 });
+  await page.goto(`/chat/detail?characterId=${ODALYS}`);
+  const sent: number[] = [];
+  page.on('request', (request) => {
+    if (request.url().includes(SEND)) sent.push(request.postDataJSON().quantity);
+  });
+  return sent;
+}
+
+test('lucky eggs that overlap are counted one by one, and a refused one comes back', async ({
+  page,
+  service,
+}) => {
+  await openChatAt(page, service, '2026-04-05T10:00Z', 'gift_lucky_egg', 5);
+  const answers = await service.hold(SEND);
+  for (const left of [5, 4, 3]) await button(page, `Lucky Egg, ${left}`).click();
+  await expect(button(page, 'Lucky Egg, 2')).toBeVisible();
+  await answers.release();
+  await page.waitForResponse('**/gift/inventory');
+
+  await service.fault({ path: SEND, status: 500 });
+  await button(page, 'Lucky Egg, 2').click();
+  await expect(page.getByText('Failed to send message')).toBeVisible();
+  await button(page, 'Lucky Egg, 2').click({ delay: 700 });
+  await button(page, 'x20').click();
+  await expect(page.getByText('Out of Lucky Eggs!')).toBeVisible();
+});
+
+test('golden eggs go by a tap, a key or the menu, and never by a press that slides off', async ({
+  page,
+  service,
+}) => {
+  const sent = await openChatAt(page, service, '2026-04-05T10:00Z', 'gift_lucky_egg', 0);
+  const egg = button(page, 'Golden Egg');
+  await expect(egg).toHaveText('1 Gem / Egg');
+  await egg.hover();
+  await page.mouse.down();
+  await page.mouse.move(180, 300);
+  await page.mouse.up();
+
+  await egg.click();
+  await expect(page.getByText('EXP+5')).toBeAttached();
+  await egg.press('Space');
+  await egg.press('Space', { delay: 700 });
+  await button(page, 'x20').click();
+  await expect(button(page, /^Relationship Level [2-9]/)).toBeVisible();
+  await expect.poll(() => sent).toEqual([1, 1, 20]);
+});
+
+test('flowers come from the stock first, then for gems as long as those last', async ({ page, service }) => {
+  const sent = await openChatAt(page, service, '2026-05-20T10:00Z', 'flower', 1);
+  await button(page, 'Flower, 1').click();
+  await button(page, 'Flower, 1 gem').click({ delay: 700 });
+  await button(page, 'x500').click();
+  await expect(page.getByText("You've run out of gems")).toBeVisible();
+  expect(sent).toEqual([1, 500]);
+});
