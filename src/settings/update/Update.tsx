@@ -39,7 +39,7 @@ export function Update({ release, isStrong }: { release: Release; isStrong: bool
           <LinearGradient colors={[colors.accent, `${colors.accent}00`]} style={styles.picture}>
             <Icon icon={Rocket} size={64} />
           </LinearGradient>
-          <ScrollView style={styles.unframed} contentContainerStyle={styles.news} tabIndex={0}>
+          <ScrollView contentContainerStyle={styles.news}>
             <Text style={styles.title}>{release.title}</Text>
             {release.content.map(({ subtitle, msg }, section) => (
               <View key={section} style={styles.section}>
@@ -71,8 +71,6 @@ const styles = StyleSheet.create({
   veil: { position: 'absolute', inset: 0, backgroundColor: colors.scrimDense },
   card: { flexShrink: 1, width: 314, maxHeight: 595, borderRadius: 10, overflow: 'hidden' },
   picture: { height: 140, alignItems: 'center', justifyContent: 'center' },
-  // The window gives it the focus, which a browser would draw.
-  unframed: { outlineStyle: 'solid', outlineWidth: 0 },
   news: { gap: 16, paddingHorizontal: 23 },
   title: { ...textStyles.large, textAlign: 'center' },
   section: { gap: 6 },
