@@ -48,6 +48,7 @@ const fonts = {
   RobotoItalic: 'roboto/400Regular_Italic/Roboto_400Regular_Italic.ttf',
   RobotoBoldItalic: 'roboto/700Bold_Italic/Roboto_700Bold_Italic.ttf',
   HelveticaNeueBoldItalic: 'arimo/700Bold_Italic/Arimo_700Bold_Italic.ttf',
+  Inter: 'inter/400Regular/Inter_400Regular.ttf',
   Inter_Black_Italic: 'inter/900Black_Italic/Inter_900Black_Italic.ttf',
 };
 

@@ -39,8 +39,9 @@ const chat: Rows<ChatStackParamList> = {
 
   Interactive: {
     params: { ...cindra, imageUrl: '', userNickname: 'Robin', userAvatar: '', sourceType: 'chat_list' },
+    shows: 'Previously On...',
   },
-  MiniPhoneChat: { params: cindra },
+  MiniPhoneChat: { params: cindra, shows: 'Cindra Vael' },
 
   Comments: { params: { target_type: '1', target_id: cindra.characterId }, shows: 'Comments(60)' },
   CommentReport: { params: { comment_id: '1' }, shows: 'Report Reason' },

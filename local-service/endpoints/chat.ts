@@ -25,7 +25,7 @@ import { recordingUrl } from '../voice/recognition';
 import { invalid } from './catalogue';
 
 /** Milliseconds that people wait for, at the pace of these replies. */
-const wait = (ms: number, signal: AbortSignal) => pause(ms / settings.pace, signal);
+export const wait = (ms: number, signal: AbortSignal) => pause(ms / settings.pace, signal);
 
 const THINKING_MS = 900;
 const BETWEEN_CHUNKS_MS = 70;
@@ -39,7 +39,7 @@ export function knownMessage(conversation: Conversation, sequence: unknown): Sto
   return message;
 }
 
-const costIn = ({ partner, isStory }: Chat): Cost => ({
+export const costIn = ({ partner, isStory }: Chat): Cost => ({
   kind: 'message',
   title: 'name' in partner ? partner.name : partner.title,
   reference: partner.id,
@@ -63,7 +63,11 @@ export interface Writing {
 }
 
 /** Takes the user's message, or none for one more reply, and begins the answer. */
-export function begin(call: UserCall, content?: string): Writing {
+export function begin(
+  call: UserCall,
+  content?: string,
+  compose = (chat: Chat) => chat.compose(content),
+): Writing {
   const { user, body } = call;
   const chat = chatIn(call);
   const conversation = chat.active;
@@ -90,7 +94,7 @@ export function begin(call: UserCall, content?: string): Writing {
     user.record.has_ever_chatted = true;
   }
   const before = conversation.newest;
-  const text = chat.compose(content);
+  const text = compose(chat);
   const number = conversation.nextNumber();
   conversation.answering = content;
   let reply: StoredMessage | undefined;
@@ -128,14 +132,22 @@ const stream = (content: (call: UserCall) => string | undefined): Endpoint =>
 
 const inWords = (text: string): string[] => text.match(/\s*\S+(\s+\S+)?/g) ?? [];
 
+/** How a stream tells of a refusal. Any other error is thrown on. */
+export function refusalFrame(error: unknown) {
+  if (!(error instanceof Refusal)) throw error;
+  return {
+    event: 'error',
+    status_code: error.code === codes.notEnoughGems ? 402 : error.code,
+    content: error.message,
+  };
+}
+
 export async function* frames(call: UserCall, start: () => Writing, cut = inWords): AsyncGenerator<unknown> {
   let writing: Writing;
   try {
     writing = start();
   } catch (error) {
-    if (!(error instanceof Refusal)) throw error;
-    const status_code = error.code === codes.notEnoughGems ? 402 : error.code;
-    yield { event: 'error', status_code, content: error.message };
+    yield refusalFrame(error);
     return;
   }
   const { text, number, rise, finish } = writing;

@@ -2,6 +2,7 @@ import { characterRecord, storyRecord } from '../catalogue/records';
 import type { Chat } from '../chat/chats';
 import { chatOf, chatsOf, forgetChat } from '../chat/chats';
 import { type Endpoints, forUser, type UserCall } from '../endpoint';
+import { type Phone, phoneOf, phonesOf } from '../interactive/miniPhone';
 import { bondOf } from '../relationship/Bond';
 import { pageOf } from './catalogue';
 
@@ -54,24 +55,43 @@ function entryOf(chat: Chat, origin: string) {
   };
 }
 
-const latestTime = (chat: Chat) => chat.active.newest?.timestamp ?? 0;
+/** A mini phone has a row beside that of the character's chat. */
+const phoneEntryOf = ({ chat, texts, isPinned }: Phone, origin: string) => ({
+  ...entryOf(chat, origin),
+  chat_mode: 'mini_phone',
+  last_message_content: texts.at(-1)?.content ?? '',
+  latest_time: texts.at(-1)?.timestamp ?? 0,
+  message_num: texts.length,
+  is_pinned: isPinned,
+  is_push_message: false,
+  is_push_message_viewed: false,
+});
+
+const isPhone = (body: UserCall['body']) => body.chat_mode === 'mini_phone';
 
 const pin = (isPinned: boolean) =>
   forUser(({ body, user }) => {
-    chatOf(user, body.item_id).isPinned = isPinned;
+    (isPhone(body) ? phoneOf : chatOf)(user, body.item_id).isPinned = isPinned;
   });
 
 const remove = (id: (body: UserCall['body']) => unknown) =>
-  forUser(({ body, user }) => forgetChat(user, id(body)));
+  forUser(({ body, user }) => {
+    if (isPhone(body)) phonesOf(user).delete(String(id(body)));
+    else forgetChat(user, id(body));
+  });
 
 export const chattedListEndpoints: Endpoints = {
   '/user/chatted/list': forUser(({ body, user, origin }) => {
-    const chats = chatsOf(user)
-      .filter((chat) => chat.isListed)
-      .sort(
-        (one, other) => Number(other.isPinned) - Number(one.isPinned) || latestTime(other) - latestTime(one),
-      );
-    return pageOf(chats, body).map((chat) => entryOf(chat, origin));
+    const chats = chatsOf(user).filter((chat) => chat.isListed);
+    const phones = [...phonesOf(user).values()].filter(({ texts }) => texts.length > 0);
+    const entries = [
+      ...chats.map((chat) => entryOf(chat, origin)),
+      ...phones.map((phone) => phoneEntryOf(phone, origin)),
+    ];
+    entries.sort(
+      (one, other) => Number(other.is_pinned) - Number(one.is_pinned) || other.latest_time - one.latest_time,
+    );
+    return pageOf(entries, body);
   }),
   '/user/chatted/pin': pin(true),
   '/user/chatted/unpin': pin(false),

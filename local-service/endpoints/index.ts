@@ -4,6 +4,8 @@ import { commentEndpoints } from '../comments/endpoints';
 import { createEndpoints } from '../create/endpoints';
 import type { Endpoints } from '../endpoint';
 import { inboxEndpoints } from '../inbox/endpoints';
+import { cinemaEndpoints } from '../interactive/cinema';
+import { miniPhoneEndpoints } from '../interactive/miniPhone';
 import { memoryEndpoints } from '../memories/endpoints';
 import { profileEndpoints } from '../profile/endpoints';
 import { relationshipEndpoints } from '../relationship/endpoints';
@@ -37,6 +39,8 @@ export const endpoints: Endpoints = {
   ...commentEndpoints,
   ...createEndpoints,
   ...richtextEndpoints,
+  ...cinemaEndpoints,
+  ...miniPhoneEndpoints,
   ...chattedListEndpoints,
   ...savedConversationEndpoints,
   ...chatSettingEndpoints,

@@ -9,7 +9,6 @@ import { type Pages, pageLayout, pageOptions } from './PageStack';
 import { placeholder } from './PlaceholderScreen';
 import { returnTo } from './stackRouters';
 
-/** Characters with a chat of another kind have this one until theirs stands. */
 export const chatPage = lazyScreen(() => import('#/chat/page/ChatPage'), 'ChatPage');
 
 const guides = () => import('#/chat/settings/guides/guidePages');
@@ -45,7 +44,7 @@ const pages: Pages<ChatStackParamList> = {
   ),
   FontSize: lazyScreen(() => import('#/chat/settings/look/FontSizePage'), 'FontSizePage'),
   PinnedMemory: lazyScreen(() => import('#/chat/settings/pinned/PinnedMemoryScreen'), 'PinnedMemoryScreen'),
-  Interactive: chatPage,
+  Interactive: lazyScreen(() => import('#/interactive/page/InteractiveModePage'), 'InteractiveModePage'),
   Comments: lazyScreen(() => import('#/feed/comments/CharacterCommentsScreen'), 'CharacterCommentsScreen'),
   CommentReport: lazyScreen(() => import('#/feed/comments/CommentReportPage'), 'CommentReportPage'),
   CharacterDetail: lazyScreen(() => import('#/character/profile/CharacterDetailPage'), 'CharacterDetailPage'),
@@ -55,7 +54,10 @@ const pages: Pages<ChatStackParamList> = {
     'ChatPageHtmlWrapper',
   ),
   SavedChat: lazyScreen(() => import('#/chat/saved/SavedChat'), 'SavedChat'),
-  MiniPhoneChat: chatPage,
+  MiniPhoneChat: lazyScreen(
+    () => import('#/interactive/miniPhone/MiniPhoneChatScreen'),
+    'MiniPhoneChatScreen',
+  ),
   VoiceCall: placeholder,
   BackgroundSetting: lazyScreen(
     () => import('#/chat/settings/background/page/BackgroundSettingPage'),

@@ -4,6 +4,7 @@ const files: Record<string, string> = {
   RobotoItalic: require('@expo-google-fonts/roboto/400Regular_Italic/Roboto_400Regular_Italic.ttf'),
   RobotoBoldItalic: require('@expo-google-fonts/roboto/700Bold_Italic/Roboto_700Bold_Italic.ttf'),
   HelveticaNeueBoldItalic: require('@expo-google-fonts/arimo/700Bold_Italic/Arimo_700Bold_Italic.ttf'),
+  Inter: require('@expo-google-fonts/inter/400Regular/Inter_400Regular.ttf'),
   Inter_Black_Italic: require('@expo-google-fonts/inter/900Black_Italic/Inter_900Black_Italic.ttf'),
 };
 

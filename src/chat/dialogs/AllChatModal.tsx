@@ -15,7 +15,7 @@ import { RelationshipOverlays } from '#/relationship/RelationshipOverlays';
 import { useChatModalStore } from '#/stores/useChatModalStore';
 import { FirstPlayVoiceModal } from '#/voice/FirstPlayVoiceModal';
 import { ChatDialog } from './ChatDialog';
-import { GemNotEnough } from './GemNotEnough';
+import { GemNotices } from './GemNotices';
 import { MessageEditModal } from './MessageEditModal';
 
 /** The dialogs of a chat. Whoever sets their flags in the chat modal store opens them. */
@@ -123,35 +123,4 @@ function LuckyEggNotice() {
   const notice = useModule(open, loadLuckyEggNotice);
   const close = () => useChatModalStore.getState().setLuckyEasterEggNotEnoughModalOpen(false);
   return notice && <notice.LuckyEasterEggNotEnoughModal open={open} onClose={close} />;
-}
-
-/** A gift that costs gems has a flag of its own, and says the same. */
-function GemNotices({ characterId }: { characterId: string }) {
-  const {
-    gemNotEnoughModalOpen,
-    goldenEasterEggNotEnoughModalOpen,
-    newUserGemNotEnoughModalOpen,
-    setGemNotEnoughModalOpen,
-    setGoldenEasterEggNotEnoughModalOpen,
-    setNewUserGemNotEnoughModalOpen,
-  } = useChatModalStore();
-  return (
-    <>
-      <GemNotEnough
-        open={gemNotEnoughModalOpen || goldenEasterEggNotEnoughModalOpen}
-        onClose={() => {
-          setGemNotEnoughModalOpen(false);
-          setGoldenEasterEggNotEnoughModalOpen(false);
-        }}
-      />
-      <GemNotEnough
-        open={newUserGemNotEnoughModalOpen}
-        onClose={() => {
-          setNewUserGemNotEnoughModalOpen(false);
-          useChatStore.getState().setFromNewUserGuide(true);
-        }}
-        newUserIn={characterId}
-      />
-    </>
-  );
 }

@@ -1,20 +1,15 @@
-import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { useStore } from 'zustand';
 import { useShallow } from 'zustand/shallow';
 import { GuideRegistryKey } from '#/account/guideStatus';
 import { useConfigPersistStore } from '#/account/useConfigPersistStore';
-import { loadChatProfile } from '#/chat/core/loadChatProfile';
 import { useFirstTimeGuide } from '#/chat/input/useFirstTimeGuide';
 import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
 import { useChatKey } from '#/chat/state/useChatKey';
-import { i18nKey } from '#/i18n/i18nKey';
-import { useTranslation } from '#/i18n/useTranslation';
 import { useModule } from '#/lib/useModule';
-import { logFailure } from '#/net/logFailure';
 import { MODAL_IDS } from '#/stores/useChatModalStore';
 import { useUserStore } from '#/stores/useUserStore';
-import { WexlyModal } from '#/ui/overlays/WexlyModal';
+import { LimitlessPrompt } from './LimitlessPrompt';
 import { SeasonGuides } from './SeasonGuides';
 import { useChatModal } from './useChatModal';
 
@@ -31,8 +26,6 @@ export function AppChatModal() {
 }
 
 function Greetings({ characterId }: { characterId: string }) {
-  const { t } = useTranslation();
-  const navigation = useNavigation();
   const profile = getChatPreloadCache(characterId);
   const isLimitless = useStore(profile, (state) => state.nsfw);
   const mayBeLimitless = useConfigPersistStore((state) => state.nsfw);
@@ -41,34 +34,10 @@ function Greetings({ characterId }: { characterId: string }) {
 
   const prompt = useChatModal(MODAL_IDS.STEP_1, isLimitless && !mayBeLimitless);
 
-  function leave() {
-    navigation.goBack();
-    prompt.close();
-  }
-
-  function enable() {
-    useConfigPersistStore.getState().setNSFW(true);
-    prompt.close();
-    // The service tells more of a character to those who may see it.
-    loadChatProfile(characterId, profile.getState().isStory).catch((error) =>
-      logFailure('Failed to load character data:', error),
-    );
-  }
-
   if (isFirstRun) return null;
   return (
     <>
-      <WexlyModal
-        open={prompt.visible}
-        title={i18nKey('Display limitless content')}
-        content={t(
-          'Do you want to turn on Limitless mode to view 18+ characters, including your own and others on the homepage?',
-        )}
-        okBtnText={t('Enable')}
-        onCancel={leave}
-        onConfirm={enable}
-        blurBackground
-      />
+      <LimitlessPrompt characterId={characterId} open={prompt.visible} onClose={prompt.close} />
       <Introduction characterId={characterId} />
       <SeasonGuides characterId={characterId} isHeldBack={prompt.visible} />
     </>

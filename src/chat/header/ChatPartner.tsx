@@ -18,8 +18,14 @@ import { maskTextWithPlatform } from '#/ui/text/maskText';
 import { colors } from '#/ui/theme/colors';
 import { ScaledSheet } from '#/ui/theme/ScaledSheet';
 
+interface Props {
+  characterId: string;
+  isStory: boolean;
+  onBack?: () => void;
+}
+
 /** The way back, and with whom the chat is. */
-export function ChatPartner({ characterId, isStory }: { characterId: string; isStory: boolean }) {
+export function ChatPartner({ characterId, isStory, onBack }: Props) {
   const { t } = useTranslation();
   const navigation = useNavigation();
   const { nickname, faceUrl, imageUrl, badge } = useStore(
@@ -42,7 +48,7 @@ export function ChatPartner({ characterId, isStory }: { characterId: string; isS
 
   return (
     <View style={styles.group}>
-      <IconButton icon={ChevronLeft} label={t('Back')} onPress={navigation.goBack} />
+      <IconButton icon={ChevronLeft} label={t('Back')} onPress={onBack ?? navigation.goBack} />
       {nickname !== '' && (
         <View style={styles.pill}>
           <Pressable

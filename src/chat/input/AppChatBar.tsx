@@ -157,7 +157,7 @@ function ChatBar({
     <AdditionalButton
       variant={isFocused ? 'input' : 'drawer'}
       isOpen={isAdditionalDrawerOpen}
-      showRedDot={!!((tools.miniPhone?.isUnseen && !isAdditionalDrawerOpen) || tools.polaroid?.isUnseen)}
+      showRedDot={!!((tools.miniPhone.isUnseen && !isAdditionalDrawerOpen) || tools.polaroid?.isUnseen)}
       onPress={isFocused ? beginTyping : toggleDrawer}
     />
   );

@@ -1,8 +1,6 @@
 /** Controls of the header, of the chat bar and of the notices show once what they open exists. */
 export const availableEntries = {
-  interactiveMode: false,
   liveStudio: true,
-  miniPhone: false,
   chooseModel: true,
   chatSettings: true,
 };

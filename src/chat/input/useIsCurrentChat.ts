@@ -1,8 +1,9 @@
-import { useEffect } from 'react';
+import { NavigationRouteContext } from '@react-navigation/native';
+import { useContext, useEffect } from 'react';
 import { create } from 'zustand';
 import { useScreenFocus } from '#/ui/useScreenFocus';
 
-const useCurrentChat = create<{ characterId?: string }>()(() => ({}));
+const useCurrentChat = create<{ characterId?: string; page?: string }>()(() => ({}));
 
 /**
  * Chats lie over each other, each with its own bar and dialogs. The one that was in front last is meant when
@@ -10,8 +11,10 @@ const useCurrentChat = create<{ characterId?: string }>()(() => ({}));
  */
 export function useIsCurrentChat(characterId: string): boolean {
   const isInFront = useScreenFocus();
+  // A scene or the mini phone has the same character as the chat under it.
+  const page = useContext(NavigationRouteContext)?.key;
   useEffect(() => {
-    if (isInFront) useCurrentChat.setState({ characterId });
-  }, [isInFront, characterId]);
-  return useCurrentChat((current) => current.characterId === characterId);
+    if (isInFront) useCurrentChat.setState({ characterId, page });
+  }, [isInFront, characterId, page]);
+  return useCurrentChat((current) => current.characterId === characterId && current.page === page);
 }

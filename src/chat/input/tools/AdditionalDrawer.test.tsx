@@ -1,7 +1,6 @@
 import { fireEvent, render, screen } from '@testing-library/react';
 import { useState } from 'react';
 import { AppChatBar } from '#/chat/input/AppChatBar';
-import { availableEntries } from '#/chat/input/availableEntries';
 import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
 import { useUserStore } from '#/stores/useUserStore';
 import { TestFrame } from '#/ui/TestFrame';
@@ -11,7 +10,6 @@ jest.mock('@react-navigation/native', () => ({
   ...jest.requireActual('@react-navigation/native'),
   useNavigation: () => ({ navigate: mockNavigate }),
 }));
-availableEntries.miniPhone = true;
 
 function Bar() {
   const [isOpen, setIsOpen] = useState(false);
@@ -33,7 +31,7 @@ test('the mini phone is new until it was opened once, and typing closes the draw
     });
   }
   fireEvent.click(button('More tools')!);
-  fireEvent.focus(screen.getByPlaceholderText('Text or hold to talk…'));
+  fireEvent.focus(screen.getByPlaceholderText('Text…'));
   expect(button('Inbox')).toBeNull();
 });
 

@@ -56,7 +56,7 @@ export function AdditionalDrawer({ characterId, tools: { miniPhone, polaroid }, 
     const event = miniPhoneEvent(characterId);
     onClose();
     sendEvent('inbox_enter_click', event);
-    miniPhone?.markSeen();
+    miniPhone.markSeen();
     navigation.navigate('MiniPhoneChat', { characterId, miniPhoneEnterIsFirstTime: event.is_first_time });
   }
 
@@ -70,9 +70,7 @@ export function AdditionalDrawer({ characterId, tools: { miniPhone, polaroid }, 
     <Animated.View aria-hidden={!open} style={[styles.drawer, open ? opened : closed, sliding]}>
       {isDrawn && (
         <View style={styles.tiles}>
-          {miniPhone && (
-            <Tile icon={Inbox} label={t('Inbox')} isNew={miniPhone.isUnseen} onPress={openMiniPhone} />
-          )}
+          <Tile icon={Inbox} label={t('Inbox')} isNew={miniPhone.isUnseen} onPress={openMiniPhone} />
           {polaroid && (
             <Tile icon={Camera} label={t('Polaroid')} isNew={polaroid.isUnseen} onPress={openPolaroid} />
           )}

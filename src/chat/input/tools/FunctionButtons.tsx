@@ -33,7 +33,7 @@ export function FunctionButtons(props: Props) {
   return (
     <View style={styles.group}>
       <GiftButtons characterId={props.characterId} onAnyAction={props.onAnyAction} />
-      {isSingle && availableEntries.interactiveMode && <InteractiveButton {...props} />}
+      {isSingle && <InteractiveButton {...props} />}
       {isSingle && availableEntries.liveStudio && <LiveStudioButton {...props} />}
     </View>
   );

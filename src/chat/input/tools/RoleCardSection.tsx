@@ -20,11 +20,13 @@ const loadDrawer = () => import('#/character/roleCard/drawer/UserRoleCard');
 interface Props {
   characterId: string;
   userRoleCard?: RoleCardInfo | null;
-  onAnyAction: () => void;
+  /** For a chat without a card. */
+  fallbackName?: string;
+  onAnyAction?: () => void;
 }
 
 /** Who the user is in this chat, and the way to be somebody else. */
-export function RoleCardSection({ characterId, userRoleCard, onAnyAction }: Props) {
+export function RoleCardSection({ characterId, userRoleCard, fallbackName, onAnyAction }: Props) {
   const { t } = useTranslation();
   const roleCardRedDot = useStore(getChatPreloadCache(characterId), (state) => state.roleCardRedDot);
   const [isOpen, setIsOpen] = useState(false);
@@ -32,7 +34,7 @@ export function RoleCardSection({ characterId, userRoleCard, onAnyAction }: Prop
   const isInStep = useCompareUserRoleCard(isOpen ? userRoleCard : null);
 
   function open() {
-    onAnyAction();
+    onAnyAction?.();
     hapticsFeedbackLight();
     sendEvent('chat_role_card_click', { character_id: characterId });
     setIsOpen(true);
@@ -43,7 +45,7 @@ export function RoleCardSection({ characterId, userRoleCard, onAnyAction }: Prop
       <Pressable role="button" aria-expanded={isOpen} hitSlop={10} onPress={open} style={styles.pill}>
         <Icon icon={IdCard} size={s(16)} />
         <Text numberOfLines={1} style={styles.name}>
-          {userRoleCard?.nickname || t('Role Card')}
+          {userRoleCard?.nickname || fallbackName?.trim() || t('Role Card')}
         </Text>
         {userRoleCard?.need_update && roleCardRedDot && <RedDot />}
       </Pressable>

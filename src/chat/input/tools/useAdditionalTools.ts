@@ -1,6 +1,5 @@
 import { useStore } from 'zustand';
 import { useMayBallActivityActive } from '#/campaigns/ball/useMayBallActivityActive';
-import { availableEntries } from '#/chat/input/availableEntries';
 import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
 import { useUserStore } from '#/stores/useUserStore';
 import { MINI_PHONE_RED_DOT_STORAGE_KEY, POLAROID_RED_DOT_STORAGE_KEY, useRedDot } from './useRedDot';
@@ -22,9 +21,7 @@ export function useAdditionalTools(characterId: string, isEnabled: boolean) {
   const phoneDot = useRedDot(MINI_PHONE_RED_DOT_STORAGE_KEY);
   const polaroidDot = useRedDot(POLAROID_RED_DOT_STORAGE_KEY);
 
-  const miniPhone = availableEntries.miniPhone
-    ? { ...phoneDot, isUnseen: phoneDot.isUnseen && cameBefore }
-    : null;
+  const miniPhone = { ...phoneDot, isUnseen: phoneDot.isUnseen && cameBefore };
   const polaroid = isBall ? polaroidDot : null;
-  return isEnabled && isSingle && (miniPhone || polaroid) ? { miniPhone, polaroid } : null;
+  return isEnabled && isSingle ? { miniPhone, polaroid } : null;
 }

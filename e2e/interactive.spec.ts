@@ -1,0 +1,65 @@
+import type { Page } from '@playwright/test';
+import { messageField, ODALYS, pressSend } from './chatSteps';
+import { expect, type Service, test } from './fixtures';
+
+const STREAM = '/chat/cinema/send_msg_stream';
+
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
+
+async function enterScene(page: Page, service: Service): Promise<string> {
+  const email = `${crypto.randomUUID()}@wexly.test`;
+  await service.signInPage(page, email);
+  await service.addMessages(email, ODALYS, [
+    { content: 'The shop is dark.\n"Who is there?"\nC: Knock\nD: Run' },
+  ]);
+  await page.goto(`/chat/detail?characterId=${ODALYS}`);
+  await button(page, 'Interactive Mode').click();
+  await expect(page.getByText('Previously On...')).toBeVisible();
+  await button(page, 'Continue').click();
+  return email;
+}
+
+test('a scene is played by tap and by autoplay, and the chat then shows its rounds', async ({
+  page,
+  service,
+}) => {
+  test.slow();
+  const email = await enterScene(page, service);
+  const script =
+    '<voiceover>A key turns.</voiceover><dialog>Odalys: Come in <3</dialog><option>Step in</option>';
+  await service.control('next_script', { email, script: `<initial_script>${script}</initial_script>` });
+  const picture = page.waitForResponse(/get_image_result/);
+  await button(page, 'A. Knock').click();
+  await expect(page.getByTestId('user line')).toContainText('Knock');
+  await expect(page.getByTestId('narration')).toHaveText('A key turns.');
+  const { image_url } = (await (await picture).json()).data;
+  await expect(page.locator(`img[src="${image_url}"]`).last()).toBeVisible();
+  await page.mouse.click(180, 200);
+  await expect(page.getByTestId('character line')).toContainText('Come in');
+  await page.getByRole('switch', { name: 'Autoplay' }).click();
+
+  await button(page, 'B. Enter a message...').click();
+  await page.getByPlaceholder('Enter a message...').fill('I wave.');
+  await pressSend(page);
+  await expect(page.getByTestId('user line')).toContainText('I wave.');
+  await expect(button(page, 'Review dialogue')).toBeVisible({ timeout: 40_000 });
+  await button(page, 'Exit Interactive Mode').click();
+  await expect(messageField(page)).toBeVisible();
+  await expect(page.getByText('I wave.', { exact: true })).toBeVisible();
+  await expect(page.locator('canvas')).toHaveCount(0);
+});
+
+test('after a broken stream and without gems there is still something to choose', async ({
+  page,
+  service,
+}) => {
+  const email = await enterScene(page, service);
+  await service.fault({ path: STREAM, cutAfter: 3 });
+  await button(page, 'A. Knock').click();
+  await expect(page.getByText('Send failed. Please try again.')).toBeVisible();
+
+  await service.control('gems', { email, amount: 0 });
+  await button(page, 'B. Run').click();
+  await expect(button(page, 'Earn Gems')).toHaveCount(1);
+  await expect(page.getByText('A. Knock')).toBeAttached();
+});

@@ -1,0 +1,65 @@
+import type { Page } from '@playwright/test';
+import { ODALYS, pressSend, scrollTo } from './chatSteps';
+import { expect, type Service, test } from './fixtures';
+import { hold, watchMicrophone, withMicrophone } from './voiceSteps';
+
+test.use(withMicrophone);
+
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).last();
+
+async function text(page: Page, words: string): Promise<void> {
+  await page.locator('textarea:visible:not([readonly])').fill(words);
+  await pressSend(page);
+}
+
+async function signIn(page: Page, service: Service): Promise<string> {
+  const email = `${crypto.randomUUID()}@wexly.test`;
+  await service.signInPage(page, email);
+  return email;
+}
+
+test('a character is texted and talked to, and what failed waits for a tap', async ({ page, service }) => {
+  test.slow();
+  await signIn(page, service);
+  await watchMicrophone(page);
+  await page.goto(`/chat/detail?characterId=${ODALYS}`);
+  await button(page, 'More tools').click();
+  await button(page, 'Inbox').click();
+  await expect(page.getByText('So this is your number.')).toBeVisible();
+
+  await button(page, 'Voice input').click();
+  await hold(page, page.getByText('Hold to talk', { exact: true }));
+  await page.mouse.up();
+  await expect(button(page, /^Play \d"$/)).toBeVisible();
+  await button(page, 'Keyboard').click();
+
+  await service.fault({ path: '/mini_phone/send_msg', drop: true, times: 5 });
+  await text(page, 'Still there?');
+  await expect(button(page, 'Resend')).toBeVisible();
+  await service.clearFaults();
+  await button(page, 'Back').click();
+  await button(page, 'More tools').click();
+  await button(page, 'Inbox').click();
+  const answer = page.waitForResponse(/send_msg/);
+  await button(page, 'Resend').click();
+  const reply = (await (await answer).json()).data.messages.at(-1).content;
+  await expect(page.getByText(reply, { exact: true }).last()).toBeInViewport({ timeout: 15_000 });
+  await expect(page.getByText('Still there?')).toHaveCount(1);
+  await expect(button(page, /^Play \d"$/)).toBeVisible();
+});
+
+test('the chat list leads to it; it pages, and tells of too few gems', async ({ page, service }) => {
+  const email = await signIn(page, service);
+  await service.addMessages(email, ODALYS, [{ content: 'In the chat.' }]);
+  await service.control('mini_phone', { email, characterId: ODALYS, count: 50 });
+  await service.control('gems', { email, amount: 0 });
+  await page.goto('/');
+  await page.getByRole('tab', { name: /^Chat/ }).click();
+  await expect(page.getByText('In the chat.')).toBeVisible();
+  await page.getByText('Text 50').click();
+  await expect(page.getByText('Text 49')).toBeInViewport();
+  await scrollTo(page, 'Text 2', -300);
+
+  await text(page, 'Hello?');
+  await expect(button(page, 'Earn Gems')).toBeVisible();
+});

@@ -1,0 +1,34 @@
+import { useChatStore } from '#/chat/state/useChatStore';
+import { useChatModalStore } from '#/stores/useChatModalStore';
+import { GemNotEnough } from './GemNotEnough';
+
+/** A gift that costs gems has a flag of its own, and says the same. */
+export function GemNotices({ characterId }: { characterId: string }) {
+  const {
+    gemNotEnoughModalOpen,
+    goldenEasterEggNotEnoughModalOpen,
+    newUserGemNotEnoughModalOpen,
+    setGemNotEnoughModalOpen,
+    setGoldenEasterEggNotEnoughModalOpen,
+    setNewUserGemNotEnoughModalOpen,
+  } = useChatModalStore();
+  return (
+    <>
+      <GemNotEnough
+        open={gemNotEnoughModalOpen || goldenEasterEggNotEnoughModalOpen}
+        onClose={() => {
+          setGemNotEnoughModalOpen(false);
+          setGoldenEasterEggNotEnoughModalOpen(false);
+        }}
+      />
+      <GemNotEnough
+        open={newUserGemNotEnoughModalOpen}
+        onClose={() => {
+          setNewUserGemNotEnoughModalOpen(false);
+          useChatStore.getState().setFromNewUserGuide(true);
+        }}
+        newUserIn={characterId}
+      />
+    </>
+  );
+}

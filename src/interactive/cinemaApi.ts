@@ -1,0 +1,61 @@
+import type { StreamEvent } from '#/chat/api/types';
+import { ReplyStream } from '#/chat/core/ReplyStream';
+import { authPost } from '#/net/authClient';
+import { BASE_API_URL } from '#/net/http';
+import { logFailure } from '#/net/logFailure';
+import { requireData } from '#/net/requireData';
+
+interface CinemaEvent extends StreamEvent {
+  answer?: unknown;
+  gem_cost?: unknown;
+  cinema_image_task_id?: unknown;
+}
+
+export interface CinemaStreamCallbacks {
+  onMessage: (chunk: string) => void;
+  onImageTask: (taskId: unknown) => void;
+  onComplete: (gemCost: number) => void;
+  /** `isExplained` when the user has been shown the service's reason. */
+  onFailure: (isExplained: boolean) => void;
+}
+
+const OUT_OF_GEMS = 402;
+
+/** Sends the user's move and reads the next round. Gives the function that hangs up. */
+export function startCinemaStream(character_id: string, content: string, on: CinemaStreamCallbacks) {
+  const stream = new ReplyStream<CinemaEvent>();
+  stream
+    .start({
+      url: `${BASE_API_URL}/chat/cinema/send_msg_stream`,
+      body: { character_id, content },
+      enableInternalState: false,
+      getContent: ({ answer }) => (typeof answer === 'string' ? answer : undefined),
+      onMessageChunk: (chunk) => on.onMessage(chunk),
+      onMessageEnd: (_, { gem_cost }) => on.onComplete(typeof gem_cost === 'number' ? gem_cost : 0),
+      onEvent: (name, event) => name === 'image_task_created' && on.onImageTask(event.cinema_image_task_id),
+      onBusinessError(code, { content: reason }) {
+        logFailure('Stream error event received:', code);
+        on.onFailure(code === OUT_OF_GEMS || (typeof reason === 'string' && reason !== ''));
+      },
+      onNetworkError() {
+        logFailure('Stream error:', 'SSE connection error');
+        on.onFailure(false);
+      },
+    })
+    .catch((error) => {
+      logFailure('Stream failed:', error);
+      on.onFailure(false);
+    });
+  return () => stream.stop();
+}
+
+/** Answers once the picture is drawn. */
+export const cinemaGetImageResult = async (character_id: string, task_id: unknown) =>
+  requireData(
+    await authPost<{ status?: string; image_url?: string }>(
+      '/chat/cinema/get_image_result',
+      { character_id, task_id },
+      { timeout: 120_000 },
+    ),
+    'Cinema get image result failed: empty response',
+  );

@@ -1,0 +1,63 @@
+import { MiniPhone } from './MiniPhone';
+import * as service from './miniPhoneApi';
+import type { MiniPhoneMessage } from './types';
+
+jest.mock('./miniPhoneApi');
+jest.mock('#/net/logFailure');
+jest.useFakeTimers();
+
+const api = jest.mocked(service);
+const said = (sequence: number): MiniPhoneMessage => ({
+  sequence,
+  sender_type: 'character',
+  content: `${sequence}`,
+  total: 9,
+});
+const shown = (phone: MiniPhone) =>
+  phone.state
+    .getState()
+    .messages.map(({ content, localStatus }) => (localStatus ? `${content} ${localStatus}` : content));
+
+async function open(conversation_id: string, history: MiniPhoneMessage[] = []) {
+  api.enterMiniPhone.mockResolvedValue({ conversation_id });
+  api.getHistoryMiniPhone.mockResolvedValueOnce(history);
+  const phone = new MiniPhone('7');
+  await phone.start();
+  return phone;
+}
+
+test('a message is delivered at once, and its replies follow one by one', async () => {
+  const phone = await open('replies');
+  api.sendMessageMiniPhone.mockResolvedValueOnce([
+    { sequence: 1, sender_type: 'user', content: 'Hi' },
+    said(2),
+    said(3),
+  ]);
+  await phone.sendText(' Hi ');
+  for (const expected of [['Hi'], ['Hi', '2'], ['Hi', '2', '3']]) {
+    expect(shown(phone)).toEqual(expected);
+    expect(phone.state.getState().isTyping).toBe(expected.length < 3);
+    jest.advanceTimersToNextTimer();
+  }
+});
+
+test('sends that end after leaving neither wipe the failed messages nor get lost', async () => {
+  const phone = await open('late');
+  api.sendMessageMiniPhone
+    .mockRejectedValueOnce(new Error())
+    .mockResolvedValueOnce([])
+    .mockRejectedValueOnce(new Error());
+  await phone.sendText('one');
+  const late = [phone.sendText('two'), phone.sendText('three')];
+  phone.close();
+  await Promise.all(late);
+  expect(shown(await open('late'))).toEqual(['one failed', 'three failed']);
+  expect(shown(await open('another'))).toEqual([]);
+});
+
+test('a page that brings nothing new asks for the next', async () => {
+  const phone = await open('pages', [said(4), said(3)]);
+  api.getHistoryMiniPhone.mockResolvedValueOnce([said(3), said(4)]).mockResolvedValueOnce([said(2), said(1)]);
+  await phone.loadMore();
+  expect(shown(phone)).toEqual(['1', '2', '3', '4']);
+});

@@ -1,0 +1,277 @@
+import { createStore } from 'zustand/vanilla';
+import { i18n } from '#/i18n/i18n';
+import { logFailure } from '#/net/logFailure';
+import { useUserStore } from '#/stores/useUserStore';
+import { showToast } from '#/ui/toasts/showToast';
+import {
+  buildPendingMiniPhoneMessage,
+  isVoiceMessage,
+  mergeMiniPhoneMessages,
+  resolveMiniPhoneHasMore,
+  settleMiniPhoneMessage,
+  sortMiniPhoneHistoryMessages,
+} from './messages';
+import {
+  enterMiniPhone,
+  getHistoryMiniPhone,
+  greetingMiniPhone,
+  isMiniPhoneGemNotEnoughError,
+  markReadMiniPhone,
+  sendMessageMiniPhone,
+} from './miniPhoneApi';
+import { getMiniPhoneRetryCache, setMiniPhoneRetryCache } from './retryCache';
+import type { MiniPhoneMessage } from './types';
+
+interface MiniPhoneState {
+  status: 'loading' | 'failed' | 'ready';
+  messages: MiniPhoneMessage[];
+  isTyping: boolean;
+  isLoadingMore: boolean;
+  /** Rises whenever the newest message should come into view. */
+  scrollRequests: number;
+}
+
+/** What a recording turned out to be. */
+export interface Recognition {
+  text: string;
+  audioUrl: string;
+  seconds: number;
+  fileKey?: string;
+}
+
+const starting: MiniPhoneState = {
+  status: 'loading',
+  messages: [],
+  isTyping: false,
+  isLoadingMore: false,
+  scrollRequests: 0,
+};
+
+/** Those on screen, by conversation: a send may end in a later visit than it began in. */
+const openPhones = new Map<string, MiniPhone>();
+
+const isReply = (message: MiniPhoneMessage) => message.sender_type === 'character';
+
+/** Too few gems have a notice of their own. */
+function tellFailure(label: string, error: unknown, text: string): void {
+  logFailure(`mini phone ${label} failed:`, error);
+  if (!isMiniPhoneGemNotEnoughError(error)) showToast({ type: 'error', text2: text });
+}
+
+/** One visit to the mini phone: it loads the conversation, sends, and lets the replies come one by one. */
+export class MiniPhone {
+  readonly state = createStore<MiniPhoneState>()(() => starting);
+  private userId?: string | null;
+  /** Empty unless it is loaded. */
+  private conversationId = '';
+  /** Tells the answers of an earlier start from those of this one. */
+  private run = 0;
+  private page = 0;
+  private hasMore = false;
+  private revealQueue: MiniPhoneMessage[] = [];
+  private revealTimer?: ReturnType<typeof setTimeout>;
+
+  constructor(
+    private readonly characterId: string,
+    /** Told once, when the service has first let the user in. */
+    private onEntered?: () => void,
+  ) {}
+
+  async start(): Promise<void> {
+    this.close();
+    this.state.setState(starting);
+    this.userId = useUserStore.getState().userId;
+    const { run, characterId } = this;
+    try {
+      const { conversation_id, is_first_enter } = await enterMiniPhone(characterId);
+      if (run !== this.run) return;
+      this.onEntered?.();
+      this.onEntered = undefined;
+      const loaded = is_first_enter
+        ? await greetingMiniPhone(characterId, conversation_id)
+        : sortMiniPhoneHistoryMessages(await getHistoryMiniPhone(characterId, conversation_id, 0));
+      if (run !== this.run) return;
+
+      this.conversationId = conversation_id;
+      this.page = 0;
+      this.hasMore = resolveMiniPhoneHasMore(loaded, loaded);
+      openPhones.set(conversation_id, this);
+      const atOnce = is_first_enter ? loaded.filter((message) => !isReply(message)) : loaded;
+      this.update(() =>
+        mergeMiniPhoneMessages([], [...atOnce, ...getMiniPhoneRetryCache(characterId, conversation_id)]),
+      );
+      this.state.setState({ status: 'ready' });
+      if (is_first_enter) this.reveal(loaded.filter(isReply));
+      markReadMiniPhone(characterId, conversation_id);
+    } catch (error) {
+      if (run !== this.run) return;
+      this.state.setState({ status: 'failed' });
+      tellFailure('initialize', error, i18n.t('Load failed, please try again'));
+    }
+  }
+
+  /** Replies that still wait are in the history of the next visit. */
+  close(): void {
+    this.run += 1;
+    if (openPhones.get(this.conversationId) === this) openPhones.delete(this.conversationId);
+    this.conversationId = '';
+    this.revealQueue = [];
+    clearTimeout(this.revealTimer);
+    this.revealTimer = undefined;
+  }
+
+  async loadMore(): Promise<void> {
+    const { run, conversationId } = this;
+    if (!conversationId || !this.hasMore || this.now.isLoadingMore) return;
+    this.state.setState({ isLoadingMore: true });
+    try {
+      // New messages shift the pages, so one may bring nothing new.
+      for (let isNews = false; this.hasMore && !isNews; ) {
+        const page = await getHistoryMiniPhone(this.characterId, conversationId, this.page + 1);
+        if (run !== this.run) return;
+        const count = this.now.messages.length;
+        this.update((list) => mergeMiniPhoneMessages(list, sortMiniPhoneHistoryMessages(page), 'start'));
+        this.page += 1;
+        this.hasMore = resolveMiniPhoneHasMore(this.now.messages, page);
+        isNews = this.now.messages.length > count;
+      }
+    } catch (error) {
+      if (run !== this.run) return;
+      tellFailure('load more', error, i18n.t('Load failed, please try again'));
+    }
+    this.state.setState({ isLoadingMore: false });
+  }
+
+  async sendText(text: string): Promise<void> {
+    if (!text.trim() || !this.conversationId) return;
+    await this.submit(this.addPending({ content: text.trim() }), this.conversationId, 'send');
+  }
+
+  /** Shows dots while `recognize` listens to the recording, and sends what it has heard. */
+  async sendVoice(recognize: () => Promise<Recognition>): Promise<void> {
+    const { conversationId } = this;
+    if (!conversationId) return;
+    const pending = this.addPending({ content: '...', localPendingStage: 'asr' });
+    try {
+      const { text, audioUrl, seconds, fileKey } = await recognize();
+      if (text) {
+        const spoken: MiniPhoneMessage = {
+          ...pending,
+          content: text,
+          content_type: 'audio',
+          audio_url: audioUrl,
+          audio_duration: seconds,
+          localPendingStage: undefined,
+          localAudioFileKey: fileKey,
+        };
+        this.update((list) => mergeMiniPhoneMessages(list, [spoken]));
+        return await this.submit(spoken, conversationId, 'voice send');
+      }
+      showToast({ type: 'info', text2: i18n.t('No speech detected.') });
+    } catch (error) {
+      tellFailure('voice send', error, i18n.t('Send failed. Please try again.'));
+    }
+    this.update((list) => list.filter((message) => message.localId !== pending.localId));
+  }
+
+  async resend(localId: string | undefined): Promise<void> {
+    const failed = this.now.messages.find(
+      (message) => message.localId === localId && message.localStatus === 'failed',
+    );
+    if (!failed || !this.conversationId) return;
+    this.update((list) => mergeMiniPhoneMessages(list, [{ ...failed, localStatus: 'sending' }]));
+    await this.submit(
+      failed,
+      this.conversationId,
+      isVoiceMessage(failed) ? 'resend voice send' : 'resend send',
+    );
+  }
+
+  private addPending(fields: Partial<MiniPhoneMessage>): MiniPhoneMessage {
+    const pending = buildPendingMiniPhoneMessage(fields);
+    this.update((list) => [...list, pending]);
+    this.scrollToLatest();
+    return pending;
+  }
+
+  private async submit(message: MiniPhoneMessage, conversationId: string, label: string): Promise<void> {
+    const { characterId } = this;
+    const isVoice = isVoiceMessage(message);
+    try {
+      const answer = await sendMessageMiniPhone({
+        character_id: characterId,
+        conversation_id: conversationId,
+        content: message.content ?? '',
+        content_type: isVoice ? 'voice' : 'text',
+        audio_file_key: message.localAudioFileKey || undefined,
+        audio_duration_secs: Number(message.audio_duration) || undefined,
+      });
+      openPhones.get(conversationId)?.settle(message, answer);
+      markReadMiniPhone(characterId, conversationId);
+    } catch (error) {
+      if (useUserStore.getState().userId !== this.userId) return;
+      const withFailed = (list: MiniPhoneMessage[]) =>
+        mergeMiniPhoneMessages(list, [{ ...message, localStatus: 'failed' }]);
+      const phone = openPhones.get(conversationId);
+      if (phone) phone.update(withFailed);
+      else
+        setMiniPhoneRetryCache(
+          characterId,
+          conversationId,
+          withFailed(getMiniPhoneRetryCache(characterId, conversationId)),
+        );
+      tellFailure(label, error, i18n.t('Send failed. Please try again.'));
+    }
+  }
+
+  private settle(pending: MiniPhoneMessage, answer: MiniPhoneMessage[]): void {
+    const settled = settleMiniPhoneMessage(
+      pending,
+      answer.findLast((message) => message.sender_type === 'user'),
+    );
+    this.update((list) =>
+      // In a later visit it is not there, or has come with the history.
+      mergeMiniPhoneMessages(
+        list.map((message) => (message.localId === pending.localId ? settled : message)),
+        [settled],
+      ),
+    );
+    this.reveal(answer.filter(isReply));
+  }
+
+  private reveal(replies: MiniPhoneMessage[]): void {
+    this.revealQueue.push(...replies);
+    if (this.revealTimer) return;
+    this.state.setState({ isTyping: this.revealQueue.length > 0 });
+    if (this.revealQueue.length === 0) return;
+    this.scrollToLatest();
+    this.revealTimer = setTimeout(
+      () => {
+        this.revealTimer = undefined;
+        this.update((list) => mergeMiniPhoneMessages(list, this.revealQueue.splice(0, 1)));
+        this.reveal([]);
+      },
+      1000 + Math.round(Math.random() * 1000),
+    );
+  }
+
+  private scrollToLatest(): void {
+    this.state.setState({ scrollRequests: this.now.scrollRequests + 1 });
+  }
+
+  /** The retry cache mirrors the failed messages of the list. */
+  private update(change: (list: MiniPhoneMessage[]) => MiniPhoneMessage[]): void {
+    if (!this.conversationId || useUserStore.getState().userId !== this.userId) return;
+    const messages = change(this.now.messages);
+    this.state.setState({ messages });
+    setMiniPhoneRetryCache(
+      this.characterId,
+      this.conversationId,
+      messages.filter(({ localStatus }) => localStatus === 'failed'),
+    );
+  }
+
+  private get now(): MiniPhoneState {
+    return this.state.getState();
+  }
+}

@@ -1,0 +1,53 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { Animated, Easing, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { EXIT_DELAY_MS, EXIT_FADE_MS } from '#/interactive/scene/sceneState';
+import type { OverlayPhase } from '#/interactive/script/types';
+import { hasNativeDriver } from '#/platform/hasNativeDriver';
+
+interface Props {
+  phase: OverlayPhase;
+  enterDelay?: number;
+  duration?: number;
+  exitDelay?: number;
+  exitDuration?: number;
+  style?: StyleProp<ViewStyle>;
+  children: ReactNode;
+}
+
+/** Fades an overlay in and out. The scene times its phases. */
+export function AnimatedWrapper(props: Props) {
+  return props.phase === 'hidden' ? null : <Fade {...props} />;
+}
+
+function Fade({
+  phase,
+  enterDelay = 0,
+  duration: enterDuration = 250,
+  exitDelay = EXIT_DELAY_MS,
+  exitDuration = EXIT_FADE_MS,
+  style,
+  children,
+}: Props) {
+  const [opacity] = useState(() => new Animated.Value(0));
+  const isEntering = phase === 'entering';
+  const delay = isEntering ? enterDelay : exitDelay;
+  const duration = isEntering ? enterDuration : exitDuration;
+
+  useEffect(() => {
+    if (isEntering) opacity.setValue(0);
+    const fade = Animated.timing(opacity, {
+      toValue: isEntering ? 1 : 0,
+      duration,
+      easing: isEntering ? Easing.bezier(0, 0, 0.58, 1) : Easing.inOut(Easing.quad),
+      useNativeDriver: hasNativeDriver,
+    });
+    // Not the animation's own delay: that would freeze an entrance which is still under way.
+    const timer = setTimeout(() => fade.start(), delay);
+    return () => clearTimeout(timer);
+  }, [opacity, isEntering, delay, duration]);
+  useEffect(() => () => opacity.stopAnimation(), [opacity]);
+
+  return <Animated.View style={[styles.wrapper, style, { opacity }]}>{children}</Animated.View>;
+}
+
+const styles = StyleSheet.create({ wrapper: { pointerEvents: 'box-none' } });

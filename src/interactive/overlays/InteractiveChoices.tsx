@@ -1,0 +1,86 @@
+import { type GestureResponderEvent, Pressable, Text, View } from 'react-native';
+import { useStore } from 'zustand';
+import { useShallow } from 'zustand/shallow';
+import { useTranslation } from '#/i18n/useTranslation';
+import type { Scene } from '#/interactive/scene/Scene';
+import {
+  EXIT_DELAY_MS,
+  EXIT_FADE_MS,
+  PICKED_DELAY_MS,
+  UNPICKED_FADE_MS,
+} from '#/interactive/scene/sceneState';
+import { letterAt } from '#/interactive/script/RealtimeStreamParser';
+import { ScaledSheet } from '#/ui/theme/ScaledSheet';
+import { AnimatedWrapper } from './AnimatedWrapper';
+import { GradientFrame } from './GradientFrame';
+import { BOARD_HEIGHT, STRIP_GAP, STRIP_HEIGHT, sceneText, useSceneLayout } from './look';
+
+const STAGGER_MS = 150;
+
+/** The choices that end a round, and after them the entry for a line of one's own. */
+export function InteractiveChoices({
+  scene,
+  onTap,
+}: {
+  scene: Scene;
+  onTap: (event: GestureResponderEvent) => void;
+}) {
+  const { t } = useTranslation();
+  const { dialogueTop, choicesTop } = useSceneLayout();
+  const { choices, phase, selection, isSent } = useStore(
+    scene.state,
+    useShallow((state) => ({
+      choices: state.choices,
+      phase: state.choicesPhase,
+      selection: state.selection,
+      isSent: state.userLinePhase !== 'hidden',
+    })),
+  );
+  if (phase === 'hidden') return null;
+
+  const labels = [...choices.map(({ content }) => content), `${t('Enter a message')}...`];
+  /** The farther a choice is from the board that will show it, the longer it fades. */
+  function pickedFadeMs(index: number): number {
+    const centre = choicesTop(labels.length) + index * (STRIP_HEIGHT + STRIP_GAP) + STRIP_HEIGHT / 2;
+    return Math.max(EXIT_FADE_MS, 100 + Math.round(3 * Math.abs(dialogueTop + BOARD_HEIGHT / 2 - centre)));
+  }
+
+  return (
+    <View style={[styles.layer, isSent && styles.spent]}>
+      {labels.map((label, index) => (
+        <AnimatedWrapper
+          key={letterAt(index)}
+          phase={phase}
+          enterDelay={index * STAGGER_MS}
+          exitDelay={selection === index ? PICKED_DELAY_MS : EXIT_DELAY_MS}
+          exitDuration={selection === index ? pickedFadeMs(index) : UNPICKED_FADE_MS}
+        >
+          <Pressable
+            role="button"
+            onPress={(event) => {
+              onTap(event);
+              scene.pick(index === labels.length - 1 ? 'custom' : index, pickedFadeMs(index));
+            }}
+          >
+            <GradientFrame>
+              <Text style={styles.label}>{labels.length > 1 ? `${letterAt(index)}. ${label}` : label}</Text>
+            </GradientFrame>
+          </Pressable>
+        </AnimatedWrapper>
+      ))}
+    </View>
+  );
+}
+
+const styles = ScaledSheet.create({
+  layer: {
+    position: 'absolute',
+    inset: 0,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 16,
+    pointerEvents: 'box-none',
+  },
+  spent: { pointerEvents: 'none' },
+  label: sceneText.label,
+});

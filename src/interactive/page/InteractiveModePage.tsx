@@ -1,0 +1,217 @@
+import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
+import { Image } from 'expo-image';
+import { LinearGradient } from 'expo-linear-gradient';
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useStore } from 'zustand';
+import { useShallow } from 'zustand/shallow';
+import { useConfigPersistStore } from '#/account/useConfigPersistStore';
+import { useSessionStore } from '#/account/useSessionStore';
+import { useChatRoleCard } from '#/character/roleCard/useChatRoleCard';
+import { AllChatModal } from '#/chat/dialogs/AllChatModal';
+import { ChatDrawer } from '#/chat/dialogs/ChatDrawer';
+import { LimitlessPrompt } from '#/chat/dialogs/LimitlessPrompt';
+import { ChatPartner } from '#/chat/header/ChatPartner';
+import { ModelButton } from '#/chat/header/ModelButton';
+import { fetchConfigSettings } from '#/chat/settings/fetchConfigSettings';
+import { useTranslation } from '#/i18n/useTranslation';
+import { AiNotice } from '#/interactive/AiNotice';
+import { BackgroundTransition } from '#/interactive/background/BackgroundTransition';
+import { AnimatedWrapper } from '#/interactive/overlays/AnimatedWrapper';
+import { InteractiveChoices } from '#/interactive/overlays/InteractiveChoices';
+import { InteractiveInput } from '#/interactive/overlays/InteractiveInput';
+import { InteractivePreviousMessageModal } from '#/interactive/overlays/InteractivePreviousMessageModal';
+import type { Scene } from '#/interactive/scene/Scene';
+import { useFirstRound } from '#/interactive/scene/useFirstRound';
+import { useScene } from '#/interactive/scene/useScene';
+import { useCharacterProfile } from '#/interactive/useCharacterProfile';
+import { useLinger } from '#/lib/useLinger';
+import { VectorAnimation } from '#/media/VectorAnimation';
+import type { ChatStackParamList, StackNavigation } from '#/navigation/routeTypes';
+import { fetchFont } from '#/platform/fonts';
+import { whenIdle } from '#/platform/whenIdle';
+import { WexlyHeaderLayout } from '#/ui/controls/WexlyHeaderLayout';
+import { Loading } from '#/ui/loading/Loading';
+import { OverlayHost } from '#/ui/overlays/Overlay';
+import { colors } from '#/ui/theme/colors';
+import { ScaledSheet, s } from '#/ui/theme/ScaledSheet';
+import { useScreenFocus } from '#/ui/useScreenFocus';
+import { InteractivePlaybackControls } from './InteractivePlaybackControls';
+import { ReportMenu } from './ReportMenu';
+import { ReviewEntry, Story } from './Story';
+import { type Point, useSceneTouches } from './useSceneTouches';
+
+type Params = ChatStackParamList['Interactive'];
+
+const COVER_FADE_MS = 180;
+const RIPPLE_RADIUS = s(50);
+const DARK = 'rgba(0, 0, 0, 0.6)';
+
+/** A chat played as a scene over its picture. */
+export function InteractiveModePage() {
+  const { params } = useRoute<RouteProp<ChatStackParamList, 'Interactive'>>();
+  return <ScenePage key={params.characterId} params={params} />;
+}
+
+function ScenePage({ params }: { params: Params }) {
+  const { characterId, userNickname, searchTracking } = params;
+  const { t } = useTranslation();
+  const navigation = useNavigation<StackNavigation<ChatStackParamList>>();
+  const isInFront = useScreenFocus();
+  const character = useCharacterProfile(characterId, 'Failed to fetch character info:');
+  const { data: roleCard, mutate: reloadRoleCard } = useChatRoleCard(characterId);
+  const userName = roleCard?.nickname || userNickname || t('You');
+  const scene = useScene(params, roleCard?.profile_card_id);
+  useFirstRound(scene, characterId, userName);
+
+  const { recap, isRecapOpen, inputPhase, backgroundImageUrl } = useStore(
+    scene.state,
+    useShallow(({ recap, isRecapOpen, inputPhase, backgroundImageUrl }) => ({
+      recap,
+      isRecapOpen,
+      inputPhase,
+      backgroundImageUrl,
+    })),
+  );
+  const picture = backgroundImageUrl || params.imageUrl || character.imageUrl;
+  const isCovered = useLinger(!recap, COVER_FADE_MS);
+  const [reportAnchor, setReportAnchor] = useState<Point>();
+  const { touches, ripples, addRipple, removeRipple } = useSceneTouches(() => scene.tap(), setReportAnchor);
+
+  // While it is made ready behind the chat, it must open nothing.
+  const [wasShown, setWasShown] = useState(isInFront);
+  if (isInFront && !wasShown) setWasShown(true);
+
+  const hasCast = character.characterType === 2;
+  useEffect(() => {
+    if (hasCast && isInFront) navigation.replace('ChatDetailPage', { characterId, searchTracking });
+  }, [hasCast, isInFront, navigation, characterId, searchTracking]);
+  useEffect(() => fetchFont('Inter'), []);
+  useEffect(() => {
+    if (isInFront) return whenIdle(() => void fetchConfigSettings(characterId, false));
+  }, [isInFront, characterId]);
+  const refreshTrigger = useSessionStore((state) => state.refreshTrigger);
+  useEffect(() => {
+    if (refreshTrigger > 0) void reloadRoleCard();
+  }, [refreshTrigger, reloadRoleCard]);
+
+  function report() {
+    setReportAnchor(undefined);
+    if (!picture) return;
+    navigation.navigate('ChatReport', {
+      type: 'media',
+      characterId,
+      message: picture,
+      isStory: 'false',
+      isVideo: 'false',
+    });
+  }
+
+  return (
+    <View style={styles.page}>
+      <Image source={picture} transition={600} style={StyleSheet.absoluteFill} />
+      {isInFront && !!picture && <BackgroundTransition imageUrl={picture} />}
+      <LinearGradient
+        colors={['rgba(0, 0, 0, 0.7)', 'transparent']}
+        style={[styles.shade, styles.topShade]}
+      />
+      <LinearGradient colors={['transparent', DARK, DARK]} style={[styles.shade, styles.bottomShade]} />
+      {wasShown && (
+        <>
+          <View aria-hidden={isRecapOpen} style={StyleSheet.absoluteFill}>
+            <View {...touches} testID="scene" style={StyleSheet.absoluteFill}>
+              <Story
+                scene={scene}
+                touches={touches}
+                userName={userName}
+                nickname={character.nickname}
+                faceUrl={character.faceUrl}
+              />
+            </View>
+            <AiNotice color={colors.textDisabled} />
+            <InteractiveChoices scene={scene} onTap={addRipple} />
+            <ReviewEntry scene={scene} />
+            <InteractivePlaybackControls
+              characterId={characterId}
+              roleCard={roleCard}
+              userNickname={userNickname}
+            />
+            {isCovered && (
+              <AnimatedWrapper
+                phase={recap ? 'exiting' : 'entering'}
+                exitDelay={0}
+                exitDuration={COVER_FADE_MS}
+                style={styles.cover}
+              >
+                <Loading size={s(32)} />
+              </AnimatedWrapper>
+            )}
+            <Header scene={scene} characterId={characterId} />
+          </View>
+          {inputPhase !== 'hidden' && <InteractiveInput scene={scene} phase={inputPhase} />}
+          {isRecapOpen && recap && (
+            <InteractivePreviousMessageModal recap={recap} onContinue={() => scene.closeRecap()} />
+          )}
+          {ripples.map(({ id, x, y }) => (
+            <VectorAnimation
+              key={id}
+              source="TapRippleAnimation"
+              onEnd={() => removeRipple(id)}
+              style={[styles.ripple, { left: x - RIPPLE_RADIUS, top: y - RIPPLE_RADIUS }]}
+            />
+          ))}
+          {reportAnchor && (
+            <ReportMenu at={reportAnchor} onReport={report} onClose={() => setReportAnchor(undefined)} />
+          )}
+          <Consent characterId={characterId} isAsked={isInFront && !!character.nsfw} />
+          <ChatDrawer />
+          <AllChatModal />
+          <OverlayHost name="ChatGuideTooltip" />
+        </>
+      )}
+    </View>
+  );
+}
+
+function Header({ scene, characterId }: { scene: Scene; characterId: string }) {
+  const navigation = useNavigation();
+  const { top } = useSafeAreaInsets();
+  const isImageGenerating = useStore(scene.state, (state) => state.isImageGenerating);
+  const goBack = () =>
+    navigation.canGoBack() ? navigation.goBack() : navigation.navigate('MainTabs', { screen: 'ChatList' });
+  return (
+    <View style={{ marginTop: top }}>
+      <WexlyHeaderLayout
+        height={44}
+        paddingHorizontal={12}
+        left={[
+          <ChatPartner key="partner" characterId={characterId} isStory={false} onBack={goBack} />,
+          isImageGenerating && <Loading key="drawing" size={s(20)} />,
+        ]}
+        right={[<ModelButton key="model" characterId={characterId} isStory={false} />]}
+      />
+    </View>
+  );
+}
+
+function Consent({ characterId, isAsked }: { characterId: string; isAsked: boolean }) {
+  const isLimitless = useConfigPersistStore((state) => state.nsfw);
+  return <LimitlessPrompt characterId={characterId} open={isAsked && !isLimitless} />;
+}
+
+const styles = ScaledSheet.create({
+  page: { flex: 1, overflow: 'hidden', backgroundColor: 'black', userSelect: 'none' },
+  shade: { position: 'absolute', left: 0, right: 0, pointerEvents: 'none' },
+  topShade: { top: 0, height: 120 },
+  bottomShade: { bottom: 0, height: 260 },
+  cover: {
+    position: 'absolute',
+    inset: 0,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: 'rgba(9, 7, 10, 0.92)',
+    pointerEvents: 'auto',
+  },
+  ripple: { position: 'absolute', width: 100, height: 100 },
+});

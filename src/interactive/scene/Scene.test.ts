@@ -1,0 +1,90 @@
+import { type CinemaStreamCallbacks, startCinemaStream } from '#/interactive/cinemaApi';
+import { Scene } from './Scene';
+
+jest.mock('#/interactive/cinemaApi');
+jest.useFakeTimers();
+
+const streams = jest.mocked(startCinemaStream);
+const sent = () => streams.mock.calls.map(([, content]) => content);
+const wait = (ms: number) => jest.advanceTimersByTime(ms);
+let scene: Scene;
+const now = () => scene.state.getState();
+const offered = () => now().choicesPhase === 'entering' && now().choices.map(({ content }) => content);
+
+beforeEach(() => {
+  streams.mockClear();
+  scene = new Scene('7', { onMove() {}, onRoundSent() {}, onGems() {} });
+  scene.enterRound('Dusk.\nA: Stay\nB: Go', false);
+  scene.closeRecap();
+});
+afterEach(() => scene.close());
+
+/** Picks, and waits until the user's line has gone. */
+function play(script: string): CinemaStreamCallbacks {
+  scene.pick(0);
+  wait(1300);
+  const stream = streams.mock.lastCall![2];
+  stream.onMessage(script);
+  wait(1500);
+  return stream;
+}
+
+test('of quick taps the last counts, and none after the round is sent', () => {
+  for (const selection of [0, 'custom', 1, 0] as const) {
+    scene.pick(selection);
+    wait(selection === 1 ? 1300 : 500);
+  }
+  wait(5000);
+  expect(sent()).toEqual(['Go']);
+  expect(now().inputPhase).toBe('hidden');
+});
+
+test('a line is sent once and trimmed; a blank one is not', () => {
+  scene.pick('custom');
+  wait(1300);
+  expect([' ', ' Hi ', 'Hi'].map((line) => scene.sendCustomInput(line))).toEqual([false, true, false]);
+  wait(1500);
+  expect(sent()).toEqual(['Hi']);
+});
+
+test.each([
+  [
+    'segments that were never closed',
+    '<voiceover>I <3 you</voiceover><option>On</option><dialog>Ada: Cut sh',
+  ],
+  ['no segment', '<option>On</option><option> </option>'],
+])('autoplay reaches the choices of a round with %s, and rests', (_, script) => {
+  scene.setAutoplay(true);
+  play(script).onComplete(0);
+  wait(4000);
+  expect(offered()).toEqual(['On']);
+  expect(jest.getTimerCount()).toBe(0);
+});
+
+test('a tap past the last segment waits for the next; a review ends in the same choices', () => {
+  const stream = play('<voiceover>One</voiceover>');
+  scene.tap();
+  wait(5000);
+  stream.onMessage('<voiceover>Two</voiceover><option>On</option>');
+  stream.onComplete(0);
+  wait(600);
+  expect(now().segmentIndex).toBe(1);
+  scene.startReview();
+  expect(now()).toMatchObject({ segmentIndex: 0, revealedTokenCount: 0 });
+  scene.setAutoplay(true);
+  wait(2400);
+  expect(offered()).toEqual(['On']);
+});
+
+test('the background holds a sentence, a reloaded history changes nothing, a failure brings the choices back', () => {
+  const stream = play(`<voiceover>${'word '.repeat(100)}`);
+  const { revealedTokenCount } = now();
+  scene.setAppActive(false);
+  scene.enterRound('Another', false);
+  wait(9000);
+  scene.setAppActive(true);
+  wait(30);
+  expect(now().revealedTokenCount).toBe(revealedTokenCount + 1);
+  stream.onFailure(true);
+  expect(offered()).toEqual(['Stay', 'Go']);
+});

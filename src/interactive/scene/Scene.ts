@@ -1,0 +1,305 @@
+import { createStore } from 'zustand/vanilla';
+import { i18n } from '#/i18n/i18n';
+import { cinemaGetImageResult, startCinemaStream } from '#/interactive/cinemaApi';
+import { parseMessageToSegments } from '#/interactive/script/parseMessageToSegments';
+import { lettered, RealtimeStreamParser } from '#/interactive/script/RealtimeStreamParser';
+import type { ScriptChoice } from '#/interactive/script/types';
+import { logFailure } from '#/net/logFailure';
+import { showToast } from '#/ui/toasts/showToast';
+import {
+  canMoveOn,
+  currentSegment,
+  currentTokens,
+  EXIT_DELAY_MS,
+  EXIT_FADE_MS,
+  emptyStage,
+  hasNextSegment,
+  INTERACTIVE_PLAYBACK_TOKEN_INTERVAL_MS,
+  PICKED_DELAY_MS,
+  type SceneState,
+  type Selection,
+  shouldShowReviewEntry,
+  UNPICKED_FADE_MS,
+} from './sceneState';
+
+const AUTOPLAY_WAIT_MS = 600;
+const TAP_WAIT_MS = 1000;
+const USER_LINE_MS = 3000;
+const IMAGE_GEMS = 30;
+
+type Timer =
+  'pump' | 'autoplay' | 'tap' | 'segment' | 'pick' | 'list' | 'input' | 'userLineStay' | 'userLine';
+
+/** What a visit's bookkeeping is told. */
+export interface SceneListener {
+  onMove(type: 'preset' | 'custom'): void;
+  onRoundSent(): void;
+  onGems(kind: 'message' | 'image', gems: number): void;
+}
+
+/**
+ * One visit to a character's scene: it offers the choices, sends the move and plays the answer. It also times
+ * every exit, so the story never waits for an animation; the page only shows its state.
+ */
+export class Scene {
+  readonly state = createStore<SceneState>()(() => ({
+    ...emptyStage,
+    isRecapOpen: false,
+    roundSnapshot: [],
+    choices: [],
+    userLineText: '',
+    isImageGenerating: false,
+    isAutoplayEnabled: false,
+    isAppActive: true,
+  }));
+  private readonly timers = new Map<Timer, ReturnType<typeof setTimeout>>();
+  private hangUp?: () => void;
+  /** Those of the last whole round: they follow it, its replay, and a round that fails. */
+  private nextChoices: ScriptChoice[] = [];
+  private hasMoved = false;
+  private isGreetingOnly = false;
+  private hasFirstChunk = false;
+  private advanceWhenReady = false;
+  /** Written, and sent once the box has gone. */
+  private pendingLine?: string;
+
+  constructor(
+    private readonly characterId: string,
+    private readonly listener: SceneListener,
+  ) {}
+
+  /** Begins with the character's latest message. Once the user has moved, the story is past it. */
+  enterRound(text: string, isGreetingOnly: boolean): void {
+    if (this.hasMoved) return;
+    const recap = parseMessageToSegments(text);
+    const isRecapOpen = recap.segments.length > 0;
+    this.isGreetingOnly = isGreetingOnly;
+    this.nextChoices = lettered(recap.choices.map(({ content }) => content));
+    this.clearStage({
+      recap,
+      isRecapOpen,
+      roundSnapshot: recap.segments.map(({ type, ...said }) => ({
+        ...said,
+        type: type === 'dialogue' ? 'dialog' : 'voiceover',
+        isComplete: true,
+      })),
+      choices: this.nextChoices,
+      choicesPhase: isRecapOpen ? 'hidden' : 'entering',
+    });
+  }
+
+  closeRecap(): void {
+    this.set({ isRecapOpen: false, choicesPhase: 'entering' });
+  }
+
+  /** Of several quick taps the last counts. `fadeMs` is how long the picked choice takes to fade. */
+  pick(selection: Selection, fadeMs = EXIT_FADE_MS): void {
+    if (this.now.choicesPhase !== 'entering' && !this.timers.has('pick')) return;
+    this.hasMoved = true;
+    this.set({ selection, choicesPhase: 'exiting' });
+    const listGone = { choicesPhase: 'hidden', selection: undefined } as const;
+    const wait = EXIT_DELAY_MS + UNPICKED_FADE_MS;
+    if (selection === 'custom') {
+      this.cancel('list');
+      this.after('pick', wait, () => this.set({ ...listGone, inputPhase: 'entering' }));
+      return;
+    }
+    const { content } = this.now.choices[selection]!;
+    this.listener.onMove('preset');
+    this.after('pick', wait, () => this.startRound(content));
+    this.after('list', PICKED_DELAY_MS + fadeMs, () => this.set(listGone));
+  }
+
+  /** False when there is nothing to send. */
+  sendCustomInput(text: string): boolean {
+    if (!text.trim() || this.pendingLine || this.now.inputPhase === 'hidden') return false;
+    this.pendingLine = text.trim();
+    this.listener.onMove('custom');
+    this.closeInput();
+    return true;
+  }
+
+  closeInput(): void {
+    if (this.now.inputPhase !== 'entering') return;
+    this.set({ inputPhase: 'exiting' });
+    this.after('input', EXIT_DELAY_MS + EXIT_FADE_MS, () => {
+      const line = this.pendingLine;
+      this.pendingLine = undefined;
+      this.set({ inputPhase: 'hidden', choicesPhase: line ? 'hidden' : 'entering' });
+      if (line) this.startRound(line);
+    });
+  }
+
+  /** A tap on the scene itself. */
+  tap(): void {
+    const state = this.now;
+    this.dismissUserLine();
+    const hasSequel = hasNextSegment(state) || state.hasPendingDecisionNode;
+    if (state.segmentPhase !== 'entering' || state.isAdvancing || (state.isAutoplayEnabled && hasSequel))
+      return;
+
+    const tokenCount = currentTokens(state).length;
+    if (state.revealedTokenCount < tokenCount) {
+      this.set({ revealedTokenCount: tokenCount });
+    } else if (!hasSequel) {
+      this.advanceWhenReady = !!currentSegment(state)?.isComplete;
+    } else if (state.isReviewMode && !hasNextSegment(state)) {
+      this.exitSegment();
+    } else {
+      this.set({ isAdvancing: true });
+      this.after('tap', TAP_WAIT_MS, () => this.exitSegment());
+    }
+  }
+
+  startReview(): void {
+    if (!shouldShowReviewEntry(this.now)) return;
+    if (this.isGreetingOnly) this.set({ isRecapOpen: true });
+    else
+      this.clearStage({ isReviewMode: true, segments: this.now.roundSnapshot, hasPendingDecisionNode: true });
+  }
+
+  setAutoplay(isAutoplayEnabled: boolean): void {
+    this.set({ isAutoplayEnabled });
+  }
+
+  /** In the background the answer is still read, but nothing of it is played. */
+  setAppActive(isAppActive: boolean): void {
+    if (isAppActive === this.now.isAppActive) return;
+    this.cancel('tap', 'userLineStay');
+    this.set({ isAppActive, isAdvancing: false });
+    if (isAppActive && this.now.isWaitingForApi)
+      this.after('userLineStay', USER_LINE_MS, () => this.dismissUserLine());
+  }
+
+  /** The chat's latest picture, unless a round has brought a newer one. */
+  offerPicture(url: string): void {
+    if (!this.now.backgroundImageUrl) this.set({ backgroundImageUrl: url });
+  }
+
+  close(): void {
+    this.hangUp?.();
+    this.clearStage({});
+  }
+
+  private startRound(content: string): void {
+    const parser = new RealtimeStreamParser();
+    this.isGreetingOnly = false;
+    this.hasFirstChunk = false;
+    this.listener.onRoundSent();
+    this.set({ userLineText: content, userLinePhase: 'entering', isWaitingForApi: true });
+    this.after('userLineStay', USER_LINE_MS, () => this.dismissUserLine());
+    this.hangUp = startCinemaStream(this.characterId, content, {
+      onMessage: (chunk) => {
+        this.hasFirstChunk = true;
+        // Copies: a screen doesn't see what changes in place.
+        this.set({ segments: parser.append(chunk).map((segment) => ({ ...segment })) });
+      },
+      onImageTask: (taskId) => void this.fetchSceneImage(taskId),
+      onComplete: (gems) => {
+        this.hasFirstChunk = true;
+        this.listener.onGems('message', gems);
+        this.nextChoices = parser.getOptions();
+        this.set({ roundSnapshot: this.now.segments, hasPendingDecisionNode: true });
+      },
+      onFailure: (isExplained) => {
+        if (!isExplained) showToast({ type: 'error', text2: i18n.t('Send failed. Please try again.') });
+        this.showChoices();
+      },
+    });
+  }
+
+  private async fetchSceneImage(taskId: unknown): Promise<void> {
+    this.set({ isImageGenerating: true });
+    try {
+      const { status, image_url } = await cinemaGetImageResult(this.characterId, taskId);
+      if (status === 'success' && typeof image_url === 'string' && image_url) {
+        this.set({ backgroundImageUrl: image_url });
+        this.listener.onGems('image', IMAGE_GEMS);
+      }
+    } catch (error) {
+      logFailure('Failed to get image:', error);
+    }
+    this.set({ isImageGenerating: false });
+  }
+
+  private dismissUserLine(): void {
+    if (this.now.userLinePhase !== 'entering') return;
+    this.cancel('userLineStay');
+    this.set({ userLinePhase: 'exiting' });
+    this.after('userLine', EXIT_DELAY_MS + EXIT_FADE_MS, () => this.set({ userLinePhase: 'hidden' }));
+  }
+
+  private exitSegment(): void {
+    this.advanceWhenReady = false;
+    this.cancel('tap');
+    this.set({ segmentPhase: 'exiting', isAdvancing: false });
+    this.after('segment', EXIT_FADE_MS, () => {
+      if (!hasNextSegment(this.now)) return this.showChoices();
+      this.set({ segmentIndex: this.now.segmentIndex + 1, revealedTokenCount: 0, segmentPhase: 'entering' });
+    });
+  }
+
+  private showChoices(): void {
+    this.clearStage({ choices: this.nextChoices, choicesPhase: 'entering' });
+  }
+
+  private clearStage(next: Partial<SceneState>): void {
+    this.cancel(...this.timers.keys());
+    this.advanceWhenReady = false;
+    this.set({ ...emptyStage, ...next });
+  }
+
+  private get now(): SceneState {
+    return this.state.getState();
+  }
+
+  private set(change: Partial<SceneState>): void {
+    this.state.setState(change);
+    this.carryOn();
+  }
+
+  /** Does what follows from the state without the user. */
+  private carryOn(): void {
+    const state = this.now;
+    const isRevealing = state.isAppActive && state.revealedTokenCount < currentTokens(state).length;
+    this.whileTrue(isRevealing, 'pump', INTERACTIVE_PLAYBACK_TOKEN_INTERVAL_MS, () =>
+      this.set({ revealedTokenCount: this.now.revealedTokenCount + 1 }),
+    );
+    const mayLeave = state.isAppActive && canMoveOn(state);
+    this.whileTrue(mayLeave && state.isAutoplayEnabled, 'autoplay', AUTOPLAY_WAIT_MS, () =>
+      this.exitSegment(),
+    );
+    if (!state.isAppActive) return;
+
+    if (state.isWaitingForApi && this.hasFirstChunk) {
+      this.set({ isWaitingForApi: false });
+      this.dismissUserLine();
+    } else if (mayLeave && this.advanceWhenReady) {
+      this.exitSegment();
+    } else if (state.segmentPhase === 'hidden' && state.userLinePhase === 'hidden') {
+      if (currentSegment(state)) this.set({ segmentPhase: 'entering' });
+      else if (state.hasPendingDecisionNode) this.showChoices();
+    }
+  }
+
+  private whileTrue(condition: boolean, timer: Timer, ms: number, act: () => void): void {
+    if (!condition) this.cancel(timer);
+    else if (!this.timers.has(timer)) this.after(timer, ms, act);
+  }
+
+  private after(timer: Timer, ms: number, act: () => void): void {
+    this.cancel(timer);
+    const ring = () => {
+      this.timers.delete(timer);
+      act();
+    };
+    this.timers.set(timer, setTimeout(ring, ms));
+  }
+
+  private cancel(...timers: Timer[]): void {
+    for (const timer of timers) {
+      clearTimeout(this.timers.get(timer));
+      this.timers.delete(timer);
+    }
+  }
+}

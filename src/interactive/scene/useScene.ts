@@ -1,0 +1,66 @@
+import { activateKeepAwakeAsync, deactivateKeepAwake } from 'expo-keep-awake';
+import { useEffect, useState } from 'react';
+import { AppState } from 'react-native';
+import { useStore } from 'zustand';
+import { useChatPersistStore } from '#/account/useChatPersistStore';
+import { createRecommendChatExitReporter } from '#/analytics/createRecommendChatExitReporter';
+import { i18n } from '#/i18n/i18n';
+import { normalizeLanguageCode } from '#/i18n/languages';
+import type { ChatStackParamList } from '#/navigation/routeTypes';
+import { useUserStore } from '#/stores/useUserStore';
+import { useScreenFocus } from '#/ui/useScreenFocus';
+import { Scene } from './Scene';
+import { Visit } from './Visit';
+
+const AWAKE_TAG = 'interactive-cinema-autoplay';
+
+/** The scene of a page, kept in step with the app's state and the autoplay setting. */
+export function useScene(params: ChatStackParamList['Interactive'], roleCardId?: string): Scene {
+  const { characterId, sourceType = 'chat_list', recommendTracking } = params;
+  const [visit] = useState(() => new Visit(characterId, sourceType));
+  const [scene] = useState(() => new Scene(characterId, visit));
+  const userId = useUserStore((state) => state.userId);
+  const isAutoplay = useChatPersistStore((state) => state.interactiveAutoplayEnabled);
+  const isAppActive = useStore(scene.state, (state) => state.isAppActive);
+
+  useEffect(() => {
+    const follow = (state: string) => scene.setAppActive(state !== 'background' && state !== 'inactive');
+    follow(AppState.currentState);
+    const listener = AppState.addEventListener('change', follow);
+    return () => {
+      listener.remove();
+      scene.close();
+    };
+  }, [scene]);
+  useEffect(() => scene.setAutoplay(isAutoplay), [scene, isAutoplay]);
+  useKeepAwake(useScreenFocus() && isAppActive && isAutoplay);
+
+  useEffect(() => visit.setRoleCard(roleCardId), [visit, roleCardId]);
+  useEffect(() => {
+    if (userId) void visit.identify(userId);
+  }, [visit, userId]);
+  useEffect(() => {
+    if (!isAppActive) return;
+    visit.beginStretch();
+    return () => visit.endStretch();
+  }, [visit, isAppActive]);
+  useEffect(() => {
+    const reportExit = createRecommendChatExitReporter(
+      recommendTracking,
+      () => visit.roundCount,
+      () => normalizeLanguageCode(i18n.language),
+    );
+    return () => void reportExit();
+  }, [visit, recommendTracking]);
+  return scene;
+}
+
+function useKeepAwake(isWanted: boolean): void {
+  useEffect(() => {
+    if (!isWanted) return;
+    // Where it is refused, the screen sleeps as always.
+    const granted = activateKeepAwakeAsync(AWAKE_TAG);
+    granted.catch(() => {});
+    return () => void granted.then(() => deactivateKeepAwake(AWAKE_TAG)).catch(() => {});
+  }, [isWanted]);
+}
