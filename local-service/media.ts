@@ -1,10 +1,11 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
+
 import { BALL_CLIP, readBallClip } from './campaigns/splash';
+import { findAnimation } from './pictures/findAnimation';
 import { findPicture } from './pictures/findPicture';
 import { sendFile } from './sendFile';
 import { answerUpload } from './uploads';
 import { findVideo } from './videos/findVideo';
-
 const UPLOADS = '/media/uploads/';
 
 /** The image service in front of the files: "/cdn-cgi/image/width=400,quality=90,f=auto/media/…". */
@@ -23,6 +24,8 @@ export async function answerMedia(
   if (path === BALL_CLIP) return sendFile(request, response, await readBallClip(), 'video/webm');
   const video = findVideo(path.slice('/media/'.length));
   if (video) return sendFile(request, response, await video, 'video/mp4');
+  const animation = findAnimation(path.slice('/media/'.length));
+  if (animation) return sendFile(request, response, await animation, 'image/gif');
   const { searchParams } = new URL(request.url ?? '', 'http://localhost');
   const width = searchParams.get('width') ?? /\bwidth=(\d+)/.exec(options)?.[1];
   const anyFormat = options.includes('f=auto');

@@ -106,7 +106,7 @@ export const routes: Rows<RootStackParamList> = {
 
   MainTabs: {
     pages: {
-      Screen: { pages: { BigScreen: {} } },
+      Screen: { pages: { BigScreen: { shows: 'Let Your Story Begin' } } },
       Home: { pages: { HomeScreen: { shows: 'For You' } } },
       Create: {},
       ChatList: { pages: { ChatListPage: { shows: 'Map' } } },

@@ -10,6 +10,7 @@ import { memoryEndpoints } from '../memories/endpoints';
 import { profileEndpoints } from '../profile/endpoints';
 import { relationshipEndpoints } from '../relationship/endpoints';
 import { richtextEndpoints } from '../richtext/endpoints';
+import { showcaseEndpoints } from '../showcase/endpoints';
 import { reportEndpoints } from '../support/reports';
 import { voiceEndpoints } from '../voice/endpoints';
 import { walletEndpoints } from '../wallet/endpoints';
@@ -56,6 +57,7 @@ export const endpoints: Endpoints = {
   ...profileEndpoints,
   ...reportEndpoints,
   ...searchEndpoints,
+  ...showcaseEndpoints,
   ...roleCardEndpoints,
   ...memoryEndpoints,
   ...starterPicksEndpoints,

@@ -1,9 +1,9 @@
 import type { BigScreenStackParamList } from '#/navigation/routeTypes';
+import { lazyScreen } from './lazyScreen';
 import { PageStack, type Pages } from './PageStack';
-import { placeholder } from './PlaceholderScreen';
 
 const pages: Pages<BigScreenStackParamList> = {
-  BigScreen: placeholder,
+  BigScreen: lazyScreen(() => import('#/feed/showcase/Scroll'), 'Scroll'),
 };
 
 export const BigScreenStackNavigator = () => <PageStack pages={pages} />;

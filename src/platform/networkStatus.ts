@@ -6,3 +6,9 @@ export function watchConnectionType(tell: (type: string) => void): void {
   addNetworkStateListener(take);
   getNetworkStateAsync().then(take, () => {});
 }
+
+export const isConnected = (): Promise<boolean> =>
+  getNetworkStateAsync().then(
+    (state) => !!state.isConnected,
+    () => false,
+  );

@@ -9,3 +9,5 @@ export const snapRow: ViewStyle = {};
 export const snapCard: ViewStyle = {};
 export const snapColumn: ViewStyle = {};
 export const snapStart: ViewStyle = {};
+/** A part of a column that no fling passes. */
+export const snapPage: ViewStyle = {};

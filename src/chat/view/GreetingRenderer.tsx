@@ -49,3 +49,16 @@ export function GreetingRenderer({
     />
   );
 }
+
+/** The beginning of a `greetingSource`, in the look of narration but for what is bold. */
+export function GreetingPreview({
+  markdown,
+  textNormalColor,
+  textHighlightColor,
+}: TextColors & { markdown: string }) {
+  const look = useTextLook({ textNormalColor, textHighlightColor });
+  const blocks = readMarkdown(parser.parse(markdown, {}), ({ content }, { isItalic, isStrong }) => [
+    { text: content, role: (isItalic && 'italic') || (isStrong ? 'speech' : 'normal') },
+  ]);
+  return <MessageBlocks blocks={blocks} look={look} />;
+}
