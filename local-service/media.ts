@@ -6,6 +6,7 @@ import { findPicture } from './pictures/findPicture';
 import { sendFile } from './sendFile';
 import { answerUpload } from './uploads';
 import { findVideo } from './videos/findVideo';
+
 const UPLOADS = '/media/uploads/';
 
 /** The image service in front of the files: "/cdn-cgi/image/width=400,quality=90,f=auto/media/…". */

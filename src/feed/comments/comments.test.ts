@@ -1,0 +1,90 @@
+import * as api from './commentApi';
+import { createCommentBoard } from './createCommentBoard';
+import { mayPost, notePost } from './postingLimit';
+
+jest.mock('./commentApi');
+const service = jest.mocked(api);
+
+const comment = (id: number | string, fields = {}): api.CommentItem => ({
+  comment_id: String(id),
+  root_id: '0',
+  content: '',
+  user: { user_id: 'u', nickname: 'U' },
+  like_count: 1,
+  is_liked: false,
+  reply_count: 0,
+  created_at: 0,
+  ...fields,
+});
+const pageOf = (from: number, length = 20) => ({
+  list: Array.from({ length }, (_, at) => comment(from + at)),
+  char_comment_count: 40,
+});
+
+async function openBoard() {
+  service.getCommentList.mockReset().mockResolvedValueOnce(pageOf(1));
+  const board = createCommentBoard({ target_type: 1, target_id: '7' });
+  await board.open();
+  return { board, ids: () => board.store.getState().list.map(({ comment_id }) => Number(comment_id)) };
+}
+
+test('a comment that a shifted page brings again stands once', async () => {
+  const { board, ids } = await openBoard();
+  service.getCommentList.mockResolvedValueOnce(pageOf(20, 3));
+  await board.loadMore();
+  expect(ids().slice(18)).toEqual([19, 20, 21, 22]);
+});
+
+test('a refresh takes the place of a page that is on its way', async () => {
+  const { board, ids } = await openBoard();
+  let arrive = (_: api.CommentPage) => {};
+  service.getCommentList
+    .mockReturnValueOnce(new Promise((resolve) => (arrive = resolve)))
+    .mockResolvedValueOnce(pageOf(100, 2));
+  const more = board.loadMore();
+  await board.refresh();
+  arrive(pageOf(21));
+  await more;
+  expect(ids()).toEqual([100, 101]);
+});
+
+test('a deleted comment goes although the refresh fails', async () => {
+  const { board, ids } = await openBoard();
+  service.getCommentList.mockRejectedValue(new Error('offline'));
+  await board.remove(comment(1));
+  expect(ids()[0]).toBe(2);
+});
+
+test('two quick presses on a heart send one like', async () => {
+  const { board } = await openBoard();
+  service.likeComment.mockResolvedValue({ is_liked: true });
+  await Promise.all([board.like('1'), board.like('1')]);
+  expect(service.likeComment).toHaveBeenCalledTimes(1);
+  expect(board.store.getState().list[0]).toMatchObject({ is_liked: true, like_count: 2 });
+});
+
+test('a reply of a notice opens first in its thread', async () => {
+  const replies = ['a', 'b'].map((id) => comment(id, { root_id: '5' }));
+  service.getCommentDetail.mockImplementation(async ({ comment_id }) =>
+    comment_id === 'b' ? replies[1]! : comment(5),
+  );
+  service.getCommentList
+    .mockReset()
+    .mockImplementation(async ({ root_id }) => (root_id ? { ...pageOf(1), list: replies } : pageOf(1)));
+  const board = createCommentBoard({ target_type: 1, target_id: '7' });
+  await board.open('b', '5');
+  const { pinned, threads } = board.store.getState();
+  expect(pinned?.comment_id).toBe('5');
+  expect(threads['5']).toMatchObject({ isExpanded: true, hasMore: false, replies: [replies[1], replies[0]] });
+});
+
+test('a minute allows two different posts for a target', () => {
+  const now = jest.spyOn(Date, 'now').mockReturnValue(0);
+  notePost('here', 'one');
+  expect([mayPost('here', 'one'), mayPost('here', 'two')]).toEqual([false, true]);
+  notePost('here', 'two');
+  expect([mayPost('here', 'three'), mayPost('there', 'one')]).toEqual([false, true]);
+  now.mockReturnValue(60_000);
+  expect(mayPost('here', 'one')).toBe(true);
+  now.mockRestore();
+});
