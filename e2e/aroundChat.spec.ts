@@ -132,3 +132,16 @@ test('a dislike brings its reasons, and keeps them when it is refused', async ({
     { sequence: 3, reasons: '["Too Long","Boring"]', details: 'Less tea.' },
   ]);
 });
+
+test('a picture has reasons of its own, and its preview is back after them', async ({ page, service }) => {
+  const { email } = await afterTalking(page, service, 1);
+  await button(page, 'Generate image').click();
+  await button(page, 'Image').click();
+  await button(page, 'Feedback').click();
+  await page.getByRole('checkbox', { name: 'Awkward pose' }).click();
+  await button(page, 'Submit').click();
+  await expect(button(page, 'Feedback')).toBeVisible();
+  expect(await service.control('complaints', { email, characterId: ODALYS })).toMatchObject([
+    { reasons: '["Awkward pose"]', details: '' },
+  ]);
+});

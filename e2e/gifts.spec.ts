@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import { button } from './chatSettingSteps';
 import { ODALYS } from './chatSteps';
 import { expect, type Service, test } from './fixtures';
+import { badge } from './relationshipSteps';
 
 const SEND = '/user/character/relationship/gift/send';
 
@@ -50,12 +51,12 @@ test('golden eggs go by a tap, a key or the menu, and never by a press that slid
   await page.mouse.move(180, 300);
   await page.mouse.up();
 
-  await egg.click();
-  await expect(page.getByText('EXP+5')).toBeAttached();
+  // The effect is gone within a second: it is looked for in every frame.
+  await Promise.all([page.waitForFunction(() => document.body.textContent?.includes('EXP+5')), egg.click()]);
   await egg.press('Space');
   await egg.press('Space', { delay: 700 });
   await button(page, 'x20').click();
-  await expect(button(page, /^Relationship Level [2-9]/)).toBeVisible();
+  await expect(badge(page, 4)).toBeVisible();
   await expect.poll(() => sent).toEqual([1, 1, 20]);
 });
 

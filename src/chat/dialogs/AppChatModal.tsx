@@ -39,7 +39,7 @@ function Greetings({ characterId }: { characterId: string }) {
     <>
       <LimitlessPrompt characterId={characterId} open={prompt.visible} onClose={prompt.close} />
       <Introduction characterId={characterId} />
-      <SeasonGuides characterId={characterId} isHeldBack={prompt.visible} />
+      <SeasonGuides characterId={characterId} isHeldBack={prompt.isDue} />
     </>
   );
 }

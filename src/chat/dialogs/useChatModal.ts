@@ -28,5 +28,7 @@ export function useChatModal(modalId: ModalId, enabled = true) {
     };
   }, [isActive]);
 
-  return { visible: isActive && isReady && enabled, close };
+  /** It shows, or will in a moment. */
+  const isDue = isActive && enabled;
+  return { isDue, visible: isDue && isReady, close };
 }

@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useState } from 'react';
 import { Pressable, Text, View } from 'react-native';
 import Animated, { type CSSTransitionProperties } from 'react-native-reanimated';
 import { colors } from '#/ui/theme/colors';
@@ -22,26 +22,35 @@ export interface RosePressableProps {
 }
 
 /** What a gift is pressed by. A touch that is held, is cancelled or ends beside it is no press. */
-export const RosePressable = ({
+export function RosePressable({
   label,
   expandedLabel,
   hasRipple = true,
+  onPress,
+  onLongPress,
   children,
-  ...presses
-}: RosePressableProps) => (
-  <Pressable
-    role="button"
-    aria-label={label}
-    delayLongPress={LONG_PRESS_MS}
-    pressRetentionOffset={0}
-    {...presses}
-  >
-    {({ pressed }) => (
+}: RosePressableProps) {
+  const [isPressed, setIsPressed] = useState(false);
+  return (
+    <Pressable
+      role="button"
+      aria-label={label}
+      delayLongPress={LONG_PRESS_MS}
+      pressRetentionOffset={0}
+      onPressIn={() => setIsPressed(true)}
+      onPressOut={() => setIsPressed(false)}
+      onPress={onPress}
+      onLongPress={() => {
+        // What opens now takes the focus: the button never hears a held key come up.
+        setIsPressed(false);
+        onLongPress();
+      }}
+    >
       <Animated.View
-        style={[styles.button, !!expandedLabel && styles.pill, easing(120), pressed && styles.pressed]}
+        style={[styles.button, !!expandedLabel && styles.pill, easing(120), isPressed && styles.pressed]}
       >
         {hasRipple && (
-          <Animated.View style={[styles.ripple, easing(pressed ? 220 : 180), pressed && styles.spread]} />
+          <Animated.View style={[styles.ripple, easing(isPressed ? 220 : 180), isPressed && styles.spread]} />
         )}
         {children}
         {!!expandedLabel && (
@@ -50,9 +59,9 @@ export const RosePressable = ({
           </Text>
         )}
       </Animated.View>
-    )}
-  </Pressable>
-);
+    </Pressable>
+  );
+}
 
 /** A quantity in a gift's menu. */
 export const RoseOptionBadge = ({ label, color }: { label: string; color: string }) => (
