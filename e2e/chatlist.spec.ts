@@ -1,4 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
+import { swipe } from './chatlistSteps';
 import { expect, type Service, test } from './fixtures';
 import { signInByEmail } from './loginSteps';
 
@@ -23,14 +24,6 @@ async function signInWithChats(page: Page, service: Service, partners: { id: str
 
 const openChats = (page: Page) => page.getByRole('tab', { name: 'Chats', exact: true }).click();
 const row = (page: Page, { name }: { name: string }): Locator => page.getByRole('link', { name });
-
-async function swipe(page: Page, target: Locator): Promise<void> {
-  const { x, y, width, height } = (await target.boundingBox())!;
-  await page.mouse.move(x + width - 40, y + height / 2);
-  await page.mouse.down();
-  await page.mouse.move(x + 40, y + height / 2, { steps: 10 });
-  await page.mouse.up();
-}
 
 /** Whose chats are on the list, from the top. */
 async function order(page: Page): Promise<(string | undefined)[]> {

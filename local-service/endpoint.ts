@@ -43,6 +43,14 @@ export class Refusal extends Error {
   }
 }
 
+/** An answer outside the envelope, as the studio gives them. Thrown, it ends a call with its status. */
+export class Bare {
+  constructor(
+    readonly value: unknown,
+    readonly status = 200,
+  ) {}
+}
+
 /** The service's result codes that endpoints answer with. */
 export const codes = {
   invalidParameter: 2,

@@ -65,3 +65,9 @@ export const models = [
 ];
 
 export const DEFAULT_MODEL_ID = '12';
+
+/** In gems: the model's rate on as much of the memory as it can use, or its minimum. */
+export function priceOf(model: (typeof models)[number], memory: number): number {
+  const tokens = Math.min(memory, model.max_position_embeddings);
+  return Math.max(Math.ceil((tokens * model.cost_gem_amount) / 10_000), model.min_cost_gem_amount);
+}

@@ -8,9 +8,11 @@ import { promisify } from 'node:util';
 import { gzip } from 'node:zlib';
 import { resetClock, withShiftedDate } from './clock';
 import { answerControl } from './control';
-import { type Call, EventStream, pause, Refusal } from './endpoint';
+import { Bare, type Call, EventStream, pause, Refusal } from './endpoint';
 import { endpoints } from './endpoints';
 import { type Fault, takeFault } from './faults';
+import { isForGames } from './games/addresses';
+import { answerGameSite } from './games/site';
 import { passGate } from './gates';
 import { answerMedia, isMedia } from './media';
 import { answerPage, isPage } from './pages';
@@ -83,15 +85,17 @@ async function answerApi(path: string, request: IncomingMessage, response: Serve
   const fault = takeFault(path);
   if (await failInstead(fault, response)) return;
 
+  const refuse = (code: number, msg: string) =>
+    sendJson(response, code, path.startsWith('/studio/') ? { detail: msg } : { code, msg, data: null });
   const endpoint = Object.hasOwn(endpoints, path) ? endpoints[path as `/${string}`] : undefined;
   if (!endpoint) {
     console.warn(`No such endpoint: ${path}`);
-    return sendJson(response, 404, { code: 404, msg: 'Not found', data: null });
+    return refuse(404, 'Not found');
   }
   const token = request.headers.token;
   const user = typeof token === 'string' ? userOfToken(token) : undefined;
   if (!user && (endpoint.needsUser || token)) {
-    return sendJson(response, 401, { code: 401, msg: 'Authentication is invalid', data: null });
+    return refuse(401, 'Authentication is invalid');
   }
 
   const hangUp = new AbortController();
@@ -99,7 +103,10 @@ async function answerApi(path: string, request: IncomingMessage, response: Serve
   if (response.destroyed) hangUp.abort();
   try {
     const call: Call = {
-      body: await parseBody(request.headers['content-type'], raw),
+      body:
+        request.method === 'GET'
+          ? Object.fromEntries(addressOf(request)!.searchParams)
+          : await parseBody(request.headers['content-type'], raw),
       user,
       headers: request.headers,
       origin: `http://${request.headers.host}`,
@@ -112,8 +119,10 @@ async function answerApi(path: string, request: IncomingMessage, response: Serve
       // Without a first byte a browser would repeat the call by itself.
       response.writeHead(200).write(' ', () => response.destroy());
     } else if (data instanceof EventStream) await sendStream(path, response, data, fault);
+    else if (data instanceof Bare) sendJson(response, data.status, data.value);
     else sendJson(response, 200, { code: 0, msg: 'success', data: data ?? null });
   } catch (error) {
+    if (error instanceof Bare) return sendJson(response, error.status, error.value);
     if (error instanceof Refusal) {
       return sendJson(response, 200, { code: error.code, msg: error.message, data: error.data });
     }
@@ -173,6 +182,7 @@ async function answer(request: IncomingMessage, response: ServerResponse): Promi
   const url = addressOf(request);
   if (!url) return void response.writeHead(400).end();
   const { pathname } = url;
+  if (isForGames(request) && !isMedia(pathname)) return answerGameSite(pathname, response);
   if (settings.devOrigin && request.headers.origin === settings.devOrigin) {
     response.setHeader('Access-Control-Allow-Origin', settings.devOrigin);
     response.setHeader(
@@ -192,10 +202,7 @@ async function answer(request: IncomingMessage, response: ServerResponse): Promi
   return answerApp(pathname, request, response);
 }
 
-/** Starts listening; gives the address. */
-export async function startServer(): Promise<string> {
-  resetClock();
-  makeSamples();
+function listen(port: number): Promise<number> {
   const server = createServer((request, response) => {
     answer(request, response).catch((error) => {
       console.error(`${request.url} failed:`, error);
@@ -204,8 +211,14 @@ export async function startServer(): Promise<string> {
   });
   return new Promise((resolve, reject) => {
     server.once('error', reject);
-    server.listen(settings.port, settings.host, () => {
-      resolve(`http://localhost:${(server.address() as AddressInfo).port}`);
-    });
+    server.listen(port, settings.host, () => resolve((server.address() as AddressInfo).port));
   });
+}
+
+/** Starts listening; gives the address. */
+export async function startServer(): Promise<string> {
+  resetClock();
+  makeSamples();
+  if (settings.gamesPort) await listen(settings.gamesPort);
+  return `http://localhost:${await listen(settings.port)}`;
 }

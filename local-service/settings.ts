@@ -6,6 +6,8 @@ export const settings = {
   port: Number(process.env.WEXLY_PORT ?? 8090),
   /** Interface to listen on: this machine alone, unless a real phone is to reach it. */
   host: process.env.WEXLY_HOST ?? '127.0.0.1',
+  /** A port for the games' pages, for phones that don't know "games.localhost". */
+  gamesPort: Number(process.env.WEXLY_GAMES_PORT) || undefined,
   /** An instant from which the clock runs on, to see another season. */
   now: process.env.WEXLY_NOW,
   /** Folder of the built app, served beside the API. */

@@ -121,8 +121,8 @@ export const routes: Rows<RootStackParamList> = {
     },
   },
 
-  SimulatorGameDetail: { params: { projectId: '1' } },
-  SimulatorGameProfile: { params: { projectId: '1' } },
+  SimulatorGameDetail: { params: { projectId: '3005' }, shows: 'No data' },
+  SimulatorGameProfile: { params: { projectId: '3002' }, shows: 'Announcement' },
 
   DailyGemEntry: { becomes: 'UserBalance', shows: 'Write a Comment' },
   UserBalance: { shows: 'Write a Comment' },

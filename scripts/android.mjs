@@ -62,8 +62,12 @@ async function develop() {
 
   const programs = [];
   if (!process.env.WEXLY_API_ORIGIN) {
+    const gamesPort = process.env.WEXLY_GAMES_PORT ?? String(Number(port) + 1);
     leadHere(adbIn(sdk), port);
-    programs.push(run('tsx', ['local-service/main.ts'], { env: { WEXLY_PORT: port } }));
+    leadHere(adbIn(sdk), gamesPort);
+    programs.push(
+      run('tsx', ['local-service/main.ts'], { env: { WEXLY_PORT: port, WEXLY_GAMES_PORT: gamesPort } }),
+    );
   }
   programs.push(run('expo', ['run:android', ...process.argv.slice(2)], { env }));
   if ((await Promise.race(programs)) !== 0) throw new SetupError('Stopped: the lines above say why.');

@@ -17,13 +17,15 @@ export const games: Game[] = [
     introduction:
       'Forty floors, nine parcels, one battery. Choose your way over the roofs of a city that changes whenever you look at the map.',
     cast: ['1204'],
+    announcement:
+      'Version 2 is on the roofs! 🛵 The ninth parcel no longer just falls off the scooter: somebody takes it, and you have six questions to find out who. Five new regulars hang around the depot, each with an alibi and something in their pockets. The notebook now keeps all that they tell you, so you can stop writing on your sleeve. There are three slots for saved games, and the game saves by itself after every question. Thanks to everybody who reported that the noodle bar was open on the wrong floor. It has been spoken to.',
   },
   {
     id: '3003',
     name: 'Murder at the Flower Show',
     creator: '1726483200000000004',
     introduction:
-      'Twelve guests, twelve alibis and one prize marrow with a hole in it. Ask three questions an hour. At tea time you must name somebody.',
+      'Five guests, five alibis and one prize marrow with a hole in it. You have six questions. At tea time you must name somebody.',
     cast: ['1401', '1605'],
   },
   {
@@ -49,6 +51,7 @@ export const games: Game[] = [
     introduction:
       'The same minute, over and over. Every round you may move one thing in the clockmaker’s shop. Which one lets the town go on?',
     cast: ['1404', '1106'],
+    mature: true,
   },
   {
     id: '3007',

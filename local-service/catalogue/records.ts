@@ -1,7 +1,9 @@
 import { greetingVideoOf } from '../chatMedia/greetingVideos';
+import { publishedUrl } from '../games/addresses';
+import { progressOf, tallyOf, versionOf } from '../games/progress';
 import { primaryColor } from '../pictures/drawPicture';
 import { findFile, storedUrl } from '../uploads';
-import { findUser } from '../users';
+import { findUser, type ServiceUser } from '../users';
 import { greetingVoiceUrl, voiceParamOf } from '../voice/voices';
 import { badgesOf, castOf, countersOf, creatorOf, tagsOf } from './catalogue';
 import { isPublic, reviewOf } from './made';
@@ -147,16 +149,21 @@ export const storyRecord = (story: Story, origin: string) => ({
   min_context_length: story.leastMemory ?? 0,
 });
 
-export const gameRecord = (game: Game, origin: string) => ({
+export const gameRecord = (game: Game, origin: string, viewer?: ServiceUser) => ({
   project_id: game.id,
+  game_id: game.id,
   name: game.name,
   introduction: game.introduction,
-  nsfw: false,
+  publish_announcement: game.announcement ?? '',
+  published_url: publishedUrl(game, origin),
+  publish_version: versionOf(game),
+  nsfw: !!game.mature,
   is_public: true,
-  version_change: false,
+  version_change:
+    !!game.announcement && (!viewer || progressOf(viewer, game).playedVersion !== versionOf(game)),
   assets: { cover: { content_url: pictures(game.id, origin).image_url } },
   creator: creatorRecord(creatorOf(game), origin),
-  stats: { play_count: countersOf(game.id).messages },
+  stats: { play_count: countersOf(game.id).messages + tallyOf(game).plays },
 });
 
 export function storyDetail(story: Story, origin: string) {

@@ -77,7 +77,7 @@ export interface Story extends Foreign<Partial<Story>> {
   made?: Made<StoryBody>;
 }
 
-/** A web game. Its record is all there is of it here. */
+/** A web game. What it plays stands in `games/mysteries.ts`; without an entry there it has no address. */
 export interface Game {
   id: string;
   name: string;
@@ -85,6 +85,10 @@ export interface Game {
   introduction: string;
   /** Ids of the characters on its cover. */
   cast: string[];
+  /** Marked as mature content; the texts are harmless all the same. */
+  mature?: boolean;
+  /** Of a second version. Who has not played that yet sees the profile first. */
+  announcement?: string;
 }
 
 export interface Creator {

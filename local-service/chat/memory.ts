@@ -1,4 +1,5 @@
 import { memoryLimitOf, modelOf } from '../endpoints/chatSettings';
+import { priceOf } from '../models';
 import type { ServiceUser } from '../users';
 import type { Chat } from './chats';
 
@@ -25,7 +26,6 @@ export function replyCost(user: ServiceUser, chat: Chat, told = ''): number {
   const tokens = Math.min(
     usedMemory(chat) + tokensOf([told]),
     memoryLimitOf(user, chat.partner.id, chat.isStory),
-    model.max_position_embeddings,
   );
-  return Math.max(Math.ceil((tokens * model.cost_gem_amount) / 10_000), model.min_cost_gem_amount);
+  return priceOf(model, tokens);
 }

@@ -2,6 +2,7 @@ import { characterRecord, storyRecord } from '../catalogue/records';
 import type { Chat } from '../chat/chats';
 import { chatOf, chatsOf, forgetChat } from '../chat/chats';
 import { type Endpoints, forUser, type UserCall } from '../endpoint';
+import { playedGameEntries, progressIn } from '../games/endpoints';
 import { type Phone, phoneOf, phonesOf } from '../interactive/miniPhone';
 import { bondOf } from '../relationship/Bond';
 import { pageOf } from './catalogue';
@@ -71,7 +72,8 @@ const isPhone = (body: UserCall['body']) => body.chat_mode === 'mini_phone';
 
 const pin = (isPinned: boolean) =>
   forUser(({ body, user }) => {
-    (isPhone(body) ? phoneOf : chatOf)(user, body.item_id).isPinned = isPinned;
+    if (body.item_type === 'game') progressIn(user, body.game_id).isPinned = isPinned;
+    else (isPhone(body) ? phoneOf : chatOf)(user, body.item_id).isPinned = isPinned;
   });
 
 const remove = (id: (body: UserCall['body']) => unknown) =>
@@ -87,6 +89,7 @@ export const chattedListEndpoints: Endpoints = {
     const entries = [
       ...chats.map((chat) => entryOf(chat, origin)),
       ...phones.map((phone) => phoneEntryOf(phone, origin)),
+      ...playedGameEntries(user, origin),
     ];
     entries.sort(
       (one, other) => Number(other.is_pinned) - Number(one.is_pinned) || other.latest_time - one.latest_time,

@@ -3,6 +3,8 @@ import { chatMediaEndpoints } from '../chatMedia/endpoints';
 import { commentEndpoints } from '../comments/endpoints';
 import { createEndpoints } from '../create/endpoints';
 import type { Endpoints } from '../endpoint';
+import { gameEndpoints } from '../games/endpoints';
+import { studioEndpoints } from '../games/studio';
 import { inboxEndpoints } from '../inbox/endpoints';
 import { cinemaEndpoints } from '../interactive/cinema';
 import { miniPhoneEndpoints } from '../interactive/miniPhone';
@@ -21,7 +23,6 @@ import { chatBackgroundEndpoints } from './chatBackgrounds';
 import { chatSettingEndpoints } from './chatSettings';
 import { chattedListEndpoints } from './chattedList';
 import { guideStatusEndpoints } from './guideStatus';
-import { homeEndpoints } from './home';
 import { invitationEndpoints } from './invitations';
 import { roleCardEndpoints } from './roleCards';
 import { savedConversationEndpoints } from './savedConversations';
@@ -47,11 +48,12 @@ export const endpoints: Endpoints = {
   ...chatSettingEndpoints,
   ...chatBackgroundEndpoints,
   ...chatMediaEndpoints,
+  ...gameEndpoints,
+  ...studioEndpoints,
   ...guideStatusEndpoints,
   ...voiceEndpoints,
   ...walletEndpoints,
   ...relationshipEndpoints,
-  ...homeEndpoints,
   ...inboxEndpoints,
   ...invitationEndpoints,
   ...profileEndpoints,

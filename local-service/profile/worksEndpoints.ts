@@ -43,7 +43,7 @@ function worksBy(id: string): Work[] {
 
 const shownToOthers = ({ body }: Call) =>
   worksBy(String(body.creator_id)).filter(
-    (work) => work.type === 'game' || (isListed(work.item) && (body.nsfw || !work.item.mature)),
+    (work) => (work.type === 'game' || isListed(work.item)) && (body.nsfw || !work.item.mature),
   );
 
 const ofTypes = (works: Work[], types?: string[]) =>

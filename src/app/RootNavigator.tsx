@@ -12,7 +12,6 @@ import { lazyScreen } from './lazyScreen';
 import { NotificationStackNavigator } from './NotificationStackNavigator';
 import { Overlays } from './Overlays';
 import { pageLayout, pageOptions } from './PageStack';
-import { placeholder } from './PlaceholderScreen';
 import { ProfileStackNavigator } from './ProfileStackNavigator';
 import { SearchStackNavigator } from './SearchStackNavigator';
 import { SettingStackNavigator } from './SettingStackNavigator';
@@ -26,6 +25,11 @@ const Stack = createNativeStackNavigator<RootStackParamList>();
 const dailyGemEntry = lazyScreen(() => import('#/wallet/DailyGemEntryPage'), 'DailyGemEntryPage');
 const userBalance = lazyScreen(() => import('#/wallet/balance/UserBalancePage'), 'UserBalancePage');
 const missionList = lazyScreen(() => import('#/wallet/earning/MissionListPage'), 'MissionListPage');
+const game = lazyScreen(() => import('#/games/play/SimulatorGameDetailScreen'), 'SimulatorGameDetailScreen');
+const gameProfile = lazyScreen(
+  () => import('#/games/profile/SimulatorGameProfileScreen'),
+  'SimulatorGameProfileScreen',
+);
 const webPage = lazyScreen(() => import('#/campaigns/web/WebViewPage'), 'WebViewPage');
 
 type Props = Omit<ComponentProps<typeof NavigationContainer<RootStackParamList>>, 'children'>;
@@ -51,8 +55,8 @@ export function RootNavigator(props: Props) {
               : { animation: 'default' }
           }
         />
-        <Stack.Screen name="SimulatorGameDetail" getComponent={placeholder} />
-        <Stack.Screen name="SimulatorGameProfile" getComponent={placeholder} />
+        <Stack.Screen name="SimulatorGameDetail" getComponent={game} />
+        <Stack.Screen name="SimulatorGameProfile" getComponent={gameProfile} />
         <Stack.Screen name="SettingStack" component={SettingStackNavigator} />
         <Stack.Screen name="ProfileStack" component={ProfileStackNavigator} />
         <Stack.Screen name="DailyGemEntry" getComponent={dailyGemEntry} />

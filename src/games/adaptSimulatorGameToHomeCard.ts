@@ -1,7 +1,7 @@
 import type { CharacterEntry } from '#/net/types';
 import type { SimulatorGame } from './simulatorGameApi';
 
-function coverOf({ assets }: SimulatorGame): string {
+export function coverOf({ assets }: SimulatorGame): string {
   const address = assets?.cover?.content_url;
   return typeof address === 'string' && address.trim() ? address : '';
 }

@@ -27,24 +27,28 @@ export const getSimulatorTrackingFromChatItem = (item: ChattedItem): SimulatorTr
 });
 
 export const getSimulatorTrackingFromCreatedItem = ({ game_id, game }: CreatedItem): SimulatorTracking => ({
-  simulatorId: game?.project_id ?? game_id,
+  simulatorId: game?.project_id || game_id,
   creatorId: game?.creator?.user_id ?? game?.user_id,
 });
 
-function trackCard(
+/** Says nothing of a game without an id. */
+export function trackSimulatorEvent(
   name: string,
-  { simulatorId, creatorId, pageName }: SimulatorTracking & { pageName: string },
-) {
+  { simulatorId, creatorId }: SimulatorTracking,
+  more?: Record<string, string | number>,
+): void {
+  if (!simulatorId) return;
+  sendEvent(name, { simulator_id: String(simulatorId), creator_id: String(creatorId ?? ''), ...more });
+}
+
+function trackCard(name: string, card: SimulatorTracking & { pageName: string }) {
+  const { simulatorId, pageName } = card;
   if (!simulatorId) return;
   const key = [name, pageName, simulatorId].join(':');
   const now = Date.now();
   if (now - (lastSent.get(key) ?? Number.NEGATIVE_INFINITY) < REPEAT_MS) return;
   lastSent.set(key, now);
-  sendEvent(name, {
-    simulator_id: String(simulatorId),
-    creator_id: String(creatorId ?? ''),
-    page_name: pageName,
-  });
+  trackSimulatorEvent(name, card, { page_name: pageName });
 }
 
 export const trackSimulatorCardExposure = (card: SimulatorTracking & { pageName: string }): void =>

@@ -8,6 +8,11 @@ export interface SimulatorGame {
   game_id?: string | number;
   name: string;
   introduction?: string;
+  /** What the creator says about this version. */
+  publish_announcement?: string;
+  /** Its origin is the only one that the bridge serves. */
+  published_url?: string;
+  publish_version?: string | number;
   nsfw?: boolean;
   is_public?: boolean;
   /** Something changed since the last version: its profile opens before the game does. */
@@ -47,9 +52,12 @@ export async function getSimulatorGameList(params: ListParams = {}): Promise<Sim
   return { items: [], total: 0, page: body.page, size: body.size, has_more: false };
 }
 
+export const getSimulatorGameDetailKey = (projectId: string) =>
+  projectId ? (['simulator-game-detail', projectId] as const) : null;
+
 export async function getSimulatorGameDetail(projectId: string): Promise<SimulatorGame> {
   const data = await publicPost<{ projects?: SimulatorGame[] }>('/game/public/projects', {
     game_ids: [projectId],
   });
-  return requireData(data?.projects?.[0], 'No data');
+  return requireData(recordsOf(data?.projects)[0], 'No data');
 }

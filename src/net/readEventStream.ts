@@ -1,4 +1,4 @@
-import { createParser } from 'eventsource-parser';
+import { createParser, type EventSourceMessage } from 'eventsource-parser';
 import { fetch } from 'expo/fetch';
 import { type ApiResponse, AppRespCode } from './apiResponse';
 import { getAuthToken, hasJwtNotExpired } from './authToken';
@@ -32,19 +32,25 @@ export async function readEventStream({ url, onEvent, ...init }: EventStreamRequ
   if (response.headers.get('Content-Type')?.includes('application/json')) {
     return onEvent(refusalEvent(parseJson(await response.text())));
   }
-  const parser = createParser({
-    onEvent: ({ data }) => {
-      if (!data) return;
-      try {
-        onEvent(parseJson(data));
-      } catch (error) {
-        // The rest of the stream may still be good.
-        console.error('Failed to parse SSE message:', error);
-      }
-    },
+  await readRawEvents(response.body, ({ data }) => {
+    if (!data) return;
+    try {
+      onEvent(parseJson(data));
+    } catch (error) {
+      // The rest of the stream may still be good.
+      console.error('Failed to parse SSE message:', error);
+    }
   });
+}
+
+/** Hands on each event of a body as it came, until the body ends. */
+export async function readRawEvents(
+  body: ReadableStream<Uint8Array>,
+  onEvent: (event: EventSourceMessage) => void,
+): Promise<void> {
+  const parser = createParser({ onEvent });
   const decoder = new TextDecoder();
-  const reader = response.body.getReader();
+  const reader = body.getReader();
   for (let part = await reader.read(); !part.done; part = await reader.read()) {
     parser.feed(decoder.decode(part.value, { stream: true }));
   }

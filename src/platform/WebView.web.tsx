@@ -20,6 +20,15 @@ function sandboxOf(origin: string, rights: readonly WebViewRight[]): string {
     .join(' ');
 }
 
+/** A page can post what JSON cannot say. */
+function textOf(data: unknown): string {
+  try {
+    return typeof data === 'string' ? data : (JSON.stringify(data) ?? '');
+  } catch {
+    return '';
+  }
+}
+
 export function WebView({
   ref,
   source,
@@ -55,7 +64,7 @@ export function WebView({
       port.current = offered;
       offered.onmessage = hearPort;
     } else if (!data?.wexlyAsks) {
-      events.onMessage?.({ data: typeof data === 'string' ? data : (JSON.stringify(data) ?? ''), origin });
+      events.onMessage?.({ data: textOf(data), origin });
     } else if (origin === landingOrigin && data.wexlyAsks === 'scripts') {
       runScript(`${bridgeScript(location.origin)}\n${startScript}`);
     } else if (origin === landingOrigin && events.onShouldLoad?.(String(data.url)) && webOriginOf(data.url)) {

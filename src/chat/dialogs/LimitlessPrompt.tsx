@@ -2,10 +2,8 @@ import { useNavigation } from '@react-navigation/native';
 import { useConfigPersistStore } from '#/account/useConfigPersistStore';
 import { loadChatProfile } from '#/chat/core/loadChatProfile';
 import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
-import { i18nKey } from '#/i18n/i18nKey';
-import { useTranslation } from '#/i18n/useTranslation';
 import { logFailure } from '#/net/logFailure';
-import { WexlyModal } from '#/ui/overlays/WexlyModal';
+import { LimitlessContentModal } from './LimitlessContentModal';
 
 interface Props {
   characterId: string;
@@ -15,7 +13,6 @@ interface Props {
 
 /** Before a character for adults: the user turns Limitless mode on, or leaves. */
 export function LimitlessPrompt({ characterId, open, onClose }: Props) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
 
   function leave() {
@@ -32,17 +29,5 @@ export function LimitlessPrompt({ characterId, open, onClose }: Props) {
     );
   }
 
-  return (
-    <WexlyModal
-      open={open}
-      title={i18nKey('Display limitless content')}
-      content={t(
-        'Do you want to turn on Limitless mode to view 18+ characters, including your own and others on the homepage?',
-      )}
-      okBtnText={t('Enable')}
-      onCancel={leave}
-      onConfirm={enable}
-      blurBackground
-    />
-  );
+  return <LimitlessContentModal open={open} onCancel={leave} onConfirm={enable} />;
 }

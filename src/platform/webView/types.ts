@@ -67,3 +67,16 @@ export interface InlinePageHost {
   post(text: string): void;
   listen(listener: (text: string) => void): () => void;
 }
+
+/** A page that expects to stand in a frame, and posts the messages of a protocol to its parent. */
+export interface FramedPage {
+  url: string;
+  origin: string;
+  protocol: string;
+}
+
+export interface FrameRelay {
+  source: WebViewSource;
+  /** JSON of `{ __wexlyBridge, origin, data }` with an origin that can be believed; else nothing. */
+  envelopeOf(message: WebViewMessage): string | undefined;
+}

@@ -13,12 +13,16 @@ import { textStyles } from '#/ui/theme/textStyles';
 import { panelStyles } from './Panel';
 
 export function Counters({ id }: { id: string }) {
-  const { t } = useTranslation();
   const { totalMessages, connectionCount } = useRecord(id, 'totalMessages', 'connectionCount');
+  return <CountsPanel interactions={totalMessages} connectors={connectionCount} />;
+}
+
+export function CountsPanel({ interactions, connectors }: { interactions: number; connectors: number }) {
+  const { t } = useTranslation();
   return (
     <View style={[panelStyles.panel, styles.pair]}>
-      <Counter count={totalMessages} name={t('Interactions')} />
-      <Counter count={connectionCount} name={t('Connectors')} />
+      <Counter count={interactions} name={t('Interactions')} />
+      <Counter count={connectors} name={t('Connectors')} />
     </View>
   );
 }

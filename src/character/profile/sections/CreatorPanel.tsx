@@ -16,17 +16,23 @@ import { textStyles } from '#/ui/theme/textStyles';
 import { Cover } from './Cover';
 import { panelStyles } from './Panel';
 
-/** A story's panel shares its row, and has no room for the creator's other works. */
 export function CreatorPanel({ id, isStory }: { id: string; isStory: boolean }) {
+  const creator = useRecord(id, 'creatorId', 'creatorAvatar', 'creatorName', 'creatorIsDeleted');
+  return <CreatorLink {...creator} isStory={isStory} />;
+}
+
+interface LinkProps {
+  creatorId: string;
+  creatorAvatar?: string;
+  creatorName: string;
+  creatorIsDeleted?: boolean;
+  /** A story's panel shares its row, and has no room for the creator's other works. */
+  isStory?: boolean;
+}
+
+export function CreatorLink({ creatorId, creatorAvatar, creatorName, creatorIsDeleted, isStory }: LinkProps) {
   const { t } = useTranslation();
   const navigation = useNavigation();
-  const { creatorId, creatorAvatar, creatorName, creatorIsDeleted } = useRecord(
-    id,
-    'creatorId',
-    'creatorAvatar',
-    'creatorName',
-    'creatorIsDeleted',
-  );
   const isOwn = useUserStore((state) => state.userId === creatorId);
 
   function open() {

@@ -31,12 +31,14 @@ export function MemorySlider({ limitK, leastK = 0, onChange }: Props) {
       value={limitK}
       onValueChange={onChange}
       showTip
-      thumb={<View style={styles.thumb} />}
+      thumb={<MemoryThumb />}
       showMinMemory={leastK > 0}
       minMemory={leastK}
     />
   );
 }
+
+export const MemoryThumb = () => <View style={styles.thumb} />;
 
 const styles = StyleSheet.create({
   thumb: { width: 12, height: 12, borderRadius: 6, backgroundColor: 'white' },

@@ -12,8 +12,8 @@ import { getModelBadgeDisplay, tagColors } from './modelTitles';
 interface Props {
   model: ChatModel;
   isSelectedModel: boolean;
-  /** What the chip says. */
-  price: string;
+  /** What the chip says, where there is one. */
+  price?: string;
   /** The last line, where there is one. */
   range?: string;
   imgPrimaryColor?: string;
@@ -47,10 +47,12 @@ export function ModelCard({ model, isSelectedModel, price, range, imgPrimaryColo
       ) : (
         <View style={[styles.mark, styles.ring]} />
       )}
-      <View style={styles.chip}>
-        <GemIcon size={s(14)} />
-        <Text style={styles.price}>{price}</Text>
-      </View>
+      {!!price && (
+        <View style={styles.chip}>
+          <GemIcon size={s(14)} />
+          <Text style={styles.price}>{price}</Text>
+        </View>
+      )}
       {!!model.description && <Text style={styles.description}>{model.description}</Text>}
       {!!range && <Text style={styles.range}>{range}</Text>}
     </Pressable>

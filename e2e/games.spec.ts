@@ -1,0 +1,229 @@
+import type { Page } from '@playwright/test';
+import type { WalletReply } from '#/wallet/types';
+import { swipe } from './chatlistSteps';
+import { expect, type Service, test } from './fixtures';
+import { button } from './walletSteps';
+
+const SDK = '/studio/sdk/v1';
+const FLOWER_SHOW = 'Murder at the Flower Show';
+
+async function openWorld(page: Page, service: Service) {
+  const email = `${crypto.randomUUID()}@wexly.test`;
+  await service.signInPage(page, email);
+  const token = await service.signIn(email);
+  const called = new Set<string>();
+  page.on('request', (request) => {
+    const [, path] = new URL(request.url()).pathname.split(SDK);
+    if (path) called.add(path);
+  });
+  await page.goto('/');
+  await page.getByRole('tab', { name: 'World' }).click();
+  const game = page.frameLocator('iframe');
+  return {
+    email,
+    called,
+    game,
+    open: (name: string) => page.getByRole('link', { name }).click(),
+    play: (name: string | RegExp) => game.getByRole('button', { name }).click(),
+    gems: async () => Number((await service.call<WalletReply>('/wallet/info', {}, token)).gem_amount),
+  };
+}
+
+async function leave(page: Page) {
+  await button(page, 'Exit').click();
+  await button(page.getByRole('dialog'), 'Exit').click();
+  await expect(page.locator('iframe')).toHaveCount(0);
+}
+
+test('a case is played through all thirteen methods, left, and resumed from the chat list', async ({
+  page,
+  service,
+}) => {
+  const { game, open, play, called } = await openWorld(page, service);
+  await open(FLOWER_SHOW);
+  await service.hold(`${SDK}/respond`, { at: 4 });
+  await play('New case');
+  await expect(game.locator('.speech')).toHaveText('At three o’clock');
+  await Promise.all([
+    page.waitForEvent('requestfailed', (request) => request.url().endsWith('/respond')),
+    play('Stop the narrator'),
+  ]);
+  await play('Meet the suspects');
+  await play('Mayor Biscuit');
+  for (const question of ['Where', 'Who was', 'What']) await play(question);
+  await play('Notebook');
+  await expect(game.locator('section p')).toHaveCount(6);
+
+  await play('Saves');
+  await play('Save in slot 1');
+  await play('Save in slot 2');
+  const slot = (number: number) => game.getByRole('region', { name: `Slot ${number}` });
+  await button(slot(2), 'Delete').click();
+  await expect(button(slot(2), 'Save in slot 2')).toBeVisible();
+  await slot(1).getByRole('textbox').fill('Before tea');
+  await Promise.all([page.waitForResponse('**/archives/list'), play('Rename')]);
+  await leave(page);
+
+  await page.getByRole('tab', { name: 'Chats', exact: true }).click();
+  await open(FLOWER_SHOW);
+  await play('Resume');
+  await expect(game.getByText('Questions left: 3')).toBeVisible();
+  await play('Name the culprit');
+  await play('Mayor Biscuit');
+  await expect(game.getByText('murdered the marrow, and was never in')).toBeVisible();
+  await play('Saves');
+  await expect(slot(1).getByRole('textbox')).toHaveValue('Before tea');
+  await play('Load');
+  await expect(game.getByText('Questions left: 3')).toBeVisible();
+  expect(called.size).toBe(13);
+  await leave(page);
+
+  const row = page.getByRole('link', { name: FLOWER_SHOW });
+  await swipe(page, row);
+  await button(page, 'Pinned').click();
+  await expect(page.getByText('Pinned successfully')).toBeVisible();
+  await page.getByRole('radio', { name: 'Map' }).click();
+  await row.click({ delay: 800 });
+  await button(page.getByRole('dialog', { name: FLOWER_SHOW }), 'Delete').click();
+  await Promise.all([
+    page.waitForResponse('**/user/chatted/list'),
+    button(page.getByRole('dialog'), 'Delete').click(),
+  ]);
+  await expect(row).toHaveCount(0);
+});
+
+test('a reply costs what the chosen card says, and no mishap ends the game', async ({ page, service }) => {
+  const { game, open, play, gems, email } = await openWorld(page, service);
+  await open(FLOWER_SHOW);
+  await play('New case');
+  await play('Meet the suspects');
+  await play('Odette Crane');
+
+  await service.fault({ path: '/game/public/projects', status: 500, times: 9 });
+  await button(page, 'Info').click();
+  await page.getByRole('tab', { name: 'Setting' }).click();
+  const card = page.getByRole('radio', { name: 'Meridian' });
+  await expect(card).toContainText('9-50 gems (memory from 6K to 32K)');
+  await card.click();
+  await button(page, 'Save').click();
+  await expect(page.getByText('Settings saved')).toBeVisible();
+  await button(page, 'Back').click();
+  await service.control('gems', { email, amount: 100 });
+  await play('Where');
+  await expect(game.getByText('9 gems')).toBeVisible();
+  expect(await gems()).toBe(91);
+
+  for (const [fault, words] of [
+    [{ cutAfter: 2 }, 'SDK stream request failed.'],
+    [{ garbleFrame: 2 }, 'Failed to parse SDK stream event.'],
+  ] as const) {
+    await service.fault({ path: `${SDK}/characters/respond`, ...fault });
+    await play('Who was');
+    await expect(game.getByRole('alert')).toContainText(words);
+  }
+  await service.control('gems', { email, amount: 0 });
+  await play('Who was');
+  await expect(page.getByText("You've run out of gems")).toBeVisible();
+  await button(page, 'Close').click();
+  await expect(game.getByText('Questions left: 5')).toBeVisible();
+
+  const { x, y } = (await button(page, 'Info').boundingBox())!;
+  await page.mouse.move(x + 10, y + 10);
+  await page.mouse.down();
+  await expect(page.getByTestId('drag-shield')).toBeVisible();
+  await page.mouse.move(1, 300, { steps: 8 });
+  await page.mouse.up();
+  await expect.poll(async () => (await button(page, 'Info').boundingBox())?.x).toBeLessThan(20);
+  await leave(page);
+});
+
+test('a changed game opens with its profile, once', async ({ page, service }) => {
+  const { game, open } = await openWorld(page, service);
+  const card = page.getByRole('link', { name: 'Neon Courier' });
+  await card.waitFor();
+  await service.fault({ path: '/game/public/projects', code: 3, msg: 'Not now', times: 2 });
+  await card.click();
+  await expect(page.getByText('Not now')).toBeVisible();
+  await button(page, 'Retry').click();
+  await page.getByRole('button', { name: 'View More' }).click();
+  await expect(page.getByText('It has been spoken to.')).toBeVisible();
+  await button(page, 'Share').click();
+  await button(page, 'Copy Link').click();
+  await expect.poll(() => service.control('game_shares', { id: '3002' })).toBeGreaterThan(0);
+  await button(page.getByRole('dialog'), 'Close').click();
+  await Promise.all([page.waitForResponse('**/game/play'), button(page, 'Start').click()]);
+  await leave(page);
+  await open('Neon Courier');
+  await expect(game.getByText('Who took the ninth parcel?')).toBeVisible();
+});
+
+/** The card of "Potion Rush" leads to a record with these fields. */
+const changeRecord = (page: Page, fields: object) =>
+  page.route('**/game/public/projects', async (route) => {
+    const json = await (await route.fetch()).json();
+    Object.assign(json.data.projects?.[0] ?? {}, fields);
+    await route.fulfill({ json });
+  });
+
+test('a mature game waits for consent', async ({ page, service }) => {
+  await changeRecord(page, { nsfw: true });
+  const { game, open } = await openWorld(page, service);
+  await open('Potion Rush');
+  await expect(page.getByText('Display limitless content')).toBeVisible();
+  await expect(page.locator('iframe')).toHaveCount(0);
+  await button(page, 'Cancel').click();
+  await open('Potion Rush');
+  await button(page, 'Enable').click();
+  await expect(game.getByText('Who swapped the labels?')).toBeVisible();
+});
+
+test('a game on the app’s own origin is not run', async ({ page, service }) => {
+  await changeRecord(page, { published_url: `${service.origin}/world/3001` });
+  const { open } = await openWorld(page, service);
+  await open('Potion Rush');
+  await expect(page.getByText('No data')).toBeVisible();
+  await expect(page.locator('iframe')).toHaveCount(0);
+});
+
+test('nothing that a hostile page tries reaches the studio', async ({ page, service }) => {
+  const asking = `const ask = (method, params) => ({ protocol: 'wexly-bridge-v1', type: 'wexly:request', requestId: 1, method, params });
+    const wipe = ask('sdk.chat.reset', { reset_all: true });`;
+  const html = (script: string) => ({
+    contentType: 'text/html',
+    body: `<body><script>${asking}${script}</script>`,
+  });
+  await page.route('http://evil.localhost/*', (route) =>
+    route.fulfill(
+      html(`top.postMessage(wipe, '*');
+        top.postMessage({ __wexlyBridge: true, origin: location.hash.slice(1), data: wipe }, '*');
+        onmessage = () => document.body.append('heard');
+        top.postMessage('tried ' + location.pathname, '*');`),
+    ),
+  );
+  await page.route('**/play/3001', (route) =>
+    route.fulfill(
+      html(`onmessage = ({ data }) => document.body.append(data.error.message);
+        const loop = { protocol: 'wexly-bridge-v1' };
+        loop.loop = loop;
+        parent.postMessage(loop, '*');
+        parent.postMessage(ask('sdk.chat.reset', { project_id: '3003' }), '*');
+        try { top.location = 'http://evil.localhost/top'; } catch {}
+        document.body.innerHTML = '<a href="http://evil.localhost/away#' + origin + '">Away</a><iframe src="http://evil.localhost/nested#' + origin + '"></iframe>';`),
+    ),
+  );
+  const { game, open, called } = await openWorld(page, service);
+  const tried: string[] = [];
+  await page.exposeFunction('noteTry', (text: string) => tried.push(text));
+  await page.evaluate(`addEventListener('message', ({ data }) => typeof data === 'string' && noteTry(data))`);
+  await open('Potion Rush');
+  await expect(game.getByText('project_id does not match the current host project.')).toBeVisible();
+  await expect.poll(() => tried).toContain('tried /nested');
+  await game.getByRole('link', { name: 'Away' }).click();
+  await expect.poll(() => tried).toContain('tried /away');
+  await button(page, 'Exit').click();
+  await button(page, 'Stay').click();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await expect(game.getByText('heard')).toHaveCount(0);
+  await leave(page);
+  expect([...called]).toEqual([]);
+});

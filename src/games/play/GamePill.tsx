@@ -1,0 +1,95 @@
+import { ImpactFeedbackStyle, impactAsync } from 'expo-haptics';
+import Info from 'lucide-react-native/icons/info';
+import LogOut from 'lucide-react-native/icons/log-out';
+import { type ComponentProps, useState } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { Gesture, GestureDetector } from 'react-native-gesture-handler';
+import Animated, { useAnimatedStyle, useSharedValue } from 'react-native-reanimated';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { scheduleOnRN } from 'react-native-worklets';
+import { useTranslation } from '#/i18n/useTranslation';
+import { useAppWindow } from '#/platform/appWindow';
+import { Icon } from '#/ui/icons/Icon';
+import { colors } from '#/ui/theme/colors';
+import { ScaledSheet, s } from '#/ui/theme/ScaledSheet';
+
+const HOLD_MS = 500;
+const MARGIN = 12;
+const WIDTH = 84.5;
+
+/** The app's only control over a game. After a long press it can be moved along the top edge. */
+export function GamePill({ onInfo, onExit }: { onInfo: () => void; onExit: () => void }) {
+  const { t } = useTranslation();
+  const { top } = useSafeAreaInsets();
+  const { width } = useAppWindow();
+  const [isDragged, setIsDragged] = useState(false);
+  const offset = useSharedValue(0);
+  const start = useSharedValue(0);
+  const most = s(MARGIN);
+  const least = most + s(WIDTH) - width;
+
+  function lift() {
+    setIsDragged(true);
+    impactAsync(ImpactFeedbackStyle.Light).catch(() => {});
+  }
+
+  const drag = Gesture.Pan()
+    .activateAfterLongPress(HOLD_MS)
+    .onStart(() => {
+      start.set(offset.get());
+      scheduleOnRN(lift);
+    })
+    .onUpdate(({ translationX }) => offset.set(Math.min(most, Math.max(least, start.get() + translationX))))
+    .onFinalize(() => scheduleOnRN(setIsDragged, false));
+  const moved = useAnimatedStyle(() => ({ transform: [{ translateX: offset.get() }] }));
+
+  return (
+    <>
+      {/* The game's frame would swallow the pointer. */}
+      {isDragged && <View style={StyleSheet.absoluteFill} testID="drag-shield" />}
+      <GestureDetector gesture={drag}>
+        <Animated.View style={[styles.pill, isDragged && styles.lifted, { top: top + s(6) }, moved]}>
+          <PillButton icon={Info} label={t('Info')} onPress={onInfo} />
+          <View style={styles.divider} />
+          <PillButton icon={LogOut} label={t('Exit')} onPress={onExit} />
+        </Animated.View>
+      </GestureDetector>
+    </>
+  );
+}
+
+type ButtonProps = Pick<ComponentProps<typeof Icon>, 'icon'> & { label: string; onPress: () => void };
+
+const PillButton = ({ icon, label, onPress }: ButtonProps) => (
+  <Pressable
+    role="button"
+    aria-label={label}
+    hitSlop={8}
+    onPress={onPress}
+    // The end of a drag is no press.
+    onLongPress={() => {}}
+    delayLongPress={HOLD_MS - 50}
+    style={styles.button}
+  >
+    <Icon icon={icon} size={s(18)} />
+  </Pressable>
+);
+
+const styles = ScaledSheet.create({
+  pill: {
+    position: 'absolute',
+    right: MARGIN,
+    width: WIDTH,
+    height: 32,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-evenly',
+    borderWidth: 0.5,
+    borderRadius: 16,
+    borderColor: colors.outline,
+    backgroundColor: colors.shade,
+  },
+  lifted: { borderColor: colors.textSecondary },
+  button: { width: 24, height: 24, alignItems: 'center', justifyContent: 'center' },
+  divider: { width: 0.5, height: 16, backgroundColor: colors.outline },
+});

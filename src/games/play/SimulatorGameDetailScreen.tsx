@@ -1,0 +1,93 @@
+import { useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { SafeAreaView } from 'react-native-safe-area-context';
+import { GemNotEnough } from '#/chat/dialogs/GemNotEnough';
+import { GameGate } from '#/games/GameGate';
+import { postGamePlay } from '#/games/playerApi';
+import { getSimulatorTrackingFromProject } from '#/games/simulatorCardTracking';
+import { useGame } from '#/games/useGame';
+import { useTranslation } from '#/i18n/useTranslation';
+import type { RootStackParamList, StackScreenProps } from '#/navigation/routeTypes';
+import { useChatModalStore } from '#/stores/useChatModalStore';
+import { useUserStore } from '#/stores/useUserStore';
+import { WexlyModal } from '#/ui/overlays/WexlyModal';
+import { useScreenFocus } from '#/ui/useScreenFocus';
+import { GamePill } from './GamePill';
+import { SimulatorGameWebViewHost } from './SimulatorGameWebViewHost';
+import { useUsageTimer } from './useUsageTimer';
+
+type Props = StackScreenProps<RootStackParamList, 'SimulatorGameDetail'>;
+
+/** A game, full screen. For another game or another user it starts afresh. */
+export function SimulatorGameDetailScreen(props: Props) {
+  const userId = useUserStore((state) => state.userId);
+  return <RunningGame key={`${userId} ${props.route.params.projectId}`} {...props} />;
+}
+
+function RunningGame({ route, navigation }: Props) {
+  const { t } = useTranslation();
+  const projectId = String(route.params.projectId);
+  const record = useGame(projectId);
+  const { game } = record;
+  const projectName = game?.name || route.params.projectName || '';
+  const [isLeaving, setIsLeaving] = useState(false);
+  const isPlayReported = useRef(false);
+  useUsageTimer(
+    game ? getSimulatorTrackingFromProject(game) : { simulatorId: projectId, creatorId: undefined },
+  );
+
+  function reportPlay() {
+    if (isPlayReported.current) return;
+    isPlayReported.current = true;
+    postGamePlay({ game_id: projectId, version: game?.publish_version }).catch(() => {});
+  }
+
+  const stay = () => setIsLeaving(false);
+
+  function leave() {
+    setIsLeaving(false);
+    navigation.goBack();
+  }
+
+  return (
+    <View style={styles.screen}>
+      <SafeAreaView style={styles.screen}>
+        {game && !record.needsConsent ? (
+          <SimulatorGameWebViewHost
+            projectId={projectId}
+            publishedUrl={game.published_url ?? ''}
+            title={projectName}
+            onLoadSuccess={reportPlay}
+          />
+        ) : (
+          <GameGate {...record} />
+        )}
+      </SafeAreaView>
+      <GamePill
+        onInfo={() => navigation.navigate('SimulatorGameProfile', { projectId, projectName, fromGame: true })}
+        onExit={() => setIsLeaving(true)}
+      />
+      <WexlyModal
+        open={isLeaving}
+        mode="portal"
+        portalName="SimulatorGameExitModal"
+        content={t('Are you sure you want to exit?')}
+        cancelBtnText={t('Stay')}
+        okBtnText={t('Exit')}
+        onCancel={stay}
+        onClose={stay}
+        onConfirm={leave}
+      />
+      <GemNotice />
+    </View>
+  );
+}
+
+function GemNotice() {
+  const isOpen = useChatModalStore((notices) => notices.gemNotEnoughModalOpen);
+  const setOpen = useChatModalStore((notices) => notices.setGemNotEnoughModalOpen);
+  const isInFront = useScreenFocus();
+  return <GemNotEnough open={isOpen && isInFront} onClose={() => setOpen(false)} />;
+}
+
+const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: 'black' } });
