@@ -1,5 +1,4 @@
 import { useNavigation } from '@react-navigation/native';
-import { availableEntries } from '#/chat/input/availableEntries';
 import { useTranslation } from '#/i18n/useTranslation';
 import CommonNoticeModal from '#/ui/overlays/CommonNoticeModal';
 import { navigateToMoreWaysToEarnGemsEntry } from '#/wallet/gemEntry';
@@ -37,7 +36,7 @@ export function GemNotEnough({ open, onClose, newUserIn }: Props) {
       description={t(newUserIn ? 'Complete quests to earn free gems' : 'Check in daily to earn Wexly Gems!')}
       confirmButtonText={t('Earn Gems')}
       onConfirm={earnGems}
-      showActionButton={!!newUserIn && availableEntries.chooseModel}
+      showActionButton={!!newUserIn}
       actionButtonText={t('Choose Model')}
       onAction={() => newUserIn && chooseModel(newUserIn)}
       onClose={onClose}

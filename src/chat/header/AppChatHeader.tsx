@@ -3,7 +3,6 @@ import { useEffect } from 'react';
 import { Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useStore } from 'zustand';
-import { availableEntries } from '#/chat/input/availableEntries';
 import { fetchConfigSettings } from '#/chat/settings/fetchConfigSettings';
 import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
 import { endSelection } from '#/chat/state/selection';
@@ -51,12 +50,8 @@ export function AppChatHeader() {
           paddingHorizontal={12}
           left={[<ChatPartner key="partner" characterId={characterId} isStory={isStory} />]}
           right={[
-            availableEntries.chooseModel && (
-              <ModelButton key="model" characterId={characterId} isStory={isStory} />
-            ),
-            availableEntries.chatSettings && (
-              <SettingsButton key="settings" characterId={characterId} isStory={isStory} />
-            ),
+            <ModelButton key="model" characterId={characterId} isStory={isStory} />,
+            <SettingsButton key="settings" characterId={characterId} isStory={isStory} />,
           ]}
         />
       )}

@@ -4,7 +4,6 @@ import { useStore } from 'zustand';
 import { sendEvent } from '#/analytics/sendEvent';
 import type { SearchTracking } from '#/analytics/types';
 import { GiftButtons } from '#/chat/gifts/GiftButtons';
-import { availableEntries } from '#/chat/input/availableEntries';
 import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
 import ChatLiveIconAnimated from '#/chat/view/ChatLiveIconAnimated';
 import { useTranslation } from '#/i18n/useTranslation';
@@ -34,7 +33,7 @@ export function FunctionButtons(props: Props) {
     <View style={styles.group}>
       <GiftButtons characterId={props.characterId} onAnyAction={props.onAnyAction} />
       {isSingle && <InteractiveButton {...props} />}
-      {isSingle && availableEntries.liveStudio && <LiveStudioButton {...props} />}
+      {isSingle && <LiveStudioButton {...props} />}
     </View>
   );
 }
