@@ -12,7 +12,7 @@ export const isEaster = (): boolean =>
 
 const choiceOf = perUser(() => ({ isWaived: false }));
 
-/** A test that only needs a season's date can have its user left out of draws, eggs and drops. */
+/** A test that is about something else has its user left out of banners, draws, eggs and drops. */
 export const takesPart = (user: ServiceUser): boolean => !choiceOf(user).isWaived;
 
 addControls({
