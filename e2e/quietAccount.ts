@@ -5,12 +5,13 @@ import {
   type GuideKey,
   type GuideStatus,
 } from '#/account/guideStatus';
+import { activityWindow } from '../local-service/voice/activityWindow';
 
 /**
  * On a flow's account no first-time guide, rating prompt or offer rises, unless the flow asks for it by its name:
  * `signInPage(page, email, { shows: ['isAskedWidget'] })`. Whatever rises by itself is silenced here.
  */
-export type Prompt = GuideKey | keyof typeof deviceEntries | 'rating' | 'firstWeek' | 'seasons';
+export type Prompt = GuideKey | keyof typeof deviceEntries | 'rating' | 'firstWeek' | 'seasons' | 'callTip';
 
 /** What the device remembers of prompts that are over. */
 const deviceEntries = {
@@ -43,8 +44,10 @@ export const quietGuides = (shows: Prompt[]): GuideStatus =>
     GUIDE_REGISTRY_KEYS.filter((key) => !isShown(key, shows)).map((key) => [key, otherValues[key] ?? true]),
   );
 
+const freeCalls = activityWindow(Date.now());
+
 export const quietDevice = (shows: Prompt[]): Record<string, string> =>
-  Object.fromEntries(Object.entries(deviceEntries).filter(([key]) => !isShown(key, shows)));
+  ({ ...Object.fromEntries(Object.entries(deviceEntries).filter(([key]) => !isShown(key, shows))), ...(!shows.includes('callTip') && { [`voice_call_tip_seen_${freeCalls.start}_${freeCalls.end}`]: 'true' }) });
 
 /** The rating prompt rests for two months after an answer, which the device keeps in its secure storage. */
 export async function quietRating(context: BrowserContext, origin: string): Promise<void> {

@@ -20,10 +20,11 @@ async function open(page: Page, service: Service, prepare?: (email: string) => P
 
 test('messages are spoken one at a time', async ({ page, service }) => {
   await open(page, service, (email) => talk(service, email, 2));
-  await button(page, 'Play Voice').last().click();
-  await expect(button(page, 'Stop voice')).toHaveText('3"');
-  await button(page, 'Play Voice').last().click();
-  await expect(button(page, 'Stop voice')).toHaveText('2"');
+  for (const chip of [button(page, 'Play Voice').first(), button(page, 'Play Voice').last()]) {
+    const length = await chip.innerText();
+    await chip.click();
+    await expect(button(page, 'Stop voice')).toHaveText(length);
+  }
   await expect(button(page, 'Stop voice')).toHaveCount(0);
 });
 
@@ -38,7 +39,7 @@ test('autoplay asks first, and pays for a reply once', async ({ page, service })
   await button(page, 'Not Now').click();
   await say(page, 'Say something.');
   await button(page, 'Play').click();
-  await expect(button(page, 'Stop voice')).toBeVisible();
+  await button(page, 'Stop voice').click();
   await scrollTo(page, 'Message 3.', -500);
   await scrollTo(page, 'Say something.', 500);
   await expect(retell(page)).toBeVisible();

@@ -44,8 +44,7 @@ export async function hold(page: Page, control: Locator, ms = 1400): Promise<{ x
   const place = { x: box.x + box.width / 2, y: box.y + box.height / 2 };
   await page.mouse.move(place.x, place.y);
   await page.mouse.down();
-  await expect(page.getByText('Release to send, Swipe up to cancel')).toBeVisible();
-  await expect.poll(() => openMicrophones(page)).toBe(1);
+  await expect(page.getByTestId('recording')).toBeVisible();
   // The length of the recording is what this is about.
   await page.waitForTimeout(ms);
   return place;

@@ -20,6 +20,7 @@ import { parseBody } from './parseBody';
 import { makeSamples } from './samples';
 import { settings } from './settings';
 import { userOfToken } from './tokens';
+import { answerLine } from './voice/calls';
 import './legalPages';
 import './support/downloads';
 import './timeControls';
@@ -209,6 +210,7 @@ function listen(port: number): Promise<number> {
       response.destroy();
     });
   });
+  server.on('upgrade', answerLine);
   return new Promise((resolve, reject) => {
     server.once('error', reject);
     server.listen(port, settings.host, () => resolve((server.address() as AddressInfo).port));

@@ -14,6 +14,7 @@ import { relationshipEndpoints } from '../relationship/endpoints';
 import { richtextEndpoints } from '../richtext/endpoints';
 import { showcaseEndpoints } from '../showcase/endpoints';
 import { reportEndpoints } from '../support/reports';
+import { callEndpoints } from '../voice/calls';
 import { voiceEndpoints } from '../voice/endpoints';
 import { walletEndpoints } from '../wallet/endpoints';
 import { accountEndpoints } from './account';
@@ -52,6 +53,7 @@ export const endpoints: Endpoints = {
   ...studioEndpoints,
   ...guideStatusEndpoints,
   ...voiceEndpoints,
+  ...callEndpoints,
   ...walletEndpoints,
   ...relationshipEndpoints,
   ...inboxEndpoints,

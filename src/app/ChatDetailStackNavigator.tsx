@@ -6,7 +6,6 @@ import {
 import type { ChatStackParamList, RootStackParamList } from '#/navigation/routeTypes';
 import { lazyScreen } from './lazyScreen';
 import { type Pages, pageLayout, pageOptions } from './PageStack';
-import { placeholder } from './PlaceholderScreen';
 import { returnTo } from './stackRouters';
 
 export const chatPage = lazyScreen(() => import('#/chat/page/ChatPage'), 'ChatPage');
@@ -58,7 +57,7 @@ const pages: Pages<ChatStackParamList> = {
     () => import('#/interactive/miniPhone/MiniPhoneChatScreen'),
     'MiniPhoneChatScreen',
   ),
-  VoiceCall: placeholder,
+  VoiceCall: lazyScreen(() => import('#/voice/call/VoiceCallPage'), 'VoiceCallPage'),
   BackgroundSetting: lazyScreen(
     () => import('#/chat/settings/background/page/BackgroundSettingPage'),
     'BackgroundSettingPage',

@@ -2,7 +2,7 @@ import { RecordingPresets, setAudioModeAsync } from 'expo-audio';
 import { createRecorder } from './microphone';
 
 /** A browser's recorder that has lost its microphone never says that it has stopped. */
-const STOP_MS = 3000;
+const STOP_MS = 10_000;
 
 export interface SoundRecorder {
   /** The level is in decibels below the loudest. */

@@ -20,7 +20,8 @@ interface Props {
 export function VoiceChip({ side, seconds, clip, onPlay, color, textColor }: Props) {
   const { t } = useTranslation();
   const { isLoading, isPlaying, stop } = clip;
-  const ink = textColor || darken(color || USUAL_COLOR, 5);
+  // In the chip's own colour its text could hardly be read.
+  const ink = (textColor !== color && textColor) || darken(color || USUAL_COLOR, 5);
   const playLabel = side === 'user' ? t('Play recording') : t('Play Voice');
   return (
     <Pressable

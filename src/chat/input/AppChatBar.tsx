@@ -23,6 +23,7 @@ import { AdditionalDrawer } from './tools/AdditionalDrawer';
 import { FunctionRow } from './tools/FunctionRow';
 import { useAdditionalTools } from './tools/useAdditionalTools';
 import { useInputMessages } from './useInputMessages';
+import { CallButton } from './voice/CallButton';
 import { FieldHoldArea, MicButton, VoiceBox } from './voice/holdAreas';
 import type { Send } from './voice/sendRecording';
 import { useVoiceInput } from './voice/useVoiceInput';
@@ -170,7 +171,16 @@ function ChatBar({
         </View>
       )}
       <View style={[styles.row, duringHold]}>
-        {/* VoiceCallEntry */}
+        {!embedded && (
+          <CallButton
+            characterId={characterId}
+            input={input}
+            onAnyAction={() => {
+              closeDrawer();
+              noteAction();
+            }}
+          />
+        )}
         {voice.mode === 'voice' ? (
           <VoiceBox voice={voice} trailing={drawerButton} />
         ) : (

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { getMsgCache } from '#/chat/state/getMsgCache';
 import { useChatStore } from '#/chat/state/useChatStore';
 import { AppEventEmitter } from '#/platform/AppEventEmitter';
-import { genVoiceCallReply } from '#/voice/genVoiceCallReply';
+import { genVoiceCallReply } from '#/voice/call/voiceCallApi';
 
 export interface VoiceCallEnd {
   /** The message that was the newest then. */

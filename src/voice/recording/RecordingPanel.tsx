@@ -28,7 +28,7 @@ export function RecordingPanel({ hold, color }: Props) {
   const { t } = useTranslation();
   const { isRecording, metering, cancelZone } = useStore(hold.store);
   return (
-    <View style={styles.panel}>
+    <View testID={isRecording ? 'recording' : undefined} style={styles.panel}>
       <Halo color={darken(color || colors.base, 1)} level={normalizeMeteringToAmp(metering)} />
       <Text role="status" style={[styles.status, cancelZone && styles.cancelling]}>
         {cancelZone ? t('Release to cancel') : t('Release to send, Swipe up to cancel')}
@@ -48,7 +48,7 @@ function Halo({ color, level }: { color: string; level: number }) {
   useEffect(() => swell.set(withTiming(level, { duration: 140 })), [swell, level]);
   const size = useAnimatedStyle(() => ({ transform: [{ scale: 1 + 0.15 * pulse.get() + swell.get() }] }));
   return (
-    <Animated.View testID="recording halo" style={[styles.halo, size]}>
+    <Animated.View style={[styles.halo, size]}>
       <Svg width="100%" height="100%" viewBox="0 0 2 2" preserveAspectRatio="none">
         <Defs>
           <RadialGradient id="recordingHalo">

@@ -1,0 +1,55 @@
+import type { Page } from '@playwright/test';
+import { ODALYS } from './chatSteps';
+import { expect, type Service, test } from './fixtures';
+import { nextAlert, openMicrophones, watchMicrophone, withMicrophone } from './voiceSteps';
+
+test.use(withMicrophone);
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+
+async function call(page: Page, service: Service): Promise<string> {
+  const email = `${crypto.randomUUID()}@wexly.test`;
+  await service.signInPage(page, email, { shows: ['callTip'] });
+  await watchMicrophone(page);
+  await page.goto(`/chat/detail?characterId=${ODALYS}`);
+  await expect(page.getByText('30 minutes of free calls every day')).toBeVisible();
+  await button(page, 'Voice call').click();
+  await button(page, 'Try it now').click();
+  await expect(button(page, 'Mute')).toBeVisible();
+  return email;
+}
+
+test('a call is answered, outlives a drop, and is followed up', async ({ page, service }) => {
+  const email = await call(page, service);
+  await expect(page.getByText(/^Listening/)).toBeVisible();
+  await expect(page.getByRole('log').last()).toContainText(/\w+ \w+/);
+  await button(page, 'Mute').click();
+  await service.control('drop_call', { email });
+  await expect(button(page, 'Unmute')).toBeHidden();
+  await expect(button(page, 'Unmute')).toBeVisible();
+  expect(await page.evaluate('streams.at(-1).getTracks()[0].enabled')).toBe(false);
+
+  await button(page, 'Hang up').click();
+  await page.getByRole('dialog').getByRole('textbox').fill('Lovely.');
+  await button(page, 'OK').click();
+  await expect(page.getByText('Feedback sent. Thank you!')).toBeVisible();
+  await expect(page.getByText('It was good to hear your voice.')).toHaveCount(1);
+  expect(await openMicrophones(page)).toBe(0);
+});
+
+test('however a call breaks off, it says why and the next one works', async ({ page, service }) => {
+  const email = await call(page, service);
+  const [lost] = await Promise.all([nextAlert(page), service.control('drop_call', { email, forGood: true })]);
+  expect(lost).toContain("we couldn't reconnect");
+  await button(page, 'OK').click();
+
+  await button(page, 'Voice call').click();
+  await expect(button(page, 'Mute')).toBeVisible();
+  const [expired] = await Promise.all([nextAlert(page), service.control('expire_call_token', { email })]);
+  expect(expired).toContain('no longer valid');
+
+  await service.control('call_time', { email, seconds: 60 });
+  const [over] = await Promise.all([nextAlert(page), button(page, 'Voice call').click()]);
+  expect(over).toContain("There wasn't enough call time left");
+  expect(await openMicrophones(page)).toBe(0);
+});

@@ -1,0 +1,82 @@
+import { useNavigation } from '@react-navigation/native';
+import { useEffect, useState } from 'react';
+import useSWR from 'swr';
+import { useStore } from 'zustand';
+import type { ChatInput } from '#/chat/input/createChatInput';
+import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
+import type { ChatStackParamList, StackNavigation } from '#/navigation/routeTypes';
+import { AppEventEmitter } from '#/platform/AppEventEmitter';
+import { useScreenFocus } from '#/ui/useScreenFocus';
+import { isFirstInActivity } from '#/voice/call/activity';
+import { type CardContent, VoiceCallCard } from '#/voice/call/VoiceCallCard';
+import { VoiceCallEntry } from '#/voice/call/VoiceCallEntry';
+import { getVoiceCallStatus, voiceCallStatusKey } from '#/voice/call/voiceCallApi';
+
+interface Props {
+  characterId: string;
+  input: ChatInput;
+  onAnyAction: () => void;
+}
+
+/** The way from a chat into a call, with the cards before and after it. */
+export function CallButton({ characterId, input, onAnyAction }: Props) {
+  const navigation = useNavigation<StackNavigation<ChatStackParamList>>();
+  const isStory = useStore(getChatPreloadCache(characterId), (state) => state.isStory);
+  const dismissToken = useStore(input, (state) => state.externalDismissToken);
+  const isInFront = useScreenFocus();
+  // Asked anew whenever the chat comes to the front.
+  const { data: status } = useSWR(
+    !isStory && isInFront && voiceCallStatusKey(characterId),
+    () => getVoiceCallStatus(characterId),
+    { keepPreviousData: true },
+  );
+
+  const [card, setCard] = useState<{ content: CardContent; open: boolean }>({
+    content: { kind: 'first_call' },
+    open: false,
+  });
+  const close = () => setCard({ ...card, open: false });
+  useEffect(
+    () =>
+      AppEventEmitter.addListener(
+        'VOICE_CALL_END_RESULT',
+        ({ characterId: called, isFirstCallToday, callId }) => {
+          if (called === characterId && isFirstCallToday)
+            setCard({ content: { kind: 'call_ended', callId }, open: true });
+        },
+      ),
+    [characterId],
+  );
+  const isOpen = card.open && isInFront;
+  useEffect(() => {
+    if (!isOpen) return;
+    AppEventEmitter.emit('VOICE_CALL_MODAL_OPEN', true);
+    return () => void AppEventEmitter.emit('VOICE_CALL_MODAL_OPEN', false);
+  }, [isOpen]);
+
+  function openVoiceCall() {
+    close();
+    navigation.navigate('VoiceCall', { characterId });
+  }
+
+  function press() {
+    onAnyAction();
+    if (isFirstInActivity('first_click', status)) setCard({ content: { kind: 'first_call' }, open: true });
+    else openVoiceCall();
+  }
+
+  return (
+    <>
+      {!isStory && status?.can_call && (
+        <VoiceCallEntry status={status} onPress={press} externalDismissToken={dismissToken} />
+      )}
+      <VoiceCallCard
+        content={card.content}
+        open={isOpen}
+        status={status}
+        onCall={openVoiceCall}
+        onClose={close}
+      />
+    </>
+  );
+}

@@ -1,0 +1,78 @@
+import type { IRtcEngineEventHandler } from 'react-native-agora';
+
+export interface RtcEvents {
+  onJoined(): void;
+  /** 1 disconnected, 3 connected, 4 reconnecting, 5 failed. */
+  onConnectionStateChanged(state: number, reason?: number): void;
+  onUserOffline(): void;
+  onError(code: number): void;
+  /** Five times a second, from 0 to 255. The user's own has the id 0. */
+  onVolumes(speakers: { uid?: number; volume?: number }[]): void;
+  onStreamMessage(data: Uint8Array): void;
+}
+
+/** The line of a voice call. */
+export interface RtcEngine {
+  /** Whether it worked is told by the events. */
+  joinChannel(token: string, channel: string, uid: number): Promise<void>;
+  leaveChannel(): void;
+  /** It reports nothing afterwards. */
+  release(): void;
+  muteLocalAudioStream(muted: boolean): void;
+  muteAllRemoteAudioStreams(muted: boolean): void;
+  setSpeakerphone(enabled: boolean): void;
+}
+
+export async function createRtcEngine(appId: string, events: RtcEvents): Promise<RtcEngine> {
+  const sdk = await import('react-native-agora');
+  const options = {
+    autoSubscribeAudio: true,
+    autoSubscribeVideo: false,
+    publishMicrophoneTrack: true,
+    publishCameraTrack: false,
+    clientRoleType: sdk.ClientRoleType.ClientRoleBroadcaster,
+    channelProfile: sdk.ChannelProfileType.ChannelProfileCommunication,
+  };
+  const handler: IRtcEngineEventHandler = {
+    onJoinChannelSuccess: () => events.onJoined(),
+    onRejoinChannelSuccess: () => events.onJoined(),
+    onUserOffline: () => events.onUserOffline(),
+    onConnectionStateChanged: (_connection, state, reason) => events.onConnectionStateChanged(state, reason),
+    onError: (code) => events.onError(code),
+    onAudioVolumeIndication: (_connection, speakers) => events.onVolumes(speakers ?? []),
+    onStreamMessage: (_connection, _uid, _stream, data) => events.onStreamMessage(data),
+  };
+
+  const engine = sdk.createAgoraRtcEngine();
+  const code = engine.initialize({ appId });
+  if (code < 0) throw new Error(`Unable to initialize Agora engine. (${code})`);
+  engine.enableAudio();
+  engine.setAudioProfile(
+    sdk.AudioProfileType.AudioProfileDefault,
+    sdk.AudioScenarioType.AudioScenarioAiClient,
+  );
+  engine.setChannelProfile(options.channelProfile);
+  engine.setClientRole(options.clientRoleType);
+  engine.enableLocalAudio(true);
+  engine.enableAudioVolumeIndication(200, 3, true);
+  engine.registerEventHandler(handler);
+
+  return {
+    async joinChannel(token, channel, uid) {
+      engine.joinChannel(token, channel, uid, options);
+      engine.enableLocalAudio(true);
+      engine.updateChannelMediaOptions(options);
+    },
+    leaveChannel: () => engine.leaveChannel(),
+    release() {
+      engine.unregisterEventHandler(handler);
+      engine.release();
+    },
+    muteLocalAudioStream: (muted) => engine.muteLocalAudioStream(muted),
+    muteAllRemoteAudioStreams: (muted) => engine.muteAllRemoteAudioStreams(muted),
+    setSpeakerphone(enabled) {
+      engine.setEnableSpeakerphone(enabled);
+      engine.setDefaultAudioRouteToSpeakerphone(enabled);
+    },
+  };
+}

@@ -1,0 +1,92 @@
+import { useEffect, useState } from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { useTranslation } from '#/i18n/useTranslation';
+import { VectorAnimation } from '#/media/VectorAnimation';
+import { colors } from '#/ui/theme/colors';
+import { ScaledSheet } from '#/ui/theme/ScaledSheet';
+import { isFirstInActivity } from './activity';
+import type { VoiceCallStatus } from './voiceCallApi';
+
+const TIP_MS = 5000;
+
+interface Props {
+  status: VoiceCallStatus;
+  onPress: () => void;
+  /** Goes up whenever the user does something in the bar. */
+  externalDismissToken: number;
+}
+
+/** The call button, with the days that calls are still free, and once a tip that says so. */
+export function VoiceCallEntry({ status, onPress, externalDismissToken }: Props) {
+  const { t } = useTranslation();
+  const [hasTip, setHasTip] = useState(false);
+  useEffect(() => {
+    if (externalDismissToken > 0) setHasTip(false);
+  }, [externalDismissToken]);
+  useEffect(() => {
+    setHasTip(isFirstInActivity('tip_seen', status));
+    const timer = setTimeout(() => setHasTip(false), TIP_MS);
+    return () => clearTimeout(timer);
+  }, [status]);
+  const days = status.activity_remaining_days;
+
+  return (
+    <View style={styles.entry}>
+      <Pressable
+        role="button"
+        aria-label={t('Voice call')}
+        onPress={onPress}
+        style={({ pressed }) => [styles.button, pressed && styles.pressed]}
+      >
+        <VectorAnimation source="CallButtonAnimation" autoPlay loop={false} style={StyleSheet.absoluteFill} />
+        {typeof days === 'number' && days > 0 && (
+          <Text numberOfLines={1} style={styles.badge}>
+            {t('voice_call_activity_day_badge', { days })}
+          </Text>
+        )}
+      </Pressable>
+      {hasTip && (
+        <View style={styles.tip}>
+          <View style={styles.arrow} />
+          <Text numberOfLines={1} style={styles.tipText}>
+            {t('voice_call_tip_bubble_text')}
+          </Text>
+        </View>
+      )}
+    </View>
+  );
+}
+
+const styles = ScaledSheet.create({
+  entry: { marginRight: 8, zIndex: 1 },
+  button: { width: 40, height: 40, alignItems: 'center' },
+  pressed: { opacity: 0.8 },
+  badge: {
+    top: -5,
+    paddingHorizontal: 3,
+    borderRadius: 6,
+    fontSize: 8,
+    lineHeight: 12,
+    color: '#C62828',
+    backgroundColor: 'white',
+  },
+  tip: {
+    position: 'absolute',
+    bottom: 54,
+    width: 245,
+    padding: 10,
+    borderRadius: 8,
+    backgroundColor: colors.panel,
+    pointerEvents: 'none',
+  },
+  arrow: {
+    position: 'absolute',
+    left: 15,
+    bottom: -5,
+    width: 10,
+    height: 10,
+    backgroundColor: colors.panel,
+    transform: [{ rotate: '45deg' }],
+  },
+  tipText: { color: colors.text, fontSize: 13, textAlign: 'center' },
+});
