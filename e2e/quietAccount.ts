@@ -46,8 +46,10 @@ export const quietGuides = (shows: Prompt[]): GuideStatus =>
 
 const freeCalls = activityWindow(Date.now());
 
-export const quietDevice = (shows: Prompt[]): Record<string, string> =>
-  ({ ...Object.fromEntries(Object.entries(deviceEntries).filter(([key]) => !isShown(key, shows))), ...(!shows.includes('callTip') && { [`voice_call_tip_seen_${freeCalls.start}_${freeCalls.end}`]: 'true' }) });
+export const quietDevice = (shows: Prompt[]): Record<string, string> => ({
+  ...Object.fromEntries(Object.entries(deviceEntries).filter(([key]) => !isShown(key, shows))),
+  ...(!shows.includes('callTip') && { [`voice_call_tip_seen_${freeCalls.start}_${freeCalls.end}`]: 'true' }),
+});
 
 /** The rating prompt rests for two months after an answer, which the device keeps in its secure storage. */
 export async function quietRating(context: BrowserContext, origin: string): Promise<void> {

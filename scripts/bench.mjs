@@ -20,7 +20,7 @@ await command(async () => {
   if (!process.env.WEXLY_APP_FOLDER) await buildWeb();
   const address = await serve(process.env.WEXLY_APP_FOLDER ?? join(root, 'dist/web'));
   const { chromium } = await import('@playwright/test');
-  const browser = await chromium.launch({ executablePath });
+  const browser = await chromium.launch({ executablePath, args: ['--use-fake-device-for-media-stream'] });
 
   console.log('');
   for (const name of wanted.length > 0 ? wanted : measures) {
