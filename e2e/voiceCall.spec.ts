@@ -22,8 +22,9 @@ async function call(page: Page, service: Service): Promise<string> {
 test('a call is answered, outlives a drop, and is followed up', async ({ page, service }) => {
   const email = await call(page, service);
   await expect(page.getByText(/^Listening/)).toBeVisible();
-  await expect(page.getByRole('log').last()).toContainText(/\w+ \w+/);
+  // Or this caller would talk over every answer.
   await button(page, 'Mute').click();
+  await expect(page.getByRole('log').last()).toContainText(/\w+ \w+/);
   await service.control('drop_call', { email });
   await expect(button(page, 'Unmute')).toBeHidden();
   await expect(button(page, 'Unmute')).toBeVisible();

@@ -17,7 +17,7 @@ const bar = (props: Partial<ComponentProps<typeof AppChatBar>> = {}) => (
   <AppChatBar characterId="7" embedded onSend={jest.fn()} {...props} />
 );
 const show = (props?: Parameters<typeof bar>[0]) => render(bar(props), { wrapper: TestFrame });
-const field = () => screen.getByPlaceholderText<HTMLTextAreaElement>('Text…');
+const field = () => screen.getByPlaceholderText<HTMLTextAreaElement>(/^Text/);
 const type = (text: string) => change(field(), { target: { value: text } });
 const button = (name: string) => screen.getByRole('button', { name });
 const pressSend = () => act(async () => click(button('Send')));

@@ -26,7 +26,9 @@ const tell = (state: string) =>
 function dial(remaining_seconds = 1800) {
   jest.useFakeTimers();
   jest.clearAllMocks();
-  jest.mocked(startVoiceCall).mockResolvedValue({ call_id: 'c', channel: 'x', app_id: 'a', rtc_token: 't', remaining_seconds });
+  jest
+    .mocked(startVoiceCall)
+    .mockResolvedValue({ call_id: 'c', channel: 'x', app_id: 'a', rtc_token: 't', remaining_seconds });
   jest.mocked(endVoiceCall).mockResolvedValue({});
   jest.mocked(createRtcEngine).mockImplementation((_id, given) => {
     events = given;

@@ -17,7 +17,10 @@ test('parts may come in any order, and a line that repeats itself is dropped', (
 test.each([
   ['a|3|2|no part', { transcript: { text: 'a|3|2|no part', isFinal: false } }],
   ['12', { state: undefined, transcript: undefined }],
-  [{ object: 'message.state', state: ' Speaking ' }, { state: 'speaking', transcript: undefined }],
+  [
+    { object: 'message.state', state: ' Speaking ' },
+    { state: 'speaking', transcript: undefined },
+  ],
   [{ data: '{"text":" ","content":"Hi","status":"DONE"}' }, { transcript: { text: 'Hi', isFinal: true } }],
   [{ text: 'Hi', is_final: false, status: 'done' }, { transcript: { isFinal: false, speaker: 'assistant' } }],
   [{ text: 'Hi', source: 'assistant', data_type: 'input' }, { transcript: { speaker: 'user' } }],

@@ -10,7 +10,7 @@ import { useScreenFocus } from '#/ui/useScreenFocus';
 import { isFirstInActivity } from '#/voice/call/activity';
 import { type CardContent, VoiceCallCard } from '#/voice/call/VoiceCallCard';
 import { VoiceCallEntry } from '#/voice/call/VoiceCallEntry';
-import { getVoiceCallStatus, voiceCallStatusKey } from '#/voice/call/voiceCallApi';
+import { getVoiceCallStatus, type VoiceCallStatus, voiceCallStatusKey } from '#/voice/call/voiceCallApi';
 
 interface Props {
   characterId: string;
@@ -19,10 +19,9 @@ interface Props {
 }
 
 /** The way from a chat into a call, with the cards before and after it. */
-export function CallButton({ characterId, input, onAnyAction }: Props) {
-  const navigation = useNavigation<StackNavigation<ChatStackParamList>>();
+export function CallButton(props: Props) {
+  const { characterId } = props;
   const isStory = useStore(getChatPreloadCache(characterId), (state) => state.isStory);
-  const dismissToken = useStore(input, (state) => state.externalDismissToken);
   const isInFront = useScreenFocus();
   // Asked anew whenever the chat comes to the front.
   const { data: status } = useSWR(
@@ -30,7 +29,13 @@ export function CallButton({ characterId, input, onAnyAction }: Props) {
     () => getVoiceCallStatus(characterId),
     { keepPreviousData: true },
   );
+  return status && !isStory ? <ButtonAndCard {...props} status={status} /> : null;
+}
 
+function ButtonAndCard({ characterId, input, onAnyAction, status }: Props & { status: VoiceCallStatus }) {
+  const navigation = useNavigation<StackNavigation<ChatStackParamList>>();
+  const dismissToken = useStore(input, (state) => state.externalDismissToken);
+  const isInFront = useScreenFocus();
   const [card, setCard] = useState<{ content: CardContent; open: boolean }>({
     content: { kind: 'first_call' },
     open: false,
@@ -67,7 +72,7 @@ export function CallButton({ characterId, input, onAnyAction }: Props) {
 
   return (
     <>
-      {!isStory && status?.can_call && (
+      {status.can_call && (
         <VoiceCallEntry status={status} onPress={press} externalDismissToken={dismissToken} />
       )}
       <VoiceCallCard
