@@ -37,7 +37,7 @@ test('comments are read from a profile: folded, translated, liked, and thread by
   await button(row(page, 'Le dije'), 'View Translation').click();
   await expect(row(page, 'I told her I watched')).toContainText('View Original');
 
-  await page.getByTestId('comments').evaluate((list) => list.scroll({ top: 0 }));
+  await page.mouse.wheel(0, -2000);
   await button(page, 'View all replies(44)').click();
   for (const last of [
     'The manual of my dishwasher. I am on probation.',

@@ -18,6 +18,8 @@ async function openShowcase(page: Page) {
 /** Does what turns the page, and waits for the card that comes. */
 async function turn(page: Page, act: () => Promise<void>) {
   const [before, from] = [await name(page).innerText(), await place(page)];
+  // The next page of cards may still be on its way.
+  await expect(page.getByTestId('card')).toHaveCount(from < 1 ? 1 : 2);
   await page.mouse.move(180, 300);
   await act();
   await expect(name(page)).not.toHaveText(before);
@@ -39,7 +41,6 @@ test('cards come one at a time, past the first page, and the next start opens on
     await page.mouse.up();
   });
   for (let count = 0; count < 10; count += 1) await byWheel(page);
-  expect(await page.getByTestId('card').count()).toBe(2);
 
   const next = await page.getByTestId('card').last().locator('[role=link]').first().innerText();
   await expect

@@ -139,7 +139,6 @@ function CommentList({ list, host }: { list: RefObject<LegendListRef | null>; ho
       <Animated.View style={[styles.list, pull.pulledStyle]}>
         <ExposureFlatList
           ref={list}
-          testID="comments"
           data={shownComments({ pinned, list: loaded })}
           extraData={host}
           keyExtractor={(comment) => comment.comment_id}
