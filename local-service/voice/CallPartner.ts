@@ -50,7 +50,9 @@ export class CallPartner {
     const { character } = this;
     this.turn = new AbortController();
     const { signal } = this.turn;
-    const lines = character.lines.map((line) => spokenPart(line, character)).filter(Boolean);
+    const lines = character.lines
+      .map((line) => spokenPart(line, character).replace(/["“”]/g, ''))
+      .filter(Boolean);
     const turn_id = this.talk.turns++;
     const text = (turn_id > 0 && lines[turn_id % lines.length]) || `Hello, ${character.name} speaking.`;
     this.tellState('thinking');

@@ -9,6 +9,10 @@ import { AppEventEmitter } from '#/platform/AppEventEmitter';
 import { TestFrame } from '#/ui/TestFrame';
 import { AppChatBar } from './AppChatBar';
 
+jest.mock('@react-navigation/native', () => ({
+  ...jest.requireActual('@react-navigation/native'),
+  useNavigation: () => ({}),
+}));
 jest.mock('expo-blur', () => ({ BlurView: jest.fn(() => null) }));
 
 const { click, change, select } = fireEvent;
