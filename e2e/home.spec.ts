@@ -42,8 +42,9 @@ test('the feed goes on to its end, and stands where it was after a chat', async 
 
   await scroll(page, -2000);
   await untilStill(page);
+  // One that is in view: a click on any other would scroll to it.
   const name = await cards(page).evaluateAll(
-    (links) => links.find((link) => link.getBoundingClientRect().top > 100)!.ariaLabel!,
+    (links) => links.find((link) => Math.abs(link.getBoundingClientRect().top - 300) < 200)!.ariaLabel!,
   );
   const card = page.getByRole('link', { name, exact: true });
   const place = await card.boundingBox();
