@@ -51,14 +51,14 @@ test('a character is texted and talked to, and what failed waits for a tap', asy
 test('the chat list leads to it; it pages, and tells of too few gems', async ({ page, service }) => {
   const email = await signIn(page, service);
   await service.addMessages(email, ODALYS, [{ content: 'In the chat.' }]);
-  await service.control('mini_phone', { email, characterId: ODALYS, count: 50 });
+  await service.control('mini_phone', { email, characterId: ODALYS, count: 30 });
   await service.control('gems', { email, amount: 0 });
   await page.goto('/');
   await page.getByRole('tab', { name: /^Chat/ }).click();
   await expect(page.getByText('In the chat.')).toBeVisible();
-  await page.getByText('Text 50').click();
-  await expect(page.getByText('Text 49')).toBeInViewport();
-  await scrollTo(page, 'Text 2', -300);
+  await page.getByText('Text 30').click();
+  await expect(page.getByText('Text 29')).toBeInViewport();
+  await scrollTo(page, 'Text 2', -500);
 
   await text(page, 'Hello?');
   await expect(button(page, 'Earn Gems')).toBeVisible();

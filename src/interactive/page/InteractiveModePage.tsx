@@ -63,7 +63,7 @@ function ScenePage({ params }: { params: Params }) {
   const { data: roleCard, mutate: reloadRoleCard } = useChatRoleCard(characterId);
   const userName = roleCard?.nickname || userNickname || t('You');
   const scene = useScene(params, roleCard?.profile_card_id);
-  useFirstRound(scene, characterId, userName);
+  useFirstRound(scene, characterId);
 
   const { recap, isRecapOpen, inputPhase, backgroundImageUrl } = useStore(
     scene.state,

@@ -15,6 +15,7 @@ import type { Scene } from '#/interactive/scene/Scene';
 import { currentSegment, currentTokens, shouldShowReviewEntry } from '#/interactive/scene/sceneState';
 import { useLinger } from '#/lib/useLinger';
 import { Icon } from '#/ui/icons/Icon';
+import { colors } from '#/ui/theme/colors';
 import { ScaledSheet, s } from '#/ui/theme/ScaledSheet';
 
 const REVIEW_FADE_MS = 360;
@@ -115,6 +116,14 @@ export function ReviewEntry({ scene }: { scene: Scene }) {
 const styles = ScaledSheet.create({
   place: { position: 'absolute', left: 0, right: 0 },
   review: { position: 'absolute', right: 12 },
-  reviewButton: { height: 24, flexDirection: 'row', alignItems: 'center', gap: 4 },
+  reviewButton: {
+    paddingHorizontal: 8,
+    borderRadius: 12,
+    backgroundColor: colors.shade,
+    height: 24,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 4,
+  },
   reviewText: { ...sceneText.label, maxWidth: 112, color: 'rgba(255, 255, 255, 0.8)' },
 });

@@ -5,7 +5,7 @@ import { getLastChatMedia } from '#/chat/api/chatMediaApi';
 import { useChatHistory } from '#/chat/core/useChatHistory';
 import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
 import { getMsgCache, type MessageStoreState } from '#/chat/state/getMsgCache';
-import { replaceCharGreetingPlaceHolders } from '#/chat/text/replaceCharGreetingPlaceHolders';
+import { replaceCharIntroductionPlaceHolders } from '#/chat/text/replaceCharIntroductionPlaceHolders';
 import { logFailure } from '#/net/logFailure';
 import { AppEventEmitter } from '#/platform/AppEventEmitter';
 import type { Scene } from './Scene';
@@ -26,16 +26,12 @@ function findCandidate({ messageIds, messages }: MessageStoreState) {
 }
 
 /** Gives the scene the character's latest message and the chat's latest picture to begin with. */
-export function useFirstRound(scene: Scene, characterId: string, userName: string): void {
+export function useFirstRound(scene: Scene, characterId: string): void {
   const { data, error, isLoadingMore, mutate } = useChatHistory(characterId);
   const { text, isOnlyGreeting } = useStore(getMsgCache(characterId), useShallow(findCandidate));
 
   const withNames = useEffectEvent((said: string) =>
-    replaceCharGreetingPlaceHolders(
-      said,
-      getChatPreloadCache(characterId).getState().nickname ?? '',
-      userName,
-    ),
+    replaceCharIntroductionPlaceHolders(said, getChatPreloadCache(characterId).getState().nickname ?? ''),
   );
   useEffect(() => {
     if (text) scene.enterRound(withNames(text), isOnlyGreeting);
