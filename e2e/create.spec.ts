@@ -51,11 +51,19 @@ test('a character is made from a photo, survives a lost connection, and can be c
   await expect(page.getByText('Failed to save')).toBeVisible();
   await expect(field(page, 'Name')).toHaveValue('Melissa');
 
+  // This one is carried out, but its answer is lost: the next try makes no second character.
+  await service.fault({ path: '/character/create', dropAnswer: true });
+  await Promise.all([
+    page.waitForEvent('requestfailed', (request) => request.url().endsWith('/character/create')),
+    button(page, 'Create').click(),
+  ]);
+  await expect(button(page, 'Create')).not.toHaveAttribute('aria-busy', 'true');
+
   // The save waits for the video.
   const presign = await service.hold('/upload/presign', { times: 1 });
   await chooseFile(page, button(page, /Intro Video/), file('hello.mp4', 'video/mp4', 'a video'));
   await presign.reached();
-  const saving = submit(page, 'Create', '/character/create');
+  const saving = submit(page, 'Create', '/character/update');
   await expect(button(page, 'Create')).toHaveAttribute('aria-busy', 'true');
   await presign.release();
   const { sent } = await saving;

@@ -2,8 +2,8 @@ import { useEffect } from 'react';
 import { useStore } from 'zustand';
 import { RatingField } from '#/create/pieces/RatingField';
 import { VisibilityField } from '#/create/pieces/VisibilityField';
-import { useFields } from '#/create/stores/useFields';
 import { usePageStore } from '#/create/useCreatePage';
+import { useFields } from '#/lib/useFields';
 import { hasLimitlessCast } from './formRules';
 
 /** Rating and visibility. */

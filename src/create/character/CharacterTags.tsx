@@ -2,9 +2,9 @@ import { useEffect } from 'react';
 import { useConfigPersistStore } from '#/account/useConfigPersistStore';
 import { TagsField } from '#/create/pieces/TagsField';
 import { toggleTag } from '#/create/pieces/tagLimit';
-import { useFields } from '#/create/stores/useFields';
 import { useCreateParams, usePageStore } from '#/create/useCreatePage';
 import { useTranslation } from '#/i18n/useTranslation';
+import { useFields } from '#/lib/useFields';
 import { getCreateCharacterSelectableTags } from '#/ui/text/tagDisplay';
 
 /** The tags. One that a link brings is added once; the user may take it out again. */

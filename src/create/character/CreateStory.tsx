@@ -1,10 +1,10 @@
 import Plus from 'lucide-react-native/icons/plus';
 import { AddTile, CastList, MemberTile } from '#/create/pieces/castTiles';
 import { ReviewStage } from '#/create/ReviewStage';
-import { useFields } from '#/create/stores/useFields';
 import type { StoryCastEntry } from '#/create/types';
 import { useCreatePage, useCreateParams, usePageStore } from '#/create/useCreatePage';
 import { useTranslation } from '#/i18n/useTranslation';
+import { useFields } from '#/lib/useFields';
 
 const isHidden = ({ is_public, review_stage = ReviewStage.Pass }: StoryCastEntry) =>
   is_public === false || review_stage !== ReviewStage.Pass;

@@ -1,9 +1,9 @@
 import { ChoiceField } from '#/create/pieces/ChoiceField';
 import { TextField } from '#/create/pieces/TextField';
 import { CharacterType, ContentType } from '#/create/stores/characterFields';
-import { useFields } from '#/create/stores/useFields';
 import { useCreateParams, usePageStore } from '#/create/useCreatePage';
 import { useTranslation } from '#/i18n/useTranslation';
+import { useFields } from '#/lib/useFields';
 import type { Gender } from '#/net/types';
 
 /** Name, type, format and gender. */

@@ -6,10 +6,10 @@ import { finishSave } from '#/create/finishSave';
 import { formStyles } from '#/create/pieces/formStyles';
 import { RoundButton } from '#/create/pieces/RoundButton';
 import { SHORTEST_OPENING } from '#/create/pieces/TextField';
-import { useBusy } from '#/create/useBusy';
 import { useCreatePage, useCreateParams, usePageStore } from '#/create/useCreatePage';
 import { i18nKey } from '#/i18n/i18nKey';
 import { useTranslation } from '#/i18n/useTranslation';
+import { useOneAtATime } from '#/lib/useOneAtATime';
 import { WexlyButton } from '#/ui/controls/WexlyButton';
 import { colors } from '#/ui/theme/colors';
 import { showToast } from '#/ui/toasts/showToast';
@@ -35,8 +35,8 @@ export function SaveBar({ texts, isAdvanced }: { texts: LongTexts; isAdvanced: b
     texts.copies,
     ({ tagline, greeting }) => !!tagline && greeting.length >= SHORTEST_OPENING,
   );
-  const [isSaving, whileSaving] = useBusy();
-  const [isSavingDraft, whileSavingDraft] = useBusy();
+  const [isSaving, whileSaving] = useOneAtATime();
+  const [isSavingDraft, whileSavingDraft] = useOneAtATime();
   const isIncomplete = !isReady || !hasTexts;
 
   async function handleSave() {

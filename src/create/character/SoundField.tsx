@@ -2,9 +2,9 @@ import { CreateFormItem } from '#/create/pieces/CreateFormItem';
 import { LinkBox } from '#/create/pieces/LinkBox';
 import { useVoiceRecord } from '#/create/sound/useVoiceRecord';
 import { VoicePlayButton } from '#/create/sound/VoicePlayButton';
-import { useFields } from '#/create/stores/useFields';
 import { useCreatePage, usePageStore } from '#/create/useCreatePage';
 import { useTranslation } from '#/i18n/useTranslation';
+import { useFields } from '#/lib/useFields';
 
 export function SoundField() {
   const { t } = useTranslation();

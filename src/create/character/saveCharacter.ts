@@ -1,5 +1,5 @@
 import { sendEvent } from '#/analytics/sendEvent';
-import { createCharacter, updateCharacter } from '#/create/createApi';
+import { updateCharacter } from '#/create/createApi';
 import { saveDraft } from '#/create/drafts/draftApi';
 import { buildAppDraftPayload } from '#/create/drafts/draftPayload';
 import { uploadAvatar, uploadNewFace } from '#/create/picture/pictureUploads';
@@ -7,6 +7,7 @@ import { watchFilling } from '#/create/stores/filling';
 import { untilUploaded } from '#/create/stores/untilUploaded';
 import type { CreateState, CreateStore } from '#/create/stores/useCreateStore';
 import { UserGender } from '#/net/appConstants';
+import { createOnce } from './createOnce';
 import { isHtml } from './formRules';
 import { toCharacterDraft } from './toCharacterDraft';
 
@@ -44,13 +45,14 @@ export async function saveCharacter(
   const isSame = watchFilling(store);
   if (!(await untilUploaded(store, 'greetingVideoUploading', 'greetingVideoKey'))) return undefined;
   if (!(await untilUploaded(store, 'gifUploadLoading', 'gifImageKey'))) return undefined;
+  const knownFace = store.getState().faceKey;
   await uploadNewFace(store, uploadAvatar);
   const form = store.getState();
   if (!isSame() || !form.gender) return undefined;
   const body = toCharacterDraft(form, form.gender);
 
   if (!occasion.isEdit) {
-    const created = await createCharacter(body);
+    const created = await createOnce(body, form.filling, body.face !== knownFace);
     if (isSame()) form.initCharStateCreate();
     report(created?.character_id, form, occasion);
     return { isBanned: created?.is_banned };

@@ -1,12 +1,12 @@
 import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { formStyles } from '#/create/pieces/formStyles';
-import { useBusy } from '#/create/useBusy';
 import { useCreateNavigation, usePageStore } from '#/create/useCreatePage';
 import { i18nKey } from '#/i18n/i18nKey';
 import { useTranslation } from '#/i18n/useTranslation';
 import { recordsOf } from '#/lib/shapes';
 import { useLinger } from '#/lib/useLinger';
+import { useOneAtATime } from '#/lib/useOneAtATime';
 import { WexlyHeader } from '#/ui/controls/WexlyHeader';
 import { Loading } from '#/ui/loading/Loading';
 import { WexlyModal } from '#/ui/overlays/WexlyModal';
@@ -29,7 +29,7 @@ export function DraftBoxPage() {
   const [isListing, setIsListing] = useState(true);
   const [loadingId, setLoadingId] = useState('');
   const [doomedId, setDoomedId] = useState('');
-  const [isDeleting, whileDeleting] = useBusy();
+  const [isDeleting, whileDeleting] = useOneAtATime();
   const isAsking = useLinger(!!doomedId, 300);
 
   useEffect(() => {

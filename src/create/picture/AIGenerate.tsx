@@ -3,11 +3,11 @@ import { useRef } from 'react';
 import { Pressable, StyleSheet, Text, TextInput, View } from 'react-native';
 import { CreateFormItem } from '#/create/pieces/CreateFormItem';
 import { formStyles } from '#/create/pieces/formStyles';
-import { useFields } from '#/create/stores/useFields';
-import { useBusy } from '#/create/useBusy';
 import { useCreateParams, usePageStore } from '#/create/useCreatePage';
 import { i18nKey } from '#/i18n/i18nKey';
 import { useTranslation } from '#/i18n/useTranslation';
+import { useFields } from '#/lib/useFields';
+import { useOneAtATime } from '#/lib/useOneAtATime';
 import { logFailure } from '#/net/logFailure';
 import { Icon } from '#/ui/icons/Icon';
 import { colors } from '#/ui/theme/colors';
@@ -26,7 +26,7 @@ export function AIGenerate() {
   const store = usePageStore();
   const { prompt, setPrompt, localImage } = useFields(store, 'prompt', 'setPrompt', 'localImage');
   const panel = useRef<View>(null);
-  const [, whilePicking] = useBusy();
+  const [, whilePicking] = useOneAtATime();
 
   async function pickReference() {
     try {

@@ -5,11 +5,11 @@ import { formStyles } from '#/create/pieces/formStyles';
 import { GuidedPage } from '#/create/pieces/GuidedPage';
 import { RoundButton } from '#/create/pieces/RoundButton';
 import { watchFilling } from '#/create/stores/filling';
-import { useFields } from '#/create/stores/useFields';
-import { useBusy } from '#/create/useBusy';
 import { useCreateNavigation, useCreatePage, useCreateParams, usePageStore } from '#/create/useCreatePage';
 import { i18nKey } from '#/i18n/i18nKey';
 import { useTranslation } from '#/i18n/useTranslation';
+import { useFields } from '#/lib/useFields';
+import { useOneAtATime } from '#/lib/useOneAtATime';
 import { saveImageToStorage } from '#/media/pictureFiles';
 import { isRemote } from '#/media/saveMediaToStorage';
 import { logFailure } from '#/net/logFailure';
@@ -41,9 +41,9 @@ function Crops({ img, imgKey }: { img: string; imgKey: string }) {
   const store = usePageStore();
   const { shownImage, faceUri, isFindingFace, cropImage, cropFace } = useCrops(store, img, imgKey, !!isEdit);
   const { triggerUpload } = useUploadImagePrompt();
-  const [, whileCropping] = useBusy();
-  const [isSaving, whileSaving] = useBusy();
-  const [isUploading, whileUploading] = useBusy();
+  const [, whileCropping] = useOneAtATime();
+  const [isSaving, whileSaving] = useOneAtATime();
+  const [isUploading, whileUploading] = useOneAtATime();
 
   async function download() {
     try {

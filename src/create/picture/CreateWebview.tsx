@@ -2,11 +2,11 @@ import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { formStyles } from '#/create/pieces/formStyles';
 import { GuidedPage } from '#/create/pieces/GuidedPage';
 import { CreateAvatarType } from '#/create/stores/characterFields';
-import { useFields } from '#/create/stores/useFields';
-import { useBusy } from '#/create/useBusy';
 import { useCreateNavigation, useCreatePage, useCreateParams, usePageStore } from '#/create/useCreatePage';
 import { i18nKey } from '#/i18n/i18nKey';
 import { useTranslation } from '#/i18n/useTranslation';
+import { useFields } from '#/lib/useFields';
+import { useOneAtATime } from '#/lib/useOneAtATime';
 import { isGooglePlay } from '#/net/buildChannel';
 import { KeyboardAwareScrollView } from '#/platform/KeyboardAwareScrollView';
 import { WexlyButton } from '#/ui/controls/WexlyButton';
@@ -35,7 +35,7 @@ export function CreateWebview() {
   );
   const { imgStyleData, mutate: replaceStyles } = useImageStyle();
   const { triggerGenerateImage, aiGenerating } = useCreateAvatar();
-  const [isUploading, whileUploading] = useBusy();
+  const [isUploading, whileUploading] = useOneAtATime();
   const generates = !isGooglePlay && imageType === CreateAvatarType.AI_GENERATE;
 
   async function upload() {

@@ -4,10 +4,10 @@ import { StyleSheet, View } from 'react-native';
 import { GemNotEnough } from '#/chat/dialogs/GemNotEnough';
 import { formStyles } from '#/create/pieces/formStyles';
 import { GuidedPage } from '#/create/pieces/GuidedPage';
-import { useFields } from '#/create/stores/useFields';
-import { useBusy } from '#/create/useBusy';
 import { useCreatePage, useCreateParams, usePageStore } from '#/create/useCreatePage';
 import { useTranslation } from '#/i18n/useTranslation';
+import { useFields } from '#/lib/useFields';
+import { useOneAtATime } from '#/lib/useOneAtATime';
 import { isGooglePlay } from '#/net/buildChannel';
 import { useChatModalStore } from '#/stores/useChatModalStore';
 import { WexlyButton } from '#/ui/controls/WexlyButton';
@@ -29,7 +29,7 @@ export function GeneratePage() {
   const { generatedImage, aiGenerating, triggerGenerateImage } = useCreateAvatar();
   const [previewed, setPreviewed] = useState('');
   const [reported, setReported] = useState('');
-  const [isPicking, whilePicking] = useBusy();
+  const [isPicking, whilePicking] = useOneAtATime();
   const ticked = generatedImage.find(({ image_uri }) => image_uri === selectedKey);
 
   async function handlePickItem() {

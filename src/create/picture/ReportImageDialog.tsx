@@ -1,7 +1,7 @@
-import { useBusy } from '#/create/useBusy';
 import { i18nKey } from '#/i18n/i18nKey';
 import { useTranslation } from '#/i18n/useTranslation';
 import { useLinger } from '#/lib/useLinger';
+import { useOneAtATime } from '#/lib/useOneAtATime';
 import { logFailure } from '#/net/logFailure';
 import { addUserReport } from '#/settings/feedbackApi';
 import { WexlyModal } from '#/ui/overlays/WexlyModal';
@@ -10,7 +10,7 @@ import { showToast } from '#/ui/toasts/showToast';
 /** Open for as long as there is a picture's address. */
 export function ReportImageDialog({ url, onClose }: { url: string; onClose: () => void }) {
   const { t } = useTranslation();
-  const [isSending, whileSending] = useBusy();
+  const [isSending, whileSending] = useOneAtATime();
   if (!useLinger(!!url, 300)) return null;
 
   async function confirmFeedbackSubmission() {

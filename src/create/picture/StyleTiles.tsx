@@ -1,9 +1,9 @@
 import { Image } from 'expo-image';
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { formStyles } from '#/create/pieces/formStyles';
-import { useFields } from '#/create/stores/useFields';
 import type { ImageStyle } from '#/create/types';
 import { usePageStore } from '#/create/useCreatePage';
+import { useFields } from '#/lib/useFields';
 import { colors } from '#/ui/theme/colors';
 import { useImageStyle } from './useImageStyle';
 

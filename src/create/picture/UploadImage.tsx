@@ -1,11 +1,11 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { AddBox } from '#/create/pieces/AddBox';
 import { formStyles } from '#/create/pieces/formStyles';
-import { useFields } from '#/create/stores/useFields';
-import { useBusy } from '#/create/useBusy';
 import { usePageStore } from '#/create/useCreatePage';
 import { i18nKey } from '#/i18n/i18nKey';
 import { useTranslation } from '#/i18n/useTranslation';
+import { useFields } from '#/lib/useFields';
+import { useOneAtATime } from '#/lib/useOneAtATime';
 import { logFailure } from '#/net/logFailure';
 import { WexlySwitch } from '#/ui/controls/WexlySwitch';
 import { toastFailure } from '#/ui/toasts/toastFailure';
@@ -18,7 +18,7 @@ export function UploadImage() {
   const { t } = useTranslation();
   const store = usePageStore();
   const { localImage, showUploadAdvance } = useFields(store, 'localImage', 'showUploadAdvance');
-  const [, whilePicking] = useBusy();
+  const [, whilePicking] = useOneAtATime();
 
   const pick = () =>
     pickPortrait(store, 'create upload image crop failed, fallback to original').catch((error) => {

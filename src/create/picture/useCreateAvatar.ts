@@ -1,11 +1,11 @@
 import { generateImgKey, generateImgNew } from '#/create/createApi';
 import { watchFilling } from '#/create/stores/filling';
 import type { CreateStore } from '#/create/stores/useCreateStore';
-import { useFields } from '#/create/stores/useFields';
 import { usePageStore } from '#/create/useCreatePage';
 import { useMutation } from '#/create/useMutation';
 import { i18nKey } from '#/i18n/i18nKey';
 import { recordsOf } from '#/lib/shapes';
+import { useFields } from '#/lib/useFields';
 import { showToast } from '#/ui/toasts/showToast';
 import { failureText } from '#/ui/toasts/toastFailure';
 import { refreshWallet } from '#/wallet/useUserWallet';

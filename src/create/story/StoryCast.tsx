@@ -5,11 +5,11 @@ import { StyleSheet } from 'react-native';
 import { AddTile, CastList, MemberTile } from '#/create/pieces/castTiles';
 import { RoundButton } from '#/create/pieces/RoundButton';
 import { toCastFields, userRoleFields } from '#/create/stores/sharedFields';
-import { useFields } from '#/create/stores/useFields';
 import { useStoryStore } from '#/create/stores/useStoryStore';
 import type { StoryCastEntry } from '#/create/types';
 import { useCreatePage, useCreateParams } from '#/create/useCreatePage';
 import { useTranslation } from '#/i18n/useTranslation';
+import { useFields } from '#/lib/useFields';
 
 /** Who plays in the story, the user among them. From a stored story nobody is removed here. */
 export function StoryCast() {

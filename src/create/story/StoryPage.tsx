@@ -14,11 +14,11 @@ import { TagsField } from '#/create/pieces/TagsField';
 import { PublicSwitch, TextField } from '#/create/pieces/TextField';
 import { VisibilityField } from '#/create/pieces/VisibilityField';
 import { useCreateStore } from '#/create/stores/useCreateStore';
-import { useFields } from '#/create/stores/useFields';
 import { useStoryStore } from '#/create/stores/useStoryStore';
-import { useBusy } from '#/create/useBusy';
 import { useCreatePage, useCreateParams } from '#/create/useCreatePage';
 import { useTranslation } from '#/i18n/useTranslation';
+import { useFields } from '#/lib/useFields';
+import { useOneAtATime } from '#/lib/useOneAtATime';
 import { KeyboardAwareScrollView } from '#/platform/KeyboardAwareScrollView';
 import { WexlyButton } from '#/ui/controls/WexlyButton';
 import { WexlyHeader } from '#/ui/controls/WexlyHeader';
@@ -43,7 +43,7 @@ export function StoryPage() {
   const cover = useFields(useCreateStore(isEdit, 'story_image'), 'image', 'setImage');
   const cast = useStoredCast(store);
   const plotExposure = usePlotExposure();
-  const [isSaving, whileSaving] = useBusy();
+  const [isSaving, whileSaving] = useOneAtATime();
   const isComplete = !!(
     story.title &&
     story.summary &&

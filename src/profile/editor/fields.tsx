@@ -1,8 +1,8 @@
 import X from 'lucide-react-native/icons/x';
 import type { ComponentProps, ReactNode } from 'react';
 import { Pressable, Text, View } from 'react-native';
-import { i18nKey } from '#/i18n/i18nKey';
 import { useTranslation } from '#/i18n/useTranslation';
+import { UserGender } from '#/net/appConstants';
 import { IconButton } from '#/ui/controls/IconButton';
 import { WexlyInput } from '#/ui/controls/WexlyInput';
 import { colors } from '#/ui/theme/colors';
@@ -71,18 +71,12 @@ export function ProfileNameSection(field: FieldProps) {
   );
 }
 
-const GENDERS = [
-  { id: 'male', label: i18nKey('Male') },
-  { id: 'female', label: i18nKey('Female') },
-  { id: 'other', label: i18nKey('Non-binary') },
-];
-
 export function ProfileGenderSection({ value, onChange }: FieldProps) {
   const { t } = useTranslation();
   return (
     <Section label={t('Gender')}>
       <View role="radiogroup" aria-label={t('Gender')} style={styles.choices}>
-        {GENDERS.map(({ id, label }) => (
+        {Object.entries(UserGender).map(([id, label]) => (
           <Pressable
             key={id}
             role="radio"

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { Text, type TextInputProps, View } from 'react-native';
-import { i18nKey } from '#/i18n/i18nKey';
 import { useTranslation } from '#/i18n/useTranslation';
+import { UserGender } from '#/net/appConstants';
 import type { Gender } from '#/net/types';
 import { ChoicePills } from '#/ui/controls/ChoicePills';
 import { WexlyInput } from '#/ui/controls/WexlyInput';
@@ -9,8 +9,6 @@ import { colors } from '#/ui/theme/colors';
 import { ScaledSheet } from '#/ui/theme/ScaledSheet';
 import { textStyles } from '#/ui/theme/textStyles';
 import { ageError, type RoleCardForm } from './roleCardForm';
-
-const genders = { male: i18nKey('Male'), female: i18nKey('Female'), other: i18nKey('Non-binary') };
 
 interface Props {
   form: RoleCardForm;
@@ -36,7 +34,7 @@ export function PersonaFields({ form, onChange }: Props) {
       <Field label={t('Gender')} isRequired>
         <ChoicePills
           label={t('Gender')}
-          choices={genders}
+          choices={UserGender}
           chosen={form.gender}
           onChoose={(gender) => onChange({ gender: gender as Gender })}
           color={colors.accent}
