@@ -135,6 +135,9 @@ export const accountEndpoints: Endpoints = {
   '/supported_languages': forAnyone(() => languages),
   '/user/push_token/save': forUser(() => null),
   '/user/push_token/update_pushtoken_status': forUser(() => null),
+  '/notification/record_view': forUser(() => null),
+  '/subscription/facebook/set_anon': forUser(() => null),
+  '/subscription/appfly/set_id': forUser(() => null),
   '/user/logout': forUser(() => null),
   '/user/delete': forUser(({ user }) => {
     revokeTokens(user);

@@ -23,6 +23,9 @@ export function Mp4CoverPlayer({ uri, contentFit }: Props) {
       nativeControls={false}
       fullscreenOptions={{ enable: false }}
       allowsPictureInPicture={false}
+      playsInline
+      // Android's other kind of surface follows no card's round corners, and spills out of a cover's box.
+      surfaceType="textureView"
     />
   );
 }

@@ -37,7 +37,7 @@ test('rewards bring their fields along; what people write changes nothing about 
 });
 
 test('only what is known of a recording is sent', async () => {
-  data = {};
+  data = { reply: { content: 'Yes?' } };
   await sendMessage('7', 'Hi', '', 0);
   expect(lastBody()).toEqual({ character_id: '7', content: 'Hi', audio_duration_secs: 0 });
 });

@@ -129,39 +129,43 @@ export const sendBody = (character_id: string, content: string, audioKey?: strin
   ...audioFields(audioKey, duration),
 });
 
+/** An answer without the reply itself is a failure: nothing could take the place of the row that waits for it. */
+async function askForReply(path: string, body: unknown, failure: string): Promise<ChatReply> {
+  const answer = await askChat<ChatReply>(path, body);
+  return requireData(typeof answer?.reply?.content === 'string' ? answer : null, failure);
+}
+
 const NO_REPLY = 'handleSendInspiration error: empty response';
 
-export const sendMessage = async (characterId: string, content: string, audioKey?: string, secs?: number) =>
-  requireData(
-    await askChat<ChatReply>('/chat/send_msg', sendBody(characterId, content, audioKey, secs)),
-    NO_REPLY,
-  );
+export const sendMessage = (characterId: string, content: string, audioKey?: string, secs?: number) =>
+  askForReply('/chat/send_msg', sendBody(characterId, content, audioKey, secs), NO_REPLY);
 
-export const sendStoryMessage = async (story_id: string, content: string, audioKey?: string, secs?: number) =>
-  requireData(
-    await askChat<ChatReply>('/chat/story/send_msg', {
+export const sendStoryMessage = (story_id: string, content: string, audioKey?: string, secs?: number) =>
+  askForReply(
+    '/chat/story/send_msg',
+    {
       story_id,
       content,
       ...audioFields(audioKey, secs),
-    }),
+    },
     NO_REPLY,
   );
 
 const NO_OTHER_REPLY = 'Send another message failed';
 
-export const sendAnotherMsg = async (character_id: string) =>
-  requireData(await askChat<ChatReply>('/chat/reply_msg', { character_id }), NO_OTHER_REPLY);
+export const sendAnotherMsg = (character_id: string) =>
+  askForReply('/chat/reply_msg', { character_id }, NO_OTHER_REPLY);
 
-export const sendAnotherMsgStory = async (story_id: string) =>
-  requireData(await askChat<ChatReply>('/chat/story/reply_msg', { story_id }), NO_OTHER_REPLY);
+export const sendAnotherMsgStory = (story_id: string) =>
+  askForReply('/chat/story/reply_msg', { story_id }, NO_OTHER_REPLY);
 
 const NO_RETELL = 'handleRetell error: empty response';
 
-export const retell = async (character_id: string, sequence: string) =>
-  requireData(await askChat<ChatReply>('/chat/retell', { character_id, sequence }), NO_RETELL);
+export const retell = (character_id: string, sequence: string) =>
+  askForReply('/chat/retell', { character_id, sequence }, NO_RETELL);
 
-export const retellStory = async (story_id: string, sequence: string) =>
-  requireData(await askChat<ChatReply>('/chat/story/retell', { story_id, sequence }), NO_RETELL);
+export const retellStory = (story_id: string, sequence: string) =>
+  askForReply('/chat/story/retell', { story_id, sequence }, NO_RETELL);
 
 export interface EditMessageRequest {
   /** The id of the story in a story's chat. */

@@ -1,5 +1,6 @@
 import type { AxiosResponse } from 'axios';
 import { useChatPersistStore } from '#/account/useChatPersistStore';
+import { sendEvent } from '#/analytics/sendEvent';
 import type { ChatMessage, StreamEvent } from '#/chat/api/types';
 import { getChatDraft, setChatDraft } from '#/chat/state/chatDrafts';
 import { getChatStreamingCache } from '#/chat/state/getChatStreamingCache';
@@ -14,6 +15,7 @@ import { useUserStore } from '#/stores/useUserStore';
 import { useToastStore } from '#/ui/toasts/showToast';
 import { type Conversation, conversationOf } from './Conversation';
 
+jest.mock('#/analytics/sendEvent');
 jest.mock('#/net/readEventStream', () => ({
   getStreamHeaders: jest.fn(async () => ({})),
   readEventStream: jest.fn(),
@@ -124,9 +126,9 @@ test.each<[string, (() => void)[]]>([
 
 test('a reply that is still being read holds up nothing: whoever goes on has read it', async () => {
   stream({ event: 'message', content: 'Yes?' }, { event: 'message_end', message_id: '3' });
-  void conversation.handleSend('Hello');
+  const first = conversation.handleSend('Hello');
   bubble().setHeightLocked(true);
-  await settled();
+  await first;
   expect(bubble().text).toBe('Yes?');
   expect(useChatStore.getState().isSending).toBe(false);
 
@@ -275,4 +277,31 @@ test.each<[string, () => Promise<void>, Answer | undefined]>([
   await work;
   expect(texts()).toEqual(['Hi', 'Hello']);
   expect(useToastStore.getState().toast).toBeNull();
+});
+
+test('an answer without its reply fails the message, and nothing goes on waiting', async () => {
+  answers['/chat/send_msg'] = { data: { sequence: 2, reply: null } };
+  await conversation.handleSend('Hello');
+  expect(texts()).toEqual(['Hi', 'Hello (failed)']);
+});
+
+test('a branch that comes without messages is made all the same', async () => {
+  rows().addOrUpdateMessages([reply(2, 'Later')]);
+  answers['/conversation/branch'] = { data: { initial_messages: null } };
+  expect(await conversation.handleStartFromMessage(true)).toBe(true);
+  expect(texts()).toEqual(['Hi']);
+});
+
+test('each search that leads to the chat is reported once', async () => {
+  let last = 1;
+  for (const sessionId of ['first', 'second']) {
+    conversation.searchTracking = { contentId: '7', sessionId };
+    for (const text of ['Hello', 'Again']) {
+      last += 2;
+      answers['/chat/send_msg'] = { data: { sequence: last - 1, reply: reply(last, 'Yes?') } };
+      await conversation.handleSend(text);
+    }
+  }
+  const reports = jest.mocked(sendEvent).mock.calls.filter(([name]) => name === 'search_content_chat');
+  expect(reports.map(([, params]) => params?.session_id)).toEqual(['first', 'second']);
 });

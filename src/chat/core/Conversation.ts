@@ -44,9 +44,8 @@ const DUPLICATE_PAUSES_MS = [0, 1000, 2000, 4000, 8000, 16_000];
  * thing at a time. Rows, dialogs and the chat bar only call it; none of them ends a reply by going away.
  */
 export class Conversation {
-  /** Where the chat was found, when that was a search. */
+  /** The search that led to this visit, until it has been reported. */
   searchTracking?: SearchTracking;
-  private hasReportedSearch = false;
   /** Somebody has the chat in front of them. */
   private isOpen = false;
   /** What is being done now. Aborting it ends a stream; a plain request goes on. */
@@ -385,8 +384,8 @@ export class Conversation {
 
   private reportSearchChatIfNeeded(): void {
     const { contentId, sessionId } = this.searchTracking ?? {};
-    if (this.hasReportedSearch || contentId !== this.chat.chatKey) return;
-    this.hasReportedSearch = true;
+    if (contentId !== this.chat.chatKey) return;
+    this.searchTracking = undefined;
     sendEvent('search_content_chat', { content_id: contentId, session_id: sessionId });
   }
 

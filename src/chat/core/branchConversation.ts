@@ -6,6 +6,7 @@ import { getMsgCache } from '#/chat/state/getMsgCache';
 import { sequenceNumber } from '#/chat/state/mergeMessages';
 import { normalizeHistoryMessages } from '#/chat/state/normalizeHistoryMessages';
 import { i18n } from '#/i18n/i18n';
+import { recordsOf } from '#/lib/shapes';
 import { ApiResponseError } from '#/net/apiResponse';
 import { AppEventEmitter } from '#/platform/AppEventEmitter';
 import { dropLoad, reloadHistory } from './chatHistoryPages';
@@ -29,7 +30,7 @@ const conversationNames: Record<string, string> = {
 export async function branchConversation(chat: Chat, sequence: string): Promise<void> {
   const { chatKey } = chat;
   const name = conversationNames[i18n.language] ?? 'Default';
-  const { initial_messages = [] } = await saveAndRestartChatCreate(chatKey, sequence, name).catch(
+  const { initial_messages } = await saveAndRestartChatCreate(chatKey, sequence, name).catch(
     async (error) => {
       const [page = []] = error instanceof ApiResponseError ? [] : await reloadHistory(chat);
       // Only the answer was lost: the conversation ends where the new one begins.
@@ -41,7 +42,7 @@ export async function branchConversation(chat: Chat, sequence: string): Promise<
 
   dropLoad(chat);
   trimMessagesAfterSequence(chatKey, Number(sequence));
-  const kept = initial_messages.filter((record) => sequenceNumber(record) <= Number(sequence));
+  const kept = recordsOf(initial_messages).filter((record) => sequenceNumber(record) <= Number(sequence));
   getMsgCache(chatKey).getState().addOrUpdateMessages(normalizeHistoryMessages(kept));
   leaveConversation(chatKey);
 }

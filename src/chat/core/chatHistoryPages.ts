@@ -5,6 +5,7 @@ import { createChatCache } from '#/chat/state/createChatCache';
 import { getMsgCache } from '#/chat/state/getMsgCache';
 import { normalizeHistoryMessages } from '#/chat/state/normalizeHistoryMessages';
 import { i18n } from '#/i18n/i18n';
+import { recordsOf } from '#/lib/shapes';
 import { loadFeedback } from './loadFeedback';
 
 /** The newest page comes first; inside a page the oldest record does. */
@@ -48,7 +49,7 @@ function showPages(chatKey: string, pages: HistoryPages): void {
   const messages = getMsgCache(chatKey).getState();
   messages.addOrUpdateMessages(normalizeHistoryMessages(records));
   const instantPhotos = records
-    .flatMap((record) => record.image_media_items ?? [])
+    .flatMap((record) => recordsOf(record.image_media_items))
     .filter((item) => item.pending && item.loading_variant === 'polaroid');
   messages.removeStalePolaroidPendingMediaMessages(instantPhotos.map((item) => item.sequence));
 }

@@ -14,6 +14,6 @@ export function useOpenChat(chatKey: string, isStory: boolean, searchTracking?: 
   useEffect(() => holdChat(chatKey), [chatKey]);
   useEffect(() => (isInFront ? conversation.open() : undefined), [conversation, isInFront]);
   useEffect(() => {
-    if (searchTracking) conversation.searchTracking = searchTracking;
+    conversation.searchTracking = searchTracking;
   }, [conversation, searchTracking]);
 }

@@ -1,3 +1,4 @@
+import { begunChats } from './begunChats';
 import { removeChatDraft } from './chatDrafts';
 import { dropChatStores } from './createChatCache';
 import { unsentLru } from './unsentMessages';
@@ -6,5 +7,6 @@ import { unsentLru } from './unsentMessages';
 export function forgetChat(chatKey: string): void {
   removeChatDraft(chatKey);
   unsentLru.removeItem(chatKey);
+  begunChats.removeItem(chatKey);
   dropChatStores(chatKey);
 }

@@ -1,6 +1,7 @@
 import { createStore } from 'zustand/vanilla';
 import type { InspirationData, MessageFeedback } from '#/chat/api/types';
 import type { PendingRichtextMessage } from '#/chat/richtext/types';
+import { textsOf } from '#/lib/shapes';
 import type { GreetingVideo, VoiceParam } from '#/net/types';
 import { createChatCache } from './createChatCache';
 
@@ -252,7 +253,7 @@ export const getChatPreloadCache = createChatCache(() =>
 
     setInspirationData: (data) =>
       set({
-        inspirations: data.Inspirations,
+        inspirations: Array.isArray(data.Inspirations) ? textsOf(data.Inspirations) : null,
         isInspInfinite: data.is_infinite,
         remainingInspirationCount: data.remaining_inspiration_count,
       }),

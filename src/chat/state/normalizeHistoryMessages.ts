@@ -1,4 +1,5 @@
 import type { ChatMessage, HistoryMediaItem, HistoryRecord, MediaItem } from '#/chat/api/types';
+import { recordsOf } from '#/lib/shapes';
 
 const toMediaItem = (item: HistoryMediaItem): MediaItem => ({
   ...item,
@@ -9,10 +10,11 @@ const toMediaItem = (item: HistoryMediaItem): MediaItem => ({
 function mediaRow(
   record: HistoryRecord,
   contentType: 'image' | 'video',
-  items: HistoryMediaItem[] | undefined,
+  listed: HistoryMediaItem[] | undefined,
   sequence: string | number | undefined,
 ): ChatMessage[] {
-  if (!Array.isArray(items) || items.length === 0) return [];
+  const items = recordsOf(listed);
+  if (items.length === 0) return [];
   return [
     {
       id: `${record.sequence}-append-${contentType}`,

@@ -1,6 +1,6 @@
 import { replaceCharGreetingPlaceHolders } from './replaceCharGreetingPlaceHolders';
 
-/** "You", as a character says it. */
+/** "You", as a character says it; "pt-br" and "zh-tw" take the word of their language. */
 const you: Record<string, string> = {
   de: 'du',
   es: 'tú',
@@ -20,5 +20,5 @@ export function replaceCharIntroductionPlaceHolders<Text extends string | null |
   language = 'en',
 ): Text | string {
   if (!text) return text;
-  return replaceCharGreetingPlaceHolders(text, characterName, you[language] ?? 'you').trim();
+  return replaceCharGreetingPlaceHolders(text, characterName, you[language.split('-')[0]!] ?? 'you').trim();
 }

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { ToastHost } from '#/ui/toasts/ToastHost';
 import BaseModal from './BaseModal';
 import { ModalWindow } from './ModalWindow';
 import { NoticeCard, type NoticeCardProps } from './NoticeCard';
@@ -56,7 +57,7 @@ export default function CommonNoticeModal({
     );
   }
   return (
-    <ModalWindow open={open} onRequestClose={onClose} aria-label={label}>
+    <ModalWindow open={open} onRequestClose={onClose} front={<ToastHost />} aria-label={label}>
       {notice}
     </ModalWindow>
   );

@@ -9,6 +9,7 @@ import { Loading } from '#/ui/loading/Loading';
 import { colors } from '#/ui/theme/colors';
 import { WarmGradient } from '#/ui/theme/WarmGradient';
 import { WexlyShadowView } from '#/ui/theme/WexlyShadowView';
+import { ToastHost } from '#/ui/toasts/ToastHost';
 import { Backdrop } from './Backdrop';
 import { ModalWindow } from './ModalWindow';
 
@@ -62,7 +63,7 @@ export function WexlyBottomSheet({
 
   const cancelText = t(cancelBtnText);
   return (
-    <ModalWindow open={open} animationType="none" onRequestClose={dismiss}>
+    <ModalWindow open={open} animationType="none" onRequestClose={dismiss} front={<ToastHost />}>
       <Animated.View style={[StyleSheet.absoluteFill, fading]}>
         <Backdrop color="rgba(0, 0, 0, 0.6)" onPress={dismiss} />
       </Animated.View>
