@@ -144,13 +144,14 @@ export const test = base.extend<{ expectedErrors: RegExp | undefined }, { servic
     { scope: 'worker' },
   ],
   baseURL: async ({ service }, use) => use(service.origin),
-  context: async ({ context, expectedErrors }, use) => {
+  context: async ({ context, expectedErrors, service }, use) => {
     const uncaught: string[] = [];
     context.on('weberror', (failure) => {
       const { message, stack } = failure.error();
       if (!expectedErrors?.test(message)) uncaught.push(stack || message);
     });
     await use(context);
+    expect(await service.control('take_unknown_paths'), 'calls of unknown endpoints').toEqual([]);
     expect(uncaught, 'uncaught errors on the page').toEqual([]);
   },
   page: async ({ page, service }, use) => {

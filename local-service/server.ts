@@ -7,7 +7,7 @@ import { buffer } from 'node:stream/consumers';
 import { promisify } from 'node:util';
 import { gzip } from 'node:zlib';
 import { resetClock, withShiftedDate } from './clock';
-import { answerControl } from './control';
+import { addControls, answerControl } from './control';
 import { Bare, type Call, EventStream, pause, Refusal } from './endpoint';
 import { endpoints } from './endpoints';
 import { type Fault, takeFault } from './faults';
@@ -80,6 +80,10 @@ async function failInstead(fault: Fault | undefined, response: ServerResponse): 
   return true;
 }
 
+/** Paths that were called and have no endpoint. The app bears many a failure in silence, so the flows ask. */
+const unknownPaths: string[] = [];
+addControls({ take_unknown_paths: () => unknownPaths.splice(0) });
+
 async function answerApi(path: string, request: IncomingMessage, response: ServerResponse): Promise<void> {
   const raw = await buffer(request);
   await passGate(path, 'arrival');
@@ -91,6 +95,7 @@ async function answerApi(path: string, request: IncomingMessage, response: Serve
   const endpoint = Object.hasOwn(endpoints, path) ? endpoints[path as `/${string}`] : undefined;
   if (!endpoint) {
     console.warn(`No such endpoint: ${path}`);
+    unknownPaths.push(path);
     return refuse(404, 'Not found');
   }
   const token = request.headers.token;
