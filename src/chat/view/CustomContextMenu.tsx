@@ -11,6 +11,8 @@ import {
 import { Pressable, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import Animated, { type CSSAnimationProperties } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import type { TextKey } from '#/i18n/i18nKey';
+import { useTranslation } from '#/i18n/useTranslation';
 import { measureInAppWindow, useAppWindow, type WindowRect, type WindowSize } from '#/platform/appWindow';
 import { takeOverTouch } from '#/platform/takeOverTouch';
 import { Icon } from '#/ui/icons/Icon';
@@ -137,23 +139,24 @@ function OpenMenu({ trigger, items, onClose }: OpenMenuProps) {
 
 interface ItemProps {
   icon: ComponentProps<typeof Icon>['icon'];
-  label: string;
+  label: TextKey;
   onSelect: () => void;
   isDisabled?: boolean;
   isBusy?: boolean;
 }
 
 export function CustomContextMenuItem({ icon, label, onSelect, isDisabled, isBusy }: ItemProps) {
+  const { t } = useTranslation();
   const choose = useContext(ChooseContext);
   return (
     <Pressable
       role="menuitem"
-      aria-label={label}
+      aria-label={t(label)}
       onPress={() => choose(onSelect)}
       style={({ pressed }) => [styles.item, isDisabled && styles.disabled, pressed && styles.pressed]}
     >
       {isBusy ? <Loading size={24} color={colors.text} /> : <Icon icon={icon} />}
-      <Text style={styles.label}>{label}</Text>
+      <Text style={styles.label}>{t(label)}</Text>
     </Pressable>
   );
 }

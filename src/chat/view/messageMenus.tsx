@@ -17,6 +17,7 @@ import { GREETING_KEY } from '#/chat/state/mergeMessages';
 import { getDisplayMediaUrl, isChatMediaMessage } from '#/chat/state/messageKinds';
 import { startSelection } from '#/chat/state/selection';
 import { i18n } from '#/i18n/i18n';
+import { i18nKey } from '#/i18n/i18nKey';
 import type { ChatStackParamList, StackNavigation } from '#/navigation/routeTypes';
 import { useChatModalStore } from '#/stores/useChatModalStore';
 import { showToast } from '#/ui/toasts/showToast';
@@ -40,7 +41,7 @@ const copy = ({ chat, id, row }: MenuMessage) => (
   <CustomContextMenuItem
     key="copy"
     icon={Copy}
-    label="Copy"
+    label={i18nKey('Copy')}
     onSelect={async () => {
       const greeting = id === GREETING_KEY && getChatPreloadCache(chat.chatKey).getState().greeting;
       const text = isChatMediaMessage(row) ? getDisplayMediaUrl(row) : greeting || row.content;
@@ -59,7 +60,7 @@ const edit = ({ chat, id, closeSuggestions }: MenuMessage) => (
   <CustomContextMenuItem
     key="edit"
     icon={Pencil}
-    label="Edit"
+    label={i18nKey('Edit')}
     onSelect={() => {
       closeSuggestions?.();
       useChatModalStore.getState().openEditModal(id, chat.chatKey);
@@ -78,7 +79,7 @@ function GreetingTranslateMenuItem({ chat }: { chat: Chat }) {
     canTranslate && (
       <CustomContextMenuItem
         icon={Languages}
-        label="Translate"
+        label={i18nKey('Translate')}
         isBusy={isTranslateLoading}
         isDisabled={isTranslateDisabled}
         onSelect={handleTranslate}
@@ -102,7 +103,12 @@ export const reportMessage = ({
   });
 
 const report = (message: MenuMessage) => (
-  <CustomContextMenuItem key="report" icon={Flag} label="Report" onSelect={() => reportMessage(message)} />
+  <CustomContextMenuItem
+    key="report"
+    icon={Flag}
+    label={i18nKey('Report')}
+    onSelect={() => reportMessage(message)}
+  />
 );
 
 /** The suggested answers suit the conversation as it was. */
@@ -115,7 +121,7 @@ const backtrack = (message: MenuMessage) => (
   <CustomContextMenuItem
     key="backtrack"
     icon={Undo}
-    label="Backtrack"
+    label={i18nKey('Backtrack')}
     onSelect={() =>
       whenFree(() => {
         dropSuggestions(message);
@@ -129,7 +135,7 @@ const startFromHere = (message: MenuMessage) => (
   <CustomContextMenuItem
     key="start"
     icon={MessageSquarePlus}
-    label="Save & New Chat"
+    label={i18nKey('Save & New Chat')}
     onSelect={() => {
       dropSuggestions(message);
       useChatModalStore.getState().openSaveAndRestartModal(message.id);
@@ -141,7 +147,7 @@ const share = ({ chat, row }: MenuMessage) => (
   <CustomContextMenuItem
     key="share"
     icon={Share}
-    label="Share"
+    label={i18nKey('Share')}
     onSelect={() => {
       const shared = currentMediaOf(row);
       if (shared) getOpenMedia(chat.chatKey).setState({ shared });
@@ -154,7 +160,7 @@ const download = ({ chat, row }: MenuMessage) => (
   <CustomContextMenuItem
     key="download"
     icon={Download}
-    label="Download"
+    label={i18nKey('Download')}
     onSelect={() => getOpenMedia(chat.chatKey).setState({ downloaded: currentMediaOf(row) })}
   />
 );
@@ -164,7 +170,7 @@ const generate = ({ chat }: MenuMessage) =>
     <CustomContextMenuItem
       key="generate"
       icon={Clapperboard}
-      label="Generate"
+      label={i18nKey('Generate')}
       onSelect={() => startSelection('generate')}
     />
   );
