@@ -40,6 +40,12 @@ test('a case is played through all thirteen methods, left, and resumed from the 
   service,
 }) => {
   const { game, open, play, called } = await openWorld(page, service);
+  // The list is loaded before the game is played, and must learn of it.
+  await Promise.all([
+    page.waitForResponse('**/user/chatted/list'),
+    page.getByRole('tab', { name: 'Chats', exact: true }).click(),
+  ]);
+  await page.getByRole('tab', { name: 'Home', exact: true }).click();
   await open(FLOWER_SHOW);
   await service.hold(`${SDK}/respond`, { at: 4 });
   await play('New case');

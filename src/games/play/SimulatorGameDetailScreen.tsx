@@ -2,6 +2,7 @@ import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { GemNotEnough } from '#/chat/dialogs/GemNotEnough';
+import { useChatListRefreshOnLeave } from '#/chatlist/useChatListRefreshOnLeave';
 import { GameGate } from '#/games/GameGate';
 import { postGamePlay } from '#/games/playerApi';
 import { getSimulatorTrackingFromProject } from '#/games/simulatorCardTracking';
@@ -35,6 +36,7 @@ function RunningGame({ route, navigation }: Props) {
   useUsageTimer(
     game ? getSimulatorTrackingFromProject(game) : { simulatorId: projectId, creatorId: undefined },
   );
+  useChatListRefreshOnLeave();
 
   function reportPlay() {
     if (isPlayReported.current) return;

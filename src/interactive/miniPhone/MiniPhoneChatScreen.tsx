@@ -12,11 +12,11 @@ import { MINI_PHONE_RED_DOT_STORAGE_KEY, wasSeen } from '#/chat/input/tools/useR
 import { useIsCurrentChat } from '#/chat/input/useIsCurrentChat';
 import { AboveKeyboard } from '#/chat/page/AboveKeyboard';
 import { useChatBackground } from '#/chat/settings/background/useChatBackground';
+import { useChatListRefreshOnLeave } from '#/chatlist/useChatListRefreshOnLeave';
 import { useTranslation } from '#/i18n/useTranslation';
 import { AiNotice } from '#/interactive/AiNotice';
 import { useCharacterProfile } from '#/interactive/useCharacterProfile';
 import type { ChatStackParamList, StackNavigation } from '#/navigation/routeTypes';
-import { AppEventEmitter } from '#/platform/AppEventEmitter';
 import { keyValueStore } from '#/platform/keyValueStore';
 import { useUserStore } from '#/stores/useUserStore';
 import { IconButton } from '#/ui/controls/IconButton';
@@ -118,11 +118,9 @@ function useMiniPhone(characterId: string, isFirstTime?: number): MiniPhone {
 
   useEffect(() => {
     keyValueStore.set(MINI_PHONE_RED_DOT_STORAGE_KEY, 'true');
-    return () => {
-      stopAllAudio();
-      if (useUserStore.getState().userId) AppEventEmitter.emit('CHATTED_LIST_REFRESH');
-    };
+    return () => stopAllAudio();
   }, []);
+  useChatListRefreshOnLeave();
   return phone;
 }
 

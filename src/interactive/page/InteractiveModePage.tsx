@@ -15,6 +15,7 @@ import { LimitlessPrompt } from '#/chat/dialogs/LimitlessPrompt';
 import { ChatPartner } from '#/chat/header/ChatPartner';
 import { ModelButton } from '#/chat/header/ModelButton';
 import { fetchConfigSettings } from '#/chat/settings/fetchConfigSettings';
+import { useChatListRefreshOnLeave } from '#/chatlist/useChatListRefreshOnLeave';
 import { useTranslation } from '#/i18n/useTranslation';
 import { AiNotice } from '#/interactive/AiNotice';
 import { BackgroundTransition } from '#/interactive/background/BackgroundTransition';
@@ -64,6 +65,7 @@ function ScenePage({ params }: { params: Params }) {
   const userName = roleCard?.nickname || userNickname || t('You');
   const scene = useScene(params, roleCard?.profile_card_id);
   useFirstRound(scene, characterId);
+  useChatListRefreshOnLeave();
 
   const { recap, isRecapOpen, inputPhase, backgroundImageUrl } = useStore(
     scene.state,
