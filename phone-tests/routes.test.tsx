@@ -4,7 +4,7 @@ import { App } from '#/app/App';
 import { useAuthStore } from '#/stores/useAuthStore';
 import { routes, VISITOR } from './routes';
 import { keepSession, see, settle } from './support/phone';
-import { listVisits } from './support/routeRows';
+import { listVisits, stateOf } from './support/routeRows';
 
 let navigation: NavigationContainerRef<ParamListBase> | undefined;
 
@@ -21,11 +21,6 @@ async function startApp() {
   return navigation!;
 }
 
-/** The state of a navigator that holds nothing but the way to a page. */
-const stateOf = ([name, ...rest]: string[], params?: object): { routes: { name: string }[] } => ({
-  routes: [{ name: name!, ...(rest.length > 0 ? { state: stateOf(rest, params) } : { params }) }],
-});
-
 const findShown = (text: string | RegExp) => [
   ...screen.queryAllByText(text),
   ...screen.queryAllByLabelText(text),
@@ -38,7 +33,7 @@ test.each(listVisits(routes).map((visit) => [visit.path.join('/'), visit] as con
   '%s opens',
   async (_, { path, params, shows, becomes }) => {
     const app = await startApp();
-    const state = stateOf(path, typeof params === 'function' ? await params() : params);
+    const state = stateOf(path, typeof params === 'function' ? await params(process.env.WEXLY_API_ORIGIN!) : params);
     await act(async () => app.resetRoot(state));
     await settle();
 

@@ -129,7 +129,7 @@ export const routes: Rows<RootStackParamList> = {
   MissionList: { shows: 'Write a Comment' },
 
   WebViewPage: {
-    params: { url: `${process.env.WEXLY_API_ORIGIN}/follow`, title: 'Thanks' },
+    params: async (origin) => ({ url: `${origin}/follow`, title: 'Thanks' }),
     shows: 'Thanks',
   },
 

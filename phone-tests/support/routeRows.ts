@@ -1,7 +1,7 @@
 import type { NavigatorScreenParams } from '@react-navigation/native';
 
 /** A function makes what the page needs at the service first, or looks it up there. */
-type Given<Params> = Params | (() => Promise<Params>);
+type Given<Params> = Params | ((serviceOrigin: string) => Promise<Params>);
 
 type Row<Params> = {
   /** A text, label or placeholder that the page shows once it has its data. */
@@ -37,3 +37,8 @@ export function listVisits(rows: AnyRows, above: string[] = [], met = new Set<An
     'pages' in row ? listVisits(row.pages, [...above, name], met) : [{ ...row, path: [...above, name] }],
   );
 }
+
+/** The state of a navigator that holds nothing but the way to a page. */
+export const stateOf = ([name, ...rest]: string[], params?: object): { routes: { name: string }[] } => ({
+  routes: [{ name: name!, ...(rest.length > 0 ? { state: stateOf(rest, params) } : { params }) }],
+});
