@@ -8,7 +8,11 @@ export async function expectAccessible(page: Page): Promise<void> {
     await page.addScriptTag({ path: require.resolve('axe-core/axe.min.js') });
   const findings = await page.evaluate(async () => {
     const { axe } = window as unknown as { axe: typeof Axe };
-    const { violations } = await axe.run({ iframes: false, resultTypes: ['violations'], rules: { 'color-contrast': { enabled: false } } });
+    const { violations } = await axe.run({
+      iframes: false,
+      resultTypes: ['violations'],
+      rules: { 'color-contrast': { enabled: false } },
+    });
     return violations
       .filter(({ impact }) => impact === 'critical' || impact === 'serious')
       .flatMap(({ id, nodes }) => nodes.map(({ html }) => `${id}: ${html.slice(0, 300)}`));

@@ -56,13 +56,19 @@ export async function openPage(page: Page, { path, params, becomes }: Visit): Pr
 
 /** What the page shows, in English, once it has its data. */
 export const shownBy = (page: Page, { shows = /./ }: Visit): Locator =>
-  page.getByText(shows).or(page.getByLabel(shows)).or(page.getByPlaceholder(shows)).filter({ visible: true }).first();
+  page
+    .getByText(shows)
+    .or(page.getByLabel(shows))
+    .or(page.getByPlaceholder(shows))
+    .filter({ visible: true })
+    .first();
 
 /** Texts and controls that reach over a side of the window, save in rows that scroll sideways. */
 export const findOverhangs = (page: Page): Promise<string[]> =>
   page.evaluate(() => {
     const scrollsSideways = (element: Element | null): boolean =>
-      !!element && (/auto|scroll/.test(getComputedStyle(element).overflowX) || scrollsSideways(element.parentElement));
+      !!element &&
+      (/auto|scroll/.test(getComputedStyle(element).overflowX) || scrollsSideways(element.parentElement));
     return [...document.querySelectorAll('[dir=auto], button, [role=button], input, textarea')]
       .filter((element) => {
         const { left, right } = element.getBoundingClientRect();

@@ -33,7 +33,10 @@ test.each(listVisits(routes).map((visit) => [visit.path.join('/'), visit] as con
   '%s opens',
   async (_, { path, params, shows, becomes }) => {
     const app = await startApp();
-    const state = stateOf(path, typeof params === 'function' ? await params(process.env.WEXLY_API_ORIGIN!) : params);
+    const state = stateOf(
+      path,
+      typeof params === 'function' ? await params(process.env.WEXLY_API_ORIGIN!) : params,
+    );
     await act(async () => app.resetRoot(state));
     await settle();
 

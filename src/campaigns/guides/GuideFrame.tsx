@@ -5,6 +5,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { pictures } from '#/campaigns/pictures';
 import { Blur } from '#/platform/Blur';
 import BaseModal from '#/ui/overlays/BaseModal';
+import { useGuideTurn } from '#/ui/overlays/useGuideTurn';
 import { colors } from '#/ui/theme/colors';
 import { ScaledSheet, s } from '#/ui/theme/ScaledSheet';
 import { textStyles } from '#/ui/theme/textStyles';
@@ -33,10 +34,11 @@ export function GuideFrame({
   dim = 'rgba(0, 0, 0, 0.75)',
   children,
 }: FrameProps) {
+  const hasTurn = useGuideTurn(open);
   return (
     <BaseModal
       needFocus
-      open={open}
+      open={hasTurn}
       onClose={onClose}
       portalName={name}
       portalHostName={host}

@@ -9,6 +9,7 @@ import { useChatKey } from '#/chat/state/useChatKey';
 import { useModule } from '#/lib/useModule';
 import { MODAL_IDS } from '#/stores/useChatModalStore';
 import { useUserStore } from '#/stores/useUserStore';
+import { useGuideTurn } from '#/ui/overlays/useGuideTurn';
 import { LimitlessPrompt } from './LimitlessPrompt';
 import { SeasonGuides } from './SeasonGuides';
 import { useChatModal } from './useChatModal';
@@ -33,6 +34,7 @@ function Greetings({ characterId }: { characterId: string }) {
   const [isFirstRun] = useState(() => useUserStore.getState().onboardingStatus !== 'completed');
 
   const prompt = useChatModal(MODAL_IDS.STEP_1, isLimitless && !mayBeLimitless);
+  useGuideTurn(prompt.isDue && !isFirstRun, { goesFirst: true });
 
   if (isFirstRun) return null;
   return (
@@ -58,12 +60,13 @@ function Introduction({ characterId }: { characterId: string }) {
     'firstEnterRelationshipGuide',
   );
   const turn = useChatModal(MODAL_IDS.STEP_2, !isStory && isSwitchedOn && isDue);
+  const hasTurn = useGuideTurn(turn.isDue);
   const guide = useModule(turn.visible, loadGuide);
 
   return (
     guide && (
       <guide.RelationshipGuide
-        open={turn.visible}
+        open={turn.visible && hasTurn}
         onClose={() => {
           turn.close();
           markSeen();

@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { keyValueStore } from '#/platform/keyValueStore';
 import { isAndroidWidgetSupported } from '#/platform/widgetModule';
+import { useGuideTurn } from '#/ui/overlays/useGuideTurn';
 import { AddWidgetDrawer } from '#/widget/AddWidgetDrawer';
 import { HIGHEST_RELATIONSHIP_KEY } from '#/widget/useWidget';
 
@@ -10,6 +11,7 @@ const DELAY_MS = 1000;
 /** Offers the home-screen widget, once, in the chat of the character who is closest to the user. */
 export function WidgetPrompt({ characterId }: { characterId: string }) {
   const [open, setOpen] = useState(false);
+  const hasTurn = useGuideTurn(open);
 
   useEffect(() => {
     if (!isAndroidWidgetSupported || keyValueStore.getString(ASKED_KEY) === 'true') return;
@@ -21,5 +23,5 @@ export function WidgetPrompt({ characterId }: { characterId: string }) {
     return () => clearTimeout(timer);
   }, [characterId]);
 
-  return <AddWidgetDrawer open={open} onClose={() => setOpen(false)} />;
+  return <AddWidgetDrawer open={hasTurn} onClose={() => setOpen(false)} />;
 }

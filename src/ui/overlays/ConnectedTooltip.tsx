@@ -5,6 +5,7 @@ import { measureInAppWindow, useAppWindow, type WindowRect, type WindowSize } fr
 import { Backdrop } from './Backdrop';
 import BaseModal from './BaseModal';
 import { ModalWindow } from './ModalWindow';
+import { useGuideTurn } from './useGuideTurn';
 
 const LINE_LENGTH = 100;
 /** How far the bubble's corner reaches past the end of the line. */
@@ -67,7 +68,7 @@ interface ConnectedTooltipProps {
 
 /** A first-time hint beside a control, joined to it by a thin line. */
 export function ConnectedTooltip({
-  visible = false,
+  visible: isWanted = false,
   onClose,
   children,
   content,
@@ -80,6 +81,7 @@ export function ConnectedTooltip({
   portalHost = 'BaseModal',
 }: ConnectedTooltipProps) {
   const { t } = useTranslation();
+  const visible = useGuideTurn(isWanted);
   const window = useAppWindow();
   const anchor = useRef<View>(null);
   const [bubbleHeight, setBubbleHeight] = useState(0);

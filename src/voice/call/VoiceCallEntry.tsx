@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { useTranslation } from '#/i18n/useTranslation';
 import { VectorAnimation } from '#/media/VectorAnimation';
+import { useIsGuideShown } from '#/ui/overlays/useGuideTurn';
 import { colors } from '#/ui/theme/colors';
 import { ScaledSheet } from '#/ui/theme/ScaledSheet';
 import { isFirstInActivity } from './activity';
@@ -23,11 +24,13 @@ export function VoiceCallEntry({ status, onPress, externalDismissToken }: Props)
   useEffect(() => {
     if (externalDismissToken > 0) setHasTip(false);
   }, [externalDismissToken]);
+  useEffect(() => setHasTip(isFirstInActivity('tip_seen', status)), [status]);
+  const isTipShown = !useIsGuideShown() && hasTip;
   useEffect(() => {
-    setHasTip(isFirstInActivity('tip_seen', status));
+    if (!isTipShown) return;
     const timer = setTimeout(() => setHasTip(false), TIP_MS);
     return () => clearTimeout(timer);
-  }, [status]);
+  }, [isTipShown]);
   const days = status.activity_remaining_days;
 
   return (
@@ -45,7 +48,7 @@ export function VoiceCallEntry({ status, onPress, externalDismissToken }: Props)
           </Text>
         )}
       </Pressable>
-      {hasTip && (
+      {isTipShown && (
         <View style={styles.tip}>
           <View style={styles.arrow} />
           <Text numberOfLines={1} style={styles.tipText}>
