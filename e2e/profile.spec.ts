@@ -155,6 +155,24 @@ test('a creator is followed from a search hit, and both profiles count it', asyn
   await expect(page.getByRole('link', { name: '1 Following' })).toBeVisible();
 });
 
+test("the feed's series shows a creator who was followed since it was loaded", async ({ page, service }) => {
+  await signUp(page, service);
+  await page.goto('/');
+  await page.getByRole('tab', { name: 'Following' }).click();
+  await expect(page.getByText("You haven't followed anyone yet.")).toBeVisible();
+  await page.getByRole('tab', { name: 'For You' }).click();
+  const creator = page.getByRole('link', { name: /^@/ }).filter({ visible: true }).first();
+  const name = await creator.innerText();
+  await creator.click();
+  const answered = page.waitForResponse('**/user/follow/user');
+  await button(page, 'Follow').click();
+  await answered;
+  await button(page, 'Back').click();
+  await page.getByRole('tab', { name: 'Following' }).click();
+  await expect(page.getByRole('link', { name: /^@/ }).filter({ hasNotText: name })).toHaveCount(0);
+  await expect(creator).toHaveText(name);
+});
+
 test('quick unfollows are taken back one by one, and the next page skips nobody', async ({
   page,
   service,

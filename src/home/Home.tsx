@@ -77,6 +77,11 @@ export function Home() {
   };
   const notice = list.error && <ConnectionNotice onRetry={loadMore} />;
   const isSpinning = isBusy && !isRefreshing && !feed.showForYouCache && !feed.hasEnded;
+  const spinner = isSpinning && (
+    <View style={styles.footer}>
+      <Loading />
+    </View>
+  );
 
   const renderItem = (item: HomeFeedItem) =>
     'isBanner' in item ? (
@@ -121,7 +126,7 @@ export function Home() {
                   touchHandlers={pull.sidewaysHandlers}
                 />
               }
-              footer={entries.length > 0 ? (notice ?? (isSpinning && <Loading />)) : renderEmpty()}
+              footer={entries.length > 0 ? (notice ?? spinner) : renderEmpty()}
             />
           </VisibleItems>
         </Animated.View>

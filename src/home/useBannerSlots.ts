@@ -3,7 +3,7 @@ import { isHomeActivityBannerVisible } from '#/campaigns/activityTimes';
 import { useActivityList } from '#/campaigns/useActivityList';
 import { getShouldReserveBannerSlot } from './composeFeed';
 
-/** Whether the feed keeps places for the banners of campaigns, and whether there is one to show now. */
+/** Whether the feed keeps places for the banners of campaigns. */
 export function useBannerSlots() {
   const { data, isValidating } = useActivityList();
   const hasDynamicBanner = data?.list?.some((activity) => isHomeActivityBannerVisible(activity)) ?? false;
@@ -14,5 +14,5 @@ export function useBannerSlots() {
     hasRenderedVisibleBanner,
     isActivityListPending: !data && isValidating,
   });
-  return { hasDynamicBanner, isReserved };
+  return { isReserved };
 }

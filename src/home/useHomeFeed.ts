@@ -65,11 +65,11 @@ export function useHomeFeed(series: Series, firstSessionId: string) {
     }, [refresh]),
   );
 
-  // Games change while somebody plays them.
+  // Games change while somebody plays them, and creators are followed on other screens.
   const { mutate } = list;
   useFocusEffect(
     useCallback(() => {
-      if (series === 'World') mutate();
+      if (series === 'World' || series === 'Following') mutate();
     }, [series, mutate]),
   );
 

@@ -15,6 +15,7 @@ import {
 import type { GiftAnswer } from '#/relationship/types';
 import { useChatModalStore } from '#/stores/useChatModalStore';
 import { showToast } from '#/ui/toasts/showToast';
+import { refreshWallet } from '#/wallet/useUserWallet';
 
 /** Gives whether the gift is on its way. */
 export type SendGift = (quantity: number) => boolean;
@@ -41,7 +42,10 @@ function showNewLevel(characterId: string, answer: GiftAnswer | null): void {
 export function sendGoldenEggs(character_id: string, quantity: number): boolean {
   const gift_code = EASTER_CHAT_GIFT_CODES.GOLDEN_EGG;
   sendRelationshipGift({ character_id, gift_code, quantity, pay_mode: 'direct' }).then(
-    (answer) => showNewLevel(character_id, answer),
+    (answer) => {
+      void refreshWallet();
+      showNewLevel(character_id, answer);
+    },
     (error) => {
       if (lacksGems(error)) return useChatModalStore.getState().setGoldenEasterEggNotEnoughModalOpen(true);
       logFailure('send golden egg gift failed', error);
@@ -101,7 +105,10 @@ export function useFlowers(character_id: string): { stock: number; send: SendGif
     isUnderWay.current = true;
     const idempotency_key = `may-ball-flower-${character_id}-${makeId(12)}`;
     await sendMixedRelationshipGift({ character_id, gift_code: FLOWER, quantity, idempotency_key }).then(
-      (answer) => mutate().then(() => showNewLevel(character_id, answer)),
+      (answer) => {
+        void refreshWallet();
+        return mutate().then(() => showNewLevel(character_id, answer));
+      },
       (error) => {
         void mutate();
         if (lacksGems(error)) return useChatModalStore.getState().setGemNotEnoughModalOpen(true);

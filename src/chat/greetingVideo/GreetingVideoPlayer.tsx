@@ -4,11 +4,12 @@ import { LinearGradient } from 'expo-linear-gradient';
 import { useVideoPlayer, type VideoPlayer, VideoView } from 'expo-video';
 import { useEffect, useState } from 'react';
 import { Keyboard, Pressable, StyleSheet, Text } from 'react-native';
-import Animated, { type CSSAnimationProperties } from 'react-native-reanimated';
+import Animated from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useTranslation } from '#/i18n/useTranslation';
 import { PlaySign } from '#/media/viewers/PlaySign';
 import { hapticsFeedbackLight, hapticsFeedbackMedium } from '#/ui/controls/haptics';
+import { fadeIn } from '#/ui/theme/fadeIn';
 import { ScaledSheet, s } from '#/ui/theme/ScaledSheet';
 import { textStyles } from '#/ui/theme/textStyles';
 import { useBackHandler } from '#/ui/useBackHandler';
@@ -17,10 +18,7 @@ import { getPlayerForUrl, isVideoReady } from './videoPlayerPool';
 
 const SHADE = 'rgba(0, 0, 0, 0.7)';
 
-const appearing: CSSAnimationProperties = {
-  animationName: { from: { opacity: 0 }, to: { opacity: 1 } },
-  animationDuration: 200,
-};
+const appearing = fadeIn(200);
 
 function playAloud(player: VideoPlayer): void {
   player.muted = false;

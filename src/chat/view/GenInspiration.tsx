@@ -1,8 +1,8 @@
 import RotateCcw from 'lucide-react-native/icons/rotate-ccw';
 import SquarePen from 'lucide-react-native/icons/square-pen';
-import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
+import { type ReactNode, useEffect, useEffectEvent } from 'react';
 import { Pressable, Text, View } from 'react-native';
-import Animated, { type CSSTransitionProperties } from 'react-native-reanimated';
+import Animated from 'react-native-reanimated';
 import { useGenInspiration } from '#/chat/core/useGenInspiration';
 import { useChatKey } from '#/chat/state/useChatKey';
 import { useChatStore } from '#/chat/state/useChatStore';
@@ -13,6 +13,7 @@ import { IconButton } from '#/ui/controls/IconButton';
 import { Loading } from '#/ui/loading/Loading';
 import { colors } from '#/ui/theme/colors';
 import { ScaledSheet } from '#/ui/theme/ScaledSheet';
+import { useTurningRefresh } from './useTurningRefresh';
 
 interface Props {
   /** Closes the panel; the suggestions stay for the next time. */
@@ -77,27 +78,15 @@ const Card = ({ wide = false, children }: { wide?: boolean; children: ReactNode 
   </View>
 );
 
-/** The sign turns before the spinner takes its place. */
-const TURN_MS = 100;
-
 function RefreshButton({ onPress }: { onPress: () => void }) {
   const { t } = useTranslation();
-  const [turns, setTurns] = useState(0);
+  const refresh = useTurningRefresh(onPress);
   return (
-    <Animated.View style={[styles.refresh, turning, { transform: [{ rotate: `${-360 * turns}deg` }] }]}>
-      <IconButton
-        icon={RotateCcw}
-        label={t('Refresh')}
-        onPress={() => {
-          setTurns(turns + 1);
-          setTimeout(onPress, TURN_MS);
-        }}
-      />
+    <Animated.View style={[styles.refresh, refresh.style]}>
+      <IconButton icon={RotateCcw} label={t('Refresh')} onPress={refresh.press} />
     </Animated.View>
   );
 }
-
-const turning: CSSTransitionProperties = { transitionProperty: 'transform', transitionDuration: 600 };
 
 const styles = ScaledSheet.create({
   panel: { alignItems: 'flex-start', gap: 8 },

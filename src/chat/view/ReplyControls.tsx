@@ -2,7 +2,7 @@ import MessageCirclePlus from 'lucide-react-native/icons/message-circle-plus';
 import RefreshCw from 'lucide-react-native/icons/refresh-cw';
 import ThumbsDown from 'lucide-react-native/icons/thumbs-down';
 import ThumbsUp from 'lucide-react-native/icons/thumbs-up';
-import Animated, { type CSSAnimationProperties } from 'react-native-reanimated';
+import Animated from 'react-native-reanimated';
 import { useStore } from 'zustand';
 import { sendEvent } from '#/analytics/sendEvent';
 import type { Chat, ChatMessage } from '#/chat/api/types';
@@ -11,6 +11,7 @@ import { GenerateControls } from '#/chat/media/GenerateControls';
 import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
 import { GREETING_KEY } from '#/chat/state/mergeMessages';
 import { i18nKey } from '#/i18n/i18nKey';
+import { fadeIn } from '#/ui/theme/fadeIn';
 import { ScaledSheet, s } from '#/ui/theme/ScaledSheet';
 import { CONTROL_GAP, CONTROL_SIZE, Control } from './Control';
 import { dislikeReply, likeReply } from './rateReply';
@@ -19,10 +20,7 @@ import { whenFree } from './whenFree';
 /** The room that the controls take below a bubble: a reply keeps it free while it is being written. */
 export const CONTROLS_HEIGHT = s(CONTROL_SIZE + CONTROL_GAP);
 
-const appearing: CSSAnimationProperties = {
-  animationName: { from: { opacity: 0 }, to: { opacity: 1 } },
-  animationDuration: 300,
-};
+const appearing = fadeIn(300);
 
 interface Props {
   chat: Chat;

@@ -1,7 +1,7 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
-import Animated, { type CSSAnimationProperties } from 'react-native-reanimated';
+import Animated from 'react-native-reanimated';
 import { useStore } from 'zustand';
 import { useShallow } from 'zustand/react/shallow';
 import { useChatPersistStore } from '#/account/useChatPersistStore';
@@ -9,6 +9,7 @@ import { getFontSizeConfig } from '#/chat/settings/getFontSizeConfig';
 import { getChatStreamingCache } from '#/chat/state/getChatStreamingCache';
 import { useAppWindow } from '#/platform/appWindow';
 import { hexToRgba } from '#/ui/theme/colorMath';
+import { fadeIn } from '#/ui/theme/fadeIn';
 import { ScaledSheet, s } from '#/ui/theme/ScaledSheet';
 import { AnimationLoading } from './AnimationLoading';
 import { bubbleLook, bubbleWidth } from './Bubble';
@@ -19,10 +20,7 @@ import type { TextColors } from './useTextLook';
 
 const FADE_HEIGHT = 80;
 
-const appearing: CSSAnimationProperties = {
-  animationName: { from: { opacity: 0 }, to: { opacity: 1 } },
-  animationDuration: 1200,
-};
+const appearing = fadeIn(1200);
 
 /** The height up to which the list follows, in a window of this height. */
 export const capOf = (windowHeight: number): number => Math.max(80, windowHeight - s(210) - 26);

@@ -1,8 +1,7 @@
 import Lightbulb from 'lucide-react-native/icons/lightbulb';
 import RotateCcw from 'lucide-react-native/icons/rotate-ccw';
-import { useState } from 'react';
 import { View } from 'react-native';
-import Animated, { type CSSTransitionProperties } from 'react-native-reanimated';
+import Animated from 'react-native-reanimated';
 import { sendEvent } from '#/analytics/sendEvent';
 import type { Chat } from '#/chat/api/types';
 import { useChatWindow } from '#/chat/core/useChatWindow';
@@ -12,6 +11,7 @@ import { i18nKey } from '#/i18n/i18nKey';
 import { ScaledSheet } from '#/ui/theme/ScaledSheet';
 import { CONTROL_GAP, Control } from './Control';
 import { GenInspiration } from './GenInspiration';
+import { useTurningRefresh } from './useTurningRefresh';
 
 interface ButtonsProps {
   chatKey: string;
@@ -22,19 +22,12 @@ interface ButtonsProps {
 /** Beside the newest reply: opens the suggested answers to it. */
 export function SuggestionButtons({ chatKey, isOpen, setIsOpen }: ButtonsProps) {
   const { refreshInspiration } = useGenInspiration(chatKey);
-  const [turns, setTurns] = useState(0);
+  const refresh = useTurningRefresh(refreshInspiration);
   return (
     <View style={styles.buttons}>
       {isOpen && (
-        <Animated.View style={[turning, { transform: [{ rotate: `${-360 * turns}deg` }] }]}>
-          <Control
-            icon={RotateCcw}
-            label={i18nKey('Refresh')}
-            onPress={() => {
-              setTurns(turns + 1);
-              setTimeout(refreshInspiration, 100);
-            }}
-          />
+        <Animated.View style={refresh.style}>
+          <Control icon={RotateCcw} label={i18nKey('Refresh')} onPress={refresh.press} />
         </Animated.View>
       )}
       <Control
@@ -65,8 +58,6 @@ export function SuggestionPanel({ chat, close }: { chat: Chat; close: () => void
     </View>
   );
 }
-
-const turning: CSSTransitionProperties = { transitionProperty: 'transform', transitionDuration: 600 };
 
 const styles = ScaledSheet.create({
   buttons: { gap: CONTROL_GAP },

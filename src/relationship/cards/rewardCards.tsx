@@ -9,11 +9,11 @@ import { useTranslation } from '#/i18n/useTranslation';
 import { transformImageAuto } from '#/media/transformImage';
 import { VectorAnimation } from '#/media/VectorAnimation';
 import { art } from '#/relationship/art';
-import { fadeIn } from '#/relationship/fadeIn';
 import { relationshipAccent } from '#/relationship/levelLook';
 import { gemsInCode } from '#/relationship/rewardCodes';
 import { GemIcon } from '#/ui/icons/GemIcon';
 import { Icon } from '#/ui/icons/Icon';
+import { fadeIn } from '#/ui/theme/fadeIn';
 import { cardGrounds } from './cardGrounds';
 
 export interface CardProps {

@@ -5,11 +5,11 @@ import { useTranslation } from '#/i18n/useTranslation';
 import { upgradeCrystalBall } from '#/media/upgradeCrystalBall';
 import { VectorAnimation } from '#/media/VectorAnimation';
 import { useAppWindow } from '#/platform/appWindow';
-import { fadeIn } from '#/relationship/fadeIn';
 import { getLevelColor, stageNames } from '#/relationship/levelLook';
 import { Backdrop } from '#/ui/overlays/Backdrop';
 import { ModalWindow } from '#/ui/overlays/ModalWindow';
 import { colors } from '#/ui/theme/colors';
+import { fadeIn } from '#/ui/theme/fadeIn';
 
 const AFTER_RAYS_MS = 1000;
 

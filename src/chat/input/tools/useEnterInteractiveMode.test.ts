@@ -4,6 +4,8 @@ import { useEnterInteractiveMode } from './useEnterInteractiveMode';
 
 const mockNavigation = { preload: jest.fn(), replace: jest.fn() };
 jest.mock('@react-navigation/native', () => ({ useNavigation: () => mockNavigation }));
+let mockIsInFront = true;
+jest.mock('#/ui/useScreenFocus', () => ({ useScreenFocus: () => mockIsInFront }));
 
 const ready = (characterId: string) => AppEventEmitter.emit('INTERACTIVE_PRELOAD_READY', { characterId });
 
@@ -20,4 +22,16 @@ test.each<[string, (leave: () => void) => void, number, number]>([
   expect(mockNavigation.replace).toHaveBeenCalledTimes(atOnce);
   act(() => void jest.advanceTimersByTime(8000));
   expect(mockNavigation.replace).toHaveBeenCalledTimes(inTheEnd);
+});
+
+test('a page that was opened meanwhile stays: the scene comes when the chat is back', () => {
+  mockNavigation.replace.mockClear();
+  const { result, rerender } = renderHook(() => useEnterInteractiveMode('7'));
+  act(() => result.current.enter());
+  mockIsInFront = false;
+  act(() => ready('7'));
+  expect(mockNavigation.replace).not.toHaveBeenCalled();
+  mockIsInFront = true;
+  rerender();
+  expect(mockNavigation.replace).toHaveBeenCalledTimes(1);
 });

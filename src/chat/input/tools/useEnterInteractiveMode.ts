@@ -7,6 +7,7 @@ import type { ChatStackParamList, StackNavigation } from '#/navigation/routeType
 import type { RoleCardInfo } from '#/net/types';
 import { AppEventEmitter } from '#/platform/AppEventEmitter';
 import { ChatModeType } from '#/stores/chatModes';
+import { useScreenFocus } from '#/ui/useScreenFocus';
 
 const LONGEST_WAIT_MS = 8000;
 
@@ -16,31 +17,34 @@ type Scene = ChatStackParamList['Interactive'];
 export function useEnterInteractiveMode(characterId: string) {
   const navigation = useNavigation<StackNavigation<ChatStackParamList>>();
   const [awaited, setAwaited] = useState<Scene>();
+  const [isReady, setIsReady] = useState(false);
+  const isInFront = useScreenFocus();
 
   const prepare = useEffectEvent((scene: Scene) => navigation.preload('Interactive', scene));
   const show = useEffectEvent((scene: Scene) => {
     setAwaited(undefined);
+    setIsReady(false);
     useChatPersistStore.getState().setChatMode(ChatModeType.INTERACTIVE);
     navigation.replace('Interactive', scene);
   });
 
   useEffect(() => {
     if (!awaited) return;
-    const end = () => {
-      stopWaiting();
-      show(awaited);
-    };
-    const timer = setTimeout(end, LONGEST_WAIT_MS);
+    const timer = setTimeout(() => setIsReady(true), LONGEST_WAIT_MS);
     const stopListening = AppEventEmitter.addListener('INTERACTIVE_PRELOAD_READY', (ready) => {
-      if (ready.characterId === awaited.characterId) end();
+      if (ready.characterId === awaited.characterId) setIsReady(true);
     });
-    function stopWaiting() {
+    prepare(awaited);
+    return () => {
       clearTimeout(timer);
       stopListening();
-    }
-    prepare(awaited);
-    return stopWaiting;
+    };
   }, [awaited]);
+
+  // It takes the place of whatever is on top: not of a call or the settings that were opened meanwhile.
+  useEffect(() => {
+    if (awaited && isReady && isInFront) show(awaited);
+  }, [awaited, isReady, isInFront]);
 
   return {
     isEntering: !!awaited,

@@ -8,7 +8,7 @@ import ThumbsUp from 'lucide-react-native/icons/thumbs-up';
 import Wallpaper from 'lucide-react-native/icons/wallpaper';
 import type { ComponentProps } from 'react';
 import { Pressable, StyleSheet } from 'react-native';
-import Animated, { type CSSAnimationProperties } from 'react-native-reanimated';
+import Animated from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useStore } from 'zustand';
 import type { Chat, ChatMessage } from '#/chat/api/types';
@@ -30,14 +30,12 @@ import type { ChatStackParamList, StackNavigation } from '#/navigation/routeType
 import { Icon } from '#/ui/icons/Icon';
 import { Loading } from '#/ui/loading/Loading';
 import { colors } from '#/ui/theme/colors';
+import { fadeIn } from '#/ui/theme/fadeIn';
 import { ChatImageRegenerateAction } from './ChatImageRegenerateAction';
 import { useMediaBackground } from './useMediaBackground';
 import { useMediaLike } from './useMediaLike';
 
-const appearing: CSSAnimationProperties = {
-  animationName: { from: { opacity: 0 }, to: { opacity: 1 } },
-  animationDuration: 300,
-};
+const appearing = fadeIn(300);
 
 /** The buttons at the bottom of a preview. */
 export function PreviewActions({ chat, id, row }: { chat: Chat; id: string; row: ChatMessage }) {
