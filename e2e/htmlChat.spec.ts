@@ -1,6 +1,8 @@
+import type { Frame } from '@playwright/test';
 import { button as appButton, settingRow } from './chatSettingSteps';
 import { expect, test } from './fixtures';
-import { button, openHtmlChat, sayInHtml } from './htmlChatSteps';
+import { ASTER, button, htmlChat, openHtmlChat, sayInHtml } from './htmlChatSteps';
+import { signInByEmail } from './loginSteps';
 
 const COMPLETIONS = '/chat/richtext/completions';
 
@@ -26,6 +28,9 @@ test('a reply grows in the creator’s design, goes on behind a closed chat, and
   await page.getByRole('link', { name: /^Aster/ }).click();
   await expect(chat.getByPlaceholder('Message Aster...')).toHaveValue('Too soon');
   await expect(chat.locator('.streaming-pending')).toBeVisible();
+  // A box is loaded once: the end of its reply doesn't start it again.
+  const boxes: Frame[] = [];
+  page.on('frameattached', (frame) => boxes.push(frame));
   await gate.release();
   await expect(button(chat, 'Retell')).toBeInViewport();
   await expect(chat.locator('.user-message-bubble')).toHaveText(['Shall we play?']);
@@ -36,6 +41,16 @@ test('a reply grows in the creator’s design, goes on behind a closed chat, and
   const before = await height();
   await button(box.contentFrame(), 'Guess 5').tap();
   await expect.poll(height).toBeGreaterThan(before);
+  expect(boxes).toHaveLength(1);
+});
+
+test('a visitor who follows a link is in the character’s own chat after signing in', async ({
+  page,
+  service,
+}) => {
+  await page.goto(`/chat/detail?characterId=${ASTER}`);
+  await signInByEmail(page, service, 'demo@wexly.test');
+  await expect(button(htmlChat(page), 'Retell')).toBeInViewport();
 });
 
 test('the chosen version stands; edits, copies and backtracks say how they went', async ({

@@ -5,8 +5,8 @@ import type { DomSnapshotData } from '#/chat/richtext/protocol';
 import type { RichtextMessage } from '#/chat/richtext/types';
 import { ChatDomMessage, MessageGap, TaglineRow } from './ChatDomMessage';
 import { ListScroll } from './ListScroll';
-import { type ListRow, listRows } from './listRows';
-import { StreamingMessage, WaitingBubble } from './StreamingMessage';
+import { type ListRow, latestReplyOf, useListRows } from './listRows';
+import { WaitingBubble } from './StreamingMessage';
 
 interface Props {
   chat: DomSnapshotData;
@@ -15,14 +15,11 @@ interface Props {
 
 export function ChatDomList({ chat, onRequestEdit }: Props) {
   const { characterId, isStory, chatList, isLoadingHistory, isLoadedAllHistory } = chat;
-  const rows = listRows(chat);
+  const rows = useListRows(chat);
   const { scroll, container } = useListScroll(chat, rows.length);
   const isOlderAdded = useIsOlderAdded(chatList);
   const names = { characterName: chat.nickname, userName: chat.userName };
-  // A reward's card may follow the newest reply, which can be retold all the same.
-  const latestReply = chatList.findLast(
-    (message) => message.sender_type !== 'user' && message.content_type !== 'relationship_reward',
-  );
+  const latestReply = latestReplyOf(chatList);
 
   function draw(row: ListRow) {
     switch (row.kind) {
@@ -31,12 +28,12 @@ export function ChatDomList({ chat, onRequestEdit }: Props) {
       case 'waiting':
         return <WaitingBubble />;
       case 'streaming':
-        return <StreamingMessage content={chat.streamingContent} characterId={characterId} {...names} />;
       case 'message':
         return (
           <ChatDomMessage
             message={row.message}
             {...{ characterId, isStory, onRequestEdit, ...names }}
+            isStreaming={row.kind === 'streaming'}
             isMutating={chat.isMutatingChatWindow}
             isLatestCharMessage={row.message === latestReply}
             rewardLook={chat}

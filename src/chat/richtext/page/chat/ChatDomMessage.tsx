@@ -1,33 +1,38 @@
 import { memo, type ReactNode } from 'react';
 import { MessageContentRenderer, type Names } from '#/chat/richtext/page/content/MessageContentRenderer';
+import { parseStreamingContent } from '#/chat/richtext/page/content/parseStreamingContent';
 import { act } from '#/chat/richtext/page/host';
 import type { PendingRichtextMessage, RichtextMessage } from '#/chat/richtext/types';
 import { ChatDomMessageActions, type MessageActionsProps } from './ChatDomMessageActions';
 import { ChatDomRewardCard, type RewardLook } from './ChatDomRewardCard';
 import { ErrorIcon } from './icons';
+import { StreamingTail } from './StreamingMessage';
 
 interface Props extends MessageActionsProps, Names {
   message: RichtextMessage & Partial<PendingRichtextMessage>;
   characterId: string;
   isStory: boolean;
+  /** The reply is still growing. */
+  isStreaming: boolean;
   rewardLook: RewardLook;
 }
 
 /** Each snapshot brings every message anew: a row is drawn again only when it would look different. */
-const lookOf = ({ message, characterName, userName, isStory, isMutating, isLatestCharMessage }: Props) => [
+const lookOf = ({ message, ...row }: Props) => [
   message.content,
   message.status,
   message.currentRetellIndex,
   message.retellHistory?.length,
-  characterName,
-  userName,
-  isStory,
-  isMutating,
-  isLatestCharMessage,
+  row.characterName,
+  row.userName,
+  row.isStory,
+  row.isStreaming,
+  row.isMutating,
+  row.isLatestCharMessage,
 ];
 
 export const ChatDomMessage = memo(
-  ({ characterId, isStory, characterName, userName, rewardLook, ...actions }: Props) => {
+  ({ characterId, isStory, isStreaming, characterName, userName, rewardLook, ...actions }: Props) => {
     const { id, status, sequence, sender_type, content, content_type } = actions.message;
     if (content_type === 'relationship_reward') {
       return (
@@ -36,12 +41,27 @@ export const ChatDomMessage = memo(
         </div>
       );
     }
+    const names = { characterName, userName };
+    if (isStreaming) {
+      const { renderableContent, pendingText } = parseStreamingContent(content);
+      return (
+        <MessageRow
+          content={renderableContent}
+          msgId={`streaming-${characterId}`}
+          className="streaming-message"
+          {...names}
+        >
+          <StreamingTail text={pendingText} isAlone={!renderableContent} {...names} />
+        </MessageRow>
+      );
+    }
     const isUserMessage = sender_type === 'user';
     return (
       <MessageRow
         content={content}
         msgId={id ? `pending-${id}` : `${characterId}-${sequence}`}
-        {...{ isUserMessage, characterName, userName }}
+        isUserMessage={isUserMessage}
+        {...names}
         before={
           status === 'failed' &&
           id && (
@@ -69,11 +89,13 @@ interface RowProps extends Names {
   content: string;
   msgId: string;
   isUserMessage?: boolean;
+  className?: string;
+  children?: ReactNode;
   before?: ReactNode;
   below?: ReactNode;
 }
 
-export function MessageRow({ before, below, ...message }: RowProps) {
+export function MessageRow({ before, below, className = '', ...message }: RowProps) {
   const speaker = message.isUserMessage ? 'user' : 'char';
   return (
     <div className={`message-row ${message.isUserMessage ? 'user' : 'character'}`}>
@@ -81,7 +103,7 @@ export function MessageRow({ before, below, ...message }: RowProps) {
         {before}
         <MessageContentRenderer
           {...message}
-          className={`message-full-container ${speaker}-msg-content`}
+          className={`message-full-container ${speaker}-msg-content ${className}`}
           id={`wexly-${speaker}-msg-content`}
         />
       </div>

@@ -1,43 +1,30 @@
-import type { ReactNode } from 'react';
-import { MessageContentRenderer, type Names } from '#/chat/richtext/page/content/MessageContentRenderer';
+import type { Names } from '#/chat/richtext/page/content/MessageContentRenderer';
 import { preprocessContent } from '#/chat/richtext/page/content/parseMessageContent';
-import { cleanPendingText, parseStreamingContent } from '#/chat/richtext/page/content/parseStreamingContent';
+import { cleanPendingText } from '#/chat/richtext/page/content/parseStreamingContent';
 
-/** A growing reply: what is complete as it will look, the rest as plain words. */
-export function StreamingMessage({
-  content,
-  characterId,
-  ...names
-}: Names & { content: string; characterId: string }) {
-  const { renderableContent, pendingText } = parseStreamingContent(content);
-  const tail = cleanPendingText(preprocessContent(pendingText, names.characterName, names.userName));
+/** The end of a growing reply: what isn't complete yet, as plain words. */
+export function StreamingTail({ text, isAlone, ...names }: Names & { text: string; isAlone: boolean }) {
+  const words = cleanPendingText(preprocessContent(text, names.characterName, names.userName));
   return (
-    <ReplyRow className="streaming-message">
-      <MessageContentRenderer content={renderableContent} msgId={`streaming-${characterId}`} {...names} />
-      {(tail || !renderableContent) && (
+    <>
+      {(words || isAlone) && (
         <div className="streaming-pending">
-          {tail}
+          {words}
           <span className="typing-cursor" />
         </div>
       )}
       <LoadingDots />
-    </ReplyRow>
+    </>
   );
 }
 
 export const WaitingBubble = () => (
-  <ReplyRow>
-    <div className="char-message-bubble waiting-for-stream" id="wexly-char-message-bubble">
-      <LoadingDots />
-    </div>
-  </ReplyRow>
-);
-
-const ReplyRow = ({ className = '', children }: { className?: string; children: ReactNode }) => (
   <div className="message-row character">
     <div className="message-inner-row">
-      <div className={`message-full-container char-msg-content ${className}`} id="wexly-char-msg-content">
-        {children}
+      <div className="message-full-container char-msg-content" id="wexly-char-msg-content">
+        <div className="char-message-bubble waiting-for-stream" id="wexly-char-message-bubble">
+          <LoadingDots />
+        </div>
       </div>
     </div>
   </div>

@@ -1,13 +1,14 @@
+import { useState } from 'react';
 import type { DomSnapshotData } from '#/chat/richtext/protocol';
 import type { RichtextMessage } from '#/chat/richtext/types';
 
 export type ListRow = { key: string } & (
-  | { kind: 'anchor' | 'tagline' | 'waiting' | 'streaming' }
-  | { kind: 'message'; message: RichtextMessage }
+  | { kind: 'anchor' | 'tagline' | 'waiting' }
+  | { kind: 'message' | 'streaming'; message: RichtextMessage }
 );
 
-const greetingOf = (content: string): RichtextMessage => ({
-  sequence: '0',
+const replyOf = (sequence: string, content: string): RichtextMessage => ({
+  sequence,
   sender_type: 'character',
   receiver_type: 'user',
   content,
@@ -16,25 +17,54 @@ const greetingOf = (content: string): RichtextMessage => ({
   type: 'message',
 });
 
+/** A reward's card may follow the newest reply, which can be retold all the same. */
+export const latestReplyOf = (messages: RichtextMessage[]) =>
+  messages.findLast(
+    ({ sender_type, content_type }) => sender_type !== 'user' && content_type !== 'relationship_reward',
+  );
+
+/** A finished reply takes over the row in which it grew: in a new row its boxes would start again. */
+function useReplyKeys({ chatList, streamingContent }: DomSnapshotData) {
+  const [keys, setKeys] = useState({ streams: 0, bySequence: new Map<string, string>() });
+  const [running, setRunning] = useState<{ after?: RichtextMessage }>();
+  const streamKey = `reply-${keys.streams}`;
+  const latest = latestReplyOf(chatList);
+
+  if (streamingContent && !running) setRunning({ after: latest });
+  if (!streamingContent && running) {
+    const { after } = running;
+    const isNew = latest && (latest.sequence !== after?.sequence || latest.content !== after.content);
+    setRunning(undefined);
+    if (isNew)
+      setKeys({
+        streams: keys.streams + 1,
+        bySequence: new Map(keys.bySequence).set(latest.sequence, streamKey),
+      });
+  }
+  return { streamKey, keyOf: ({ sequence }: RichtextMessage) => keys.bySequence.get(sequence) ?? sequence };
+}
+
 /** What the list shows, from the top. A row keeps its key while others come and go around it. */
-export function listRows(chat: DomSnapshotData): ListRow[] {
+export function useListRows(chat: DomSnapshotData): ListRow[] {
+  const { streamKey, keyOf } = useReplyKeys(chat);
   const rows: ListRow[] = [{ key: 'anchor', kind: 'anchor' }];
   if (chat.isLoadedAllHistory) {
     if (chat.introduction) rows.push({ key: 'virtual-system', kind: 'tagline' });
   } else if (!chat.hasUser && chat.greeting) {
-    rows.push({ key: '0', kind: 'message', message: greetingOf(chat.greeting) });
+    rows.push({ key: '0', kind: 'message', message: replyOf('0', chat.greeting) });
   }
 
   const isReplying = chat.isWaitingForFirstChunk || !!chat.streamingContent;
   const retold = isReplying && chat.currentAction === 'retell' ? chat.retellTargetSequence : null;
   for (const message of chat.chatList) {
-    if (message.sequence !== retold) rows.push({ key: message.sequence, kind: 'message', message });
+    if (message.sequence !== retold) rows.push({ key: keyOf(message), kind: 'message', message });
   }
   for (const message of chat.pendingChatList)
     rows.push({ key: `pending-${message.id}`, kind: 'message', message });
 
   if (chat.isWaitingForFirstChunk || chat.isPreparingAction)
     rows.push({ key: 'waiting-loading', kind: 'waiting' });
-  else if (chat.streamingContent) rows.push({ key: 'streaming-message', kind: 'streaming' });
+  else if (chat.streamingContent)
+    rows.push({ key: streamKey, kind: 'streaming', message: replyOf('', chat.streamingContent) });
   return rows;
 }

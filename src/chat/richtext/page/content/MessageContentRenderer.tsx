@@ -1,4 +1,4 @@
-import { memo, useLayoutEffect } from 'react';
+import { memo, type ReactNode, useLayoutEffect } from 'react';
 import { HtmlBoxIframe } from './HtmlBoxIframe';
 import { ensureGlobalStyles } from './pageStyles';
 import { parseMessageContent, type Segment } from './parseMessageContent';
@@ -16,11 +16,22 @@ interface Props extends Names {
   isUserMessage?: boolean;
   className?: string;
   id?: string;
+  /** Follows the text. */
+  children?: ReactNode;
 }
 
 /** Every text of a page is drawn by this. Its classes and ids are what creators' style sheets rely on. */
 export const MessageContentRenderer = memo(
-  ({ content, msgId, isUserMessage = false, characterName, userName, className = '', id }: Props) => {
+  ({
+    content,
+    msgId,
+    isUserMessage = false,
+    characterName,
+    userName,
+    className = '',
+    id,
+    children,
+  }: Props) => {
     const text = isUserMessage && content ? prepareUserMessage(content) : content;
     const { segments, styles } = parseMessageContent(text, characterName, userName);
     const css = styles.join('\n');
@@ -28,13 +39,14 @@ export const MessageContentRenderer = memo(
       if (css) ensureGlobalStyles(msgId, css);
     }, [msgId, css]);
 
-    if (segments.length === 0) return null;
+    if (segments.length === 0 && !children) return null;
     return (
       <div className={`message-content ${className}`} id={id} data-msg-id={msgId}>
         {segments.map((segment, place) => (
           // biome-ignore lint/suspicious/noArrayIndexKey: a segment is its place, so a box stays while a reply grows
           <SegmentView key={place} {...segment} speaker={isUserMessage ? 'user' : 'char'} />
         ))}
+        {children}
       </div>
     );
   },
