@@ -53,6 +53,19 @@ test('a visitor who follows a link is in the character’s own chat after signin
   await expect(button(htmlChat(page), 'Retell')).toBeInViewport();
 });
 
+test('a first run that leads here ends here', async ({ page, service }) => {
+  const { chat, email } = await openHtmlChat(page, service);
+  await service.call('/starter_picks/complete', { character_id: ASTER }, await service.signIn(email));
+  await page.reload();
+  const naming = page.getByRole('dialog', { name: 'What should they call you?' });
+  await expect(button(chat, 'Copy')).toBeAttached();
+  await naming.getByPlaceholder('Name').fill('Robbie');
+  await naming.getByRole('radio', { name: 'Female' }).click();
+  await naming.getByRole('button', { name: 'Done' }).click();
+  await expect(page.getByPlaceholder('Invitation code (optional)')).toBeVisible();
+  await expect(chat.locator('.role-card-text')).toHaveText('Robbie');
+});
+
 test('the chosen version stands; edits, copies and backtracks say how they went', async ({
   page,
   context,

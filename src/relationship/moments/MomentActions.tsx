@@ -39,10 +39,8 @@ export function MomentActions({ item, file, onCollect, onPublish, onDelete }: Pr
   const { material_id, material_type, material_url } = item;
   const [running, setRunning] = useState<Action[]>([]);
   const [isConfirming, setConfirming] = useState(false);
-  const { momentPaper, setBackgroundPaper } = useChatBackground({ characterId: item.item_id });
-  const isBackground = momentPaper.materialId
-    ? String(momentPaper.materialId) === material_id
-    : momentPaper.url === material_url;
+  const { standsOn, setBackgroundPaper } = useChatBackground({ characterId: item.item_id });
+  const isBackground = standsOn(material_id, material_url);
   const isPicture = material_type === 'image';
   const canPublish = !isPicture && material_id.startsWith('long_video_task') && !item.is_published;
 

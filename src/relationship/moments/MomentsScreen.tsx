@@ -109,7 +109,7 @@ function Page({ characterId, onCreate }: { characterId: string; onCreate: () => 
           onClose={() => setViewedId(undefined)}
           onCollect={() => toggleCollect(viewed)}
           onPublish={() => moments.publish(viewed)}
-          onDelete={() => moments.delete(viewed).then(() => forgetInChat(viewed.material_id))}
+          onDelete={() => moments.delete(viewed).then(() => forgetInChat(viewed))}
         />
       )}
     </AppBackground>

@@ -5,13 +5,14 @@ import { useChatBackground } from '#/chat/settings/background/useChatBackground'
 import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
 import { getMsgCache } from '#/chat/state/getMsgCache';
 import { logFailure } from '#/net/logFailure';
+import type { MomentItem } from './momentsApi';
 
 /** Gives what takes a deleted moment out of the chat: its messages, its background and its newest media. */
-export function useForgetInChat(characterId: string): (materialId: string) => void {
+export function useForgetInChat(characterId: string): (moment: MomentItem) => void {
   const { mutate } = useChatHistoryMutate(characterId);
-  const { momentPaper, setBackgroundPaper } = useChatBackground({ characterId });
+  const { standsOn, setBackgroundPaper } = useChatBackground({ characterId });
 
-  return (materialId) => {
+  return ({ material_id: materialId, material_url }) => {
     const without = (items?: HistoryMediaItem[]) => items?.filter((item) => item.material_id !== materialId);
     mutate((pages = []) =>
       pages.map((page) =>
@@ -24,7 +25,7 @@ export function useForgetInChat(characterId: string): (materialId: string) => vo
     ).catch(() => {});
     getMsgCache(characterId).getState().removeMediaByMaterialId(materialId);
 
-    if (String(momentPaper.materialId) === materialId) {
+    if (standsOn(materialId, material_url)) {
       setBackgroundPaper('default').catch((error) =>
         logFailure('Failed to reset chat background paper:', error),
       );

@@ -8,13 +8,8 @@ import { useBusyAction } from './useBusyAction';
 
 /** Puts a picture behind its chat, or takes it away there. */
 export function useMediaBackground(chatKey: string, media: ChatShareMedia | undefined) {
-  const { mode, momentPaper, setBackgroundPaper } = useChatBackground({ characterId: chatKey });
-  const isSet =
-    mode === 'moment' &&
-    !!media &&
-    (momentPaper.materialId && media.material_id
-      ? String(momentPaper.materialId) === media.material_id
-      : momentPaper.url === media.url);
+  const { standsOn, setBackgroundPaper } = useChatBackground({ characterId: chatKey });
+  const isSet = !!media && standsOn(media.material_id, media.url);
 
   const action = useBusyAction(async () => {
     if (!media) return;

@@ -5,6 +5,8 @@ import { ChatDrawer } from '#/chat/dialogs/ChatDrawer';
 import { useRounds } from '#/chat/page/useChatReports';
 import { useSharedState } from '#/chat/page/useSharedState';
 import { useChatKey } from '#/chat/state/useChatKey';
+import { FirstChatPrompts } from '#/onboarding/FirstChatPrompts';
+import { OverlayHost } from '#/ui/overlays/Overlay';
 import { AppBackground } from '#/ui/theme/AppBackground';
 import { ChatPageHtmlContent, loadChatPage } from './ChatPageHtmlContent';
 import { ChatWaiting } from './ChatWaiting';
@@ -26,6 +28,9 @@ export function ChatPageHtmlWrapper() {
       <ChatDrawer />
       <AppChatModal />
       <AllChatModal />
+      <FirstChatPrompts />
+      <OverlayHost name="ProfileSetupModal" />
+      <OverlayHost name="InvitationCodeModal" />
     </AppBackground>
   );
 }

@@ -38,6 +38,18 @@ test.each<[ChatBackgroundRecord | null, string, number | null]>([
   );
 });
 
+test.each<[ChatBackgroundRecord, boolean]>([
+  [{ bg_type: 'moment', url: 'resized', material_id: 3 }, true],
+  [{ bg_type: 'moment', url: 'U', material_id: 4 }, false],
+  [{ final_bg_type: 'moment', final_url: 'U' }, true],
+  [{ bg_type: 'custom', url: 'U' }, false],
+])('whether %j is the moment 3 at U: %s', async (record, isIt) => {
+  jest.mocked(getChatBackgroundPaper).mockResolvedValue(record);
+  const chat = open();
+  await act(chat.current.fetchBackgroundPaper);
+  expect(chat.current.standsOn('3', 'U')).toBe(isIt);
+});
+
 test('a late answer does not undo a choice, and the next user sees none of it', async () => {
   let answer = (_record: ChatBackgroundRecord) => {};
   jest.mocked(getChatBackgroundPaper).mockReturnValue(

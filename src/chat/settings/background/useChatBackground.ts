@@ -23,6 +23,10 @@ export function useChatBackground({ characterId }: { characterId: string }) {
     solidColor,
     momentPaper: mode === 'moment' ? paper : EMPTY_PAPER,
     customPaper: mode === 'custom' ? paper : EMPTY_PAPER,
+    /** Whether the chat stands on this moment. One that is in force for all chats is known by its address alone. */
+    standsOn: (materialId: string | undefined, url: string) =>
+      mode === 'moment' &&
+      (paper.materialId && materialId ? String(paper.materialId) === materialId : paper.url === url),
     resolvedBackground: resolveBackground(mode, paper, imageUrl, solidColor),
     setBackgroundPaper: (
       type: BackgroundMode,
