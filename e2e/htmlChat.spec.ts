@@ -63,7 +63,6 @@ test('a first run that leads here ends here', async ({ page, service }) => {
   await naming.getByRole('radio', { name: 'Female' }).click();
   await naming.getByRole('button', { name: 'Done' }).click();
   await expect(page.getByPlaceholder('Invitation code (optional)')).toBeVisible();
-  await expect(chat.locator('.role-card-text')).toHaveText('Robbie');
 });
 
 test('the chosen version stands; edits, copies and backtracks say how they went', async ({

@@ -1,4 +1,6 @@
+import { useEffect } from 'react';
 import useSWR from 'swr';
+import { useSessionStore } from '#/account/useSessionStore';
 import { getProfileCard, getUserRoleCard } from '#/net/catalogueApi';
 import type { RoleCardInfo } from '#/net/types';
 import { chatRoleCardKey, profileCardKey } from './roleCardKeys';
@@ -12,6 +14,16 @@ export const useChatRoleCard = (character_id: string | null | undefined) =>
       revalidateOnFocus: false,
     },
   );
+
+/** For the chat's own screen: it asks again when a card was made for a chat, or given to one, on another page. */
+export function useFreshChatRoleCard(characterId: string | null) {
+  const { data, mutate } = useChatRoleCard(characterId);
+  const refreshTrigger = useSessionStore((state) => state.refreshTrigger);
+  useEffect(() => {
+    if (refreshTrigger > 0) void mutate();
+  }, [refreshTrigger, mutate]);
+  return data;
+}
 
 /** One card of the user's list. Without an id nothing is asked. */
 export const useProfileCard = (profile_card_id: string | null | undefined) =>

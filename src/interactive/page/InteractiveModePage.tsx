@@ -7,8 +7,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useStore } from 'zustand';
 import { useShallow } from 'zustand/shallow';
 import { useConfigPersistStore } from '#/account/useConfigPersistStore';
-import { useSessionStore } from '#/account/useSessionStore';
-import { useChatRoleCard } from '#/character/roleCard/useChatRoleCard';
+import { useFreshChatRoleCard } from '#/character/roleCard/useChatRoleCard';
 import { AllChatModal } from '#/chat/dialogs/AllChatModal';
 import { ChatDrawer } from '#/chat/dialogs/ChatDrawer';
 import { LimitlessPrompt } from '#/chat/dialogs/LimitlessPrompt';
@@ -61,7 +60,7 @@ function ScenePage({ params }: { params: Params }) {
   const navigation = useNavigation<StackNavigation<ChatStackParamList>>();
   const isInFront = useScreenFocus();
   const character = useCharacterProfile(characterId, 'Failed to fetch character info:');
-  const { data: roleCard, mutate: reloadRoleCard } = useChatRoleCard(characterId);
+  const roleCard = useFreshChatRoleCard(characterId);
   const userName = roleCard?.nickname || userNickname || t('You');
   const scene = useScene(params, roleCard?.profile_card_id);
   useFirstRound(scene, characterId);
@@ -93,10 +92,6 @@ function ScenePage({ params }: { params: Params }) {
   useEffect(() => {
     if (isInFront) return whenIdle(() => void fetchConfigSettings(characterId, false));
   }, [isInFront, characterId]);
-  const refreshTrigger = useSessionStore((state) => state.refreshTrigger);
-  useEffect(() => {
-    if (refreshTrigger > 0) void reloadRoleCard();
-  }, [refreshTrigger, reloadRoleCard]);
 
   function report() {
     setReportAnchor(undefined);

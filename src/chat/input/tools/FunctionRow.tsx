@@ -1,9 +1,7 @@
-import { useEffect, useEffectEvent } from 'react';
 import { View } from 'react-native';
 import { useStore } from 'zustand';
-import { useSessionStore } from '#/account/useSessionStore';
 import type { SearchTracking } from '#/analytics/types';
-import { useChatRoleCard } from '#/character/roleCard/useChatRoleCard';
+import { useFreshChatRoleCard } from '#/character/roleCard/useChatRoleCard';
 import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
 import { ScaledSheet } from '#/ui/theme/ScaledSheet';
 import { FunctionButtons } from './FunctionButtons';
@@ -19,14 +17,7 @@ interface Props {
 /** The tools above the input. A story has none, and keeps their room. */
 export function FunctionRow({ characterId, searchTracking, onAnyAction }: Props) {
   const isStory = useStore(getChatPreloadCache(characterId), (state) => state.isStory);
-  const { data: userRoleCard, mutate } = useChatRoleCard(isStory ? null : characterId);
-
-  // A card was made for a chat, or given to one, on another page.
-  const refreshTrigger = useSessionStore((state) => state.refreshTrigger);
-  const reload = useEffectEvent(() => void mutate());
-  useEffect(() => {
-    if (refreshTrigger > 0) reload();
-  }, [refreshTrigger]);
+  const userRoleCard = useFreshChatRoleCard(isStory ? null : characterId);
 
   const shared = { characterId, userRoleCard, onAnyAction };
   return (

@@ -4,7 +4,7 @@ import { useEffect, useState } from 'react';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useConfigPersistStore } from '#/account/useConfigPersistStore';
 import { sendEvent } from '#/analytics/sendEvent';
-import { useChatRoleCard } from '#/character/roleCard/useChatRoleCard';
+import { useFreshChatRoleCard } from '#/character/roleCard/useChatRoleCard';
 import { AboveKeyboard } from '#/chat/page/AboveKeyboard';
 import { useChatRichtextSend } from '#/chat/richtext/conversation/useChatRichtextSend';
 import { PackagedPage } from '#/chat/richtext/host/PackagedPage';
@@ -54,7 +54,7 @@ export function ChatPageHtmlContent({
   const modelName = useModelName(characterId, isStory, hasUser);
   const badge = useRelationshipBadge(characterId, isStory);
   const rewardCards = useRewardCards(chat.chatList);
-  const { data: roleCard } = useChatRoleCard(hasUser ? characterId : null);
+  const roleCard = useFreshChatRoleCard(hasUser ? characterId : null);
   const [isRoleCardOpen, setIsRoleCardOpen] = useState(false);
   const [backtrackTarget, setBacktrackTarget] = useState<string>();
 
