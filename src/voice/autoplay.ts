@@ -17,7 +17,7 @@ let waitingPlay: (() => void) | undefined;
 export function resetAutoplay(): void {
   offered.clear();
   heard.clear();
-  waitingPlay = undefined;
+  declineAutoplay();
 }
 
 clearWithUser(resetAutoplay);

@@ -1,4 +1,3 @@
-import { activateKeepAwakeAsync, deactivateKeepAwake } from 'expo-keep-awake';
 import { useEffect, useState } from 'react';
 import { AppState } from 'react-native';
 import { useStore } from 'zustand';
@@ -7,12 +6,11 @@ import { createRecommendChatExitReporter } from '#/analytics/createRecommendChat
 import { i18n } from '#/i18n/i18n';
 import { normalizeLanguageCode } from '#/i18n/languages';
 import type { ChatStackParamList } from '#/navigation/routeTypes';
+import { useKeepAwake } from '#/platform/useKeepAwake';
 import { useUserStore } from '#/stores/useUserStore';
 import { useScreenFocus } from '#/ui/useScreenFocus';
 import { Scene } from './Scene';
 import { Visit } from './Visit';
-
-const AWAKE_TAG = 'interactive-cinema-autoplay';
 
 /** The scene of a page, kept in step with the app's state and the autoplay setting. */
 export function useScene(params: ChatStackParamList['Interactive'], roleCardId?: string): Scene {
@@ -33,7 +31,7 @@ export function useScene(params: ChatStackParamList['Interactive'], roleCardId?:
     };
   }, [scene]);
   useEffect(() => scene.setAutoplay(isAutoplay), [scene, isAutoplay]);
-  useKeepAwake(useScreenFocus() && isAppActive && isAutoplay);
+  useKeepAwake('interactive-cinema-autoplay', useScreenFocus() && isAppActive && isAutoplay);
 
   useEffect(() => visit.setRoleCard(roleCardId), [visit, roleCardId]);
   useEffect(() => {
@@ -53,14 +51,4 @@ export function useScene(params: ChatStackParamList['Interactive'], roleCardId?:
     return () => void reportExit();
   }, [visit, recommendTracking]);
   return scene;
-}
-
-function useKeepAwake(isWanted: boolean): void {
-  useEffect(() => {
-    if (!isWanted) return;
-    // Where it is refused, the screen sleeps as always.
-    const granted = activateKeepAwakeAsync(AWAKE_TAG);
-    granted.catch(() => {});
-    return () => void granted.then(() => deactivateKeepAwake(AWAKE_TAG)).catch(() => {});
-  }, [isWanted]);
 }

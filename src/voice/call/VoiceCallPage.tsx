@@ -13,6 +13,7 @@ import { useTranslation } from '#/i18n/useTranslation';
 import { transformImageAuto } from '#/media/transformImage';
 import type { ChatStackParamList } from '#/navigation/routeTypes';
 import { GradientMask } from '#/platform/GradientMask';
+import { useKeepAwake } from '#/platform/useKeepAwake';
 import { Icon } from '#/ui/icons/Icon';
 import { AppBackground } from '#/ui/theme/AppBackground';
 import { colors } from '#/ui/theme/colors';
@@ -47,6 +48,8 @@ export function VoiceCallPage() {
   const state = useStore(call.store);
   const { callState, reconnecting, characterThinking, userSpeaking, micMuted, transcriptLines, livePartial } =
     state;
+  // Nobody touches the screen in a call, and Android takes the microphone from an app whose screen is off.
+  useKeepAwake('voice-call', callState !== 'ended');
   const dots = useDots(callState === 'connecting' || userSpeaking || characterThinking);
   const isLive = livePartial && livePartial !== transcriptLines.at(-1);
 
