@@ -233,3 +233,39 @@ test('nothing that a hostile page tries reaches the studio', async ({ page, serv
   await leave(page);
   expect([...called]).toEqual([]);
 });
+
+test('a picture with a script does not take a game to the session', async ({ page, service }) => {
+  const picture = `<svg xmlns="http://www.w3.org/2000/svg"><text y="20">Harmless</text>
+    <script>document.querySelector('text').textContent = 'Read ' + top.localStorage.length</script></svg>`;
+  const { upload_url, cdn_url } = await service.call<{ upload_url: string; cdn_url: string }>(
+    '/upload/presign',
+    { scene: 'feedback_image', filename: 'a.svg', content_type: 'image/svg+xml', file_size: picture.length },
+    await service.signIn(`${crypto.randomUUID()}@wexly.test`),
+  );
+  await fetch(upload_url, { method: 'PUT', headers: { 'Content-Type': 'image/svg+xml' }, body: picture });
+  const { game, open } = await openWorld(page, service);
+  await open(FLOWER_SHOW);
+  const arrived = page.waitForEvent('framenavigated', (frame) => frame.url() === cdn_url);
+  await game.getByRole('button', { name: 'New case' }).evaluate((_, url) => location.assign(url), cdn_url);
+  await (await arrived).waitForLoadState();
+  await expect(game.locator('text')).toHaveText('Harmless');
+});
+
+test('a game that asks without end for what it cannot pay can be left', async ({ page, service }) => {
+  await page.route('**/play/3001', (route) =>
+    route.fulfill({
+      contentType: 'text/html',
+      body: `<script>(onmessage = () => parent.postMessage({
+        protocol: 'wexly-bridge-v1', type: 'wexly:request', method: 'sdk.respond',
+        params: { stream: false, messages: [{ role: 'user', content: 'More' }], response_format: { type: 'text' } },
+      }, '*'))()</script>`,
+    }),
+  );
+  const { open, email } = await openWorld(page, service);
+  await service.control('gems', { email, amount: 0 });
+  await open('Potion Rush');
+  await expect(page.getByText("You've run out of gems")).toBeVisible();
+  await button(page, 'Close').click();
+  await leave(page);
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+});

@@ -9,6 +9,8 @@ export function sendFile(
 ): void {
   const headers = {
     'Content-Type': type,
+    // These lie on the app's origin, and an uploaded picture can hold a script.
+    'Content-Security-Policy': 'sandbox',
     'Accept-Ranges': 'bytes',
     'Cache-Control': 'public, max-age=86400',
   };

@@ -9,6 +9,9 @@ import { methods, type Params } from './methods';
 import { BRIDGE_PROTOCOL, type BridgeAnswer, BridgeError } from './protocol';
 import { callStudio, parseRecord, readErrorMessage, readStudioEvents } from './studio';
 
+/** The notice covers the way out: a game that asks without end must not bring it back as soon as it is closed. */
+const GEM_NOTICE_REST_MS = 10_000;
+
 interface Options {
   webViewRef: RefObject<Pick<WebViewHandle, 'postMessage'> | null>;
   allowedOrigin: string;
@@ -44,6 +47,14 @@ export function attachWexlyWebViewBridge({
   let isDisposed = false;
   /** The open streams with their request ids, which a page may use twice. */
   const streams = new Map<AbortController, unknown>();
+  let gemNoticeSeenAt = Number.NEGATIVE_INFINITY;
+
+  function tellOfGems(): void {
+    const { gemNotEnoughModalOpen, setGemNotEnoughModalOpen } = useChatModalStore.getState();
+    if (!gemNotEnoughModalOpen && Date.now() - gemNoticeSeenAt < GEM_NOTICE_REST_MS) return;
+    gemNoticeSeenAt = Date.now();
+    setGemNotEnoughModalOpen(true);
+  }
 
   function send(answer: BridgeAnswer): void {
     if (!isDisposed) webViewRef.current?.postMessage({ protocol: BRIDGE_PROTOCOL, ...answer });
@@ -67,7 +78,7 @@ export function attachWexlyWebViewBridge({
       if (!token) throw askToSignIn('Missing host token.');
       const answer = await callStudio(toCall(params, getProjectId?.() || undefined), token, stream?.signal);
       if (isOver()) return;
-      if (answer.status === 402 && tellsOfGems) useChatModalStore.getState().setGemNotEnoughModalOpen(true);
+      if (answer.status === 402 && tellsOfGems) tellOfGems();
 
       if (stream) {
         if (!answer.ok || !answer.body) throw new Error(`The stream was refused with ${answer.status}`);

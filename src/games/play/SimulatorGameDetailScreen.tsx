@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { GemNotEnough } from '#/chat/dialogs/GemNotEnough';
@@ -89,6 +89,8 @@ function GemNotice() {
   const isOpen = useChatModalStore((notices) => notices.gemNotEnoughModalOpen);
   const setOpen = useChatModalStore((notices) => notices.setGemNotEnoughModalOpen);
   const isInFront = useScreenFocus();
+  // Or the next chat would show it.
+  useEffect(() => () => setOpen(false), [setOpen]);
   return <GemNotEnough open={isOpen && isInFront} onClose={() => setOpen(false)} />;
 }
 
