@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 import { messageField, ODALYS, say } from './chatSteps';
 import { expect, type Service, test } from './fixtures';
 
@@ -142,6 +142,13 @@ test('hidden eggs lie where the plan has them, and one whose claim fails stays',
 test('a reply at Easter drops a lucky egg, and its guide follows', async ({ page, service }) => {
   await comeOn(EASTER, page, service);
   await page.goto(CHAT);
+  const middleOf = async (picture: Locator) => {
+    const box = await picture.boundingBox();
+    return box ? box.x + box.width / 2 : Number.NaN;
+  };
+  const spot = dialog(page, 'Golden Easter Eggs').locator('img').last();
+  const gift = page.getByLabel('Golden Egg', { exact: true }).locator('img').first();
+  await expect.poll(async () => Math.abs((await middleOf(spot)) - (await middleOf(gift)))).toBeLessThan(2);
   await button(page, 'Try it Now').click();
   await say(page, 'Happy Easter!');
   await expect(page.getByText('You found a Lucky Easter Egg!', { exact: true })).toBeVisible();

@@ -33,5 +33,5 @@ const styles = StyleSheet.create({
   egg: { width: 95, height: 68 },
   title: { ...textStyles.title, fontWeight: '700', textAlign: 'center' },
   text: { ...textStyles.secondary, textAlign: 'center' },
-  button: { width: '100%', height: 40, marginTop: 8 },
+  button: { width: '100%', height: 40, marginTop: 8, marginBottom: 24 },
 });

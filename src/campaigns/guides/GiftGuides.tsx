@@ -55,7 +55,12 @@ export function GoldenEasterEggGuide({ highlightColor, ...props }: EggGuideProps
         <Text style={guide.hint}>{t('1 Gem = 1 Golden Easter Egg (+5 Relationship EXP)')}</Text>
         <GlassButton label={t('Try it Now')} onPress={props.onClose} style={guide.button} />
       </View>
-      <Pointer icon={pictures.goldenEgg} place={{ right: 115 }} spotStyle={highlight(highlightColor)} />
+      <Pointer
+        icon={pictures.goldenEgg}
+        target="golden-egg"
+        place={{ right: 115 }}
+        spotStyle={highlight(highlightColor)}
+      />
     </GuideFrame>
   );
 }
@@ -78,6 +83,7 @@ export function LuckyEasterEggGuide({ highlightColor, ...props }: EggGuideProps)
       </View>
       <Pointer
         icon={pictures.luckyEgg}
+        target="lucky-egg"
         place={{ right: 72 }}
         tilt={-8}
         spotStyle={highlight(highlightColor)}
@@ -117,7 +123,7 @@ export function MayBallChatGuideOverlay({ type, characterGender, ...props }: Bal
           spotStyle={styles.tile}
         />
       ) : (
-        <Pointer icon={picture} place={{ right: 115 }} />
+        <Pointer icon={picture} target="may-ball-flower" place={{ right: 115 }} />
       )}
     </GuideFrame>
   );

@@ -9,6 +9,9 @@ import { useGuideTurn } from '#/ui/overlays/useGuideTurn';
 import { colors } from '#/ui/theme/colors';
 import { ScaledSheet, s } from '#/ui/theme/ScaledSheet';
 import { textStyles } from '#/ui/theme/textStyles';
+import { type GiftId, useTargetMiddle } from './guideTargets';
+
+const SPOT = 40;
 
 export interface GuideProps {
   open: boolean;
@@ -57,6 +60,8 @@ interface PointerProps {
   icon: ImageRequireSource;
   /** In points of the design, from the screen's side and from the bottom of the safe area. */
   place: { left?: number; right?: number; bottom?: number };
+  /** The gift whose button it moves sideways to, where the bar has one. */
+  target?: GiftId;
   /** Of the arrow, in degrees. */
   tilt?: number;
   spotStyle?: ViewStyle;
@@ -67,18 +72,16 @@ interface PointerProps {
 export function Pointer({
   icon,
   place: { left, right, bottom = 56 },
+  target,
   tilt = -10,
   spotStyle,
   iconSize = 32,
 }: PointerProps) {
   const insets = useSafeAreaInsets();
+  const middle = useTargetMiddle(target);
+  const side = middle ? { left: middle - s(SPOT) / 2 } : { left: left && s(left), right: right && s(right) };
   return (
-    <View
-      style={[
-        styles.pointer,
-        { left: left && s(left), right: right && s(right), bottom: s(bottom) + insets.bottom },
-      ]}
-    >
+    <View style={[styles.pointer, side, { bottom: s(bottom) + insets.bottom }]}>
       <Image
         source={pictures.arrow}
         contentFit="contain"
@@ -105,8 +108,8 @@ export const guideStyles = ScaledSheet.create({
   hint: { ...textStyles.caption, width: 292, color: colors.textSoft, textAlign: 'center' },
   button: { marginTop: 20 },
   spot: {
-    width: 40,
-    height: 40,
+    width: SPOT,
+    height: SPOT,
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: 20,

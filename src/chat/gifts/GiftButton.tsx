@@ -1,6 +1,7 @@
 import { Image } from 'expo-image';
 import { useState } from 'react';
 import { type ImageRequireSource, Text, View } from 'react-native';
+import { type GiftId, useGuideTarget } from '#/campaigns/guides/guideTargets';
 import { RoseGiftAnimation } from '#/relationship/effects/RoseGiftAnimation';
 import { LongPressMenu } from '#/ui/overlays/LongPressMenu';
 import { colors } from '#/ui/theme/colors';
@@ -22,7 +23,7 @@ const aroundPill = [
 ];
 
 interface Props extends Pick<RosePressableProps, 'label' | 'expandedLabel' | 'hasRipple'> {
-  id: string;
+  id: GiftId;
   picture: ImageRequireSource;
   /** Stands beside the picture. */
   badge?: string;
@@ -32,6 +33,7 @@ interface Props extends Pick<RosePressableProps, 'label' | 'expandedLabel' | 'ha
 /** A tap gives one, holding it offers more. */
 export function GiftButton({ id, picture, badge, onSend, ...button }: Props) {
   const [effect, setEffect] = useState({ visible: false, expValue: 0, triggerCount: 0 });
+  const guideTarget = useGuideTarget(id);
 
   function give(quantity: number) {
     if (!onSend(quantity)) return;
@@ -57,7 +59,9 @@ export function GiftButton({ id, picture, badge, onSend, ...button }: Props) {
             onPress={() => give(1)}
             onLongPress={openMenu}
           >
-            <Image source={picture} alt="" contentFit="contain" style={styles.picture} />
+            <View ref={guideTarget} collapsable={false}>
+              <Image source={picture} alt="" contentFit="contain" style={styles.picture} />
+            </View>
             {!!badge && <Text style={styles.badge}>{badge}</Text>}
           </RosePressable>
         )}

@@ -1,9 +1,10 @@
 import { useState } from 'react';
-import { Text, TextInput, View } from 'react-native';
+import { Text, View } from 'react-native';
 import { useTranslation } from '#/i18n/useTranslation';
 import { useOneAtATime } from '#/lib/useOneAtATime';
 import type { ChatStackParamList, StackScreenProps } from '#/navigation/routeTypes';
 import { logFailure } from '#/net/logFailure';
+import { ReasonField } from '#/ui/controls/ReasonField';
 import { WexlyHeader } from '#/ui/controls/WexlyHeader';
 import { Loading } from '#/ui/loading/Loading';
 import { AppBackground } from '#/ui/theme/AppBackground';
@@ -12,8 +13,6 @@ import { ScaledSheet } from '#/ui/theme/ScaledSheet';
 import { textStyles } from '#/ui/theme/textStyles';
 import { showToast } from '#/ui/toasts/showToast';
 import { reportComment } from './commentApi';
-
-const LONGEST_REASON = 500;
 
 export function CommentReportPage({
   route,
@@ -52,17 +51,13 @@ export function CommentReportPage({
       />
       <View style={styles.form}>
         <Text style={styles.label}>{t('Report Reason')}</Text>
-        <TextInput
-          multiline
-          maxLength={LONGEST_REASON}
+        <ReasonField
           value={text}
           onChangeText={setText}
           aria-label={t('Report Reason')}
           placeholder={t('Please describe the issue with this comment')}
-          placeholderTextColor={colors.textFaint}
           style={styles.field}
         />
-        <Text style={styles.counter}>{`${text.length}/${LONGEST_REASON}`}</Text>
       </View>
     </AppBackground>
   );
@@ -71,13 +66,5 @@ export function CommentReportPage({
 const styles = ScaledSheet.create({
   form: { padding: 16, gap: 8 },
   label: textStyles.heading,
-  field: {
-    ...textStyles.body,
-    height: 160,
-    padding: 12,
-    borderRadius: 12,
-    textAlignVertical: 'top',
-    backgroundColor: colors.surfaceHigh,
-  },
-  counter: { ...textStyles.caption, alignSelf: 'flex-end' },
+  field: { height: 160 },
 });

@@ -68,14 +68,19 @@ export interface NewComment extends Thread {
 
 type OfComment = { comment_id: string };
 
+/** A row can't be drawn without these. */
+const wholeComments = (list?: CommentItem[] | null) => recordsOf(list, 'comment_id', 'user');
+
 export async function getCommentList(request: CommentListRequest): Promise<CommentPage> {
   const body = { ...request, root_id: request.root_id || TOP_LEVEL };
   const page = requireData(await authPost<CommentPage>('/comment/list', body), 'No comment data');
-  return { ...page, list: recordsOf(page.list, 'comment_id', 'user') };
+  return { ...page, list: wholeComments(page.list) };
 }
 
-export const getCommentDetail = async (request: OfComment) =>
-  requireData(await authPost<CommentItem>('/comment/detail', request), 'Get comment detail failed');
+export async function getCommentDetail(request: OfComment): Promise<CommentItem> {
+  const answer = await authPost<CommentItem>('/comment/detail', request);
+  return requireData(wholeComments(answer && [answer])[0], 'Get comment detail failed');
+}
 
 export async function publishComment(comment: NewComment): Promise<OfComment> {
   const form = formOf({

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { Pressable, Text, View } from 'react-native';
 import { useTranslation } from '#/i18n/useTranslation';
 import { ChoiceRow } from '#/settings/pieces/ChoiceRow';
-import { ReasonField } from '#/settings/pieces/ReasonField';
+import { ReasonField } from '#/ui/controls/ReasonField';
 import { WexlyButton } from '#/ui/controls/WexlyButton';
 import { WexlyCell } from '#/ui/controls/WexlyCell';
 import { ScaledSheet } from '#/ui/theme/ScaledSheet';

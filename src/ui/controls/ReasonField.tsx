@@ -1,7 +1,7 @@
 import { Text, type TextInputProps, View } from 'react-native';
-import { WexlyInput } from '#/ui/controls/WexlyInput';
 import { ScaledSheet } from '#/ui/theme/ScaledSheet';
 import { textStyles } from '#/ui/theme/textStyles';
+import { WexlyInput } from './WexlyInput';
 
 const MAX_LENGTH = 500;
 
