@@ -6,6 +6,7 @@ import { useModule } from '#/lib/useModule';
 import { openInAppBrowser } from '#/platform/inAppBrowser';
 import { WebView } from '#/platform/WebView';
 import type { WebViewHandle } from '#/platform/webView/types';
+import { inLanguage } from './inLanguage';
 import { PageChannel } from './PageChannel';
 
 const DOM_READY_TIMEOUT_MS = 2000;
@@ -37,15 +38,15 @@ function readMessage(text: string): Record<string, unknown> {
 
 /** One of the app's own pages in a web view, kept in step with `data`. */
 export function PackagedPage<Data>({ load, title, data, onMessage, cover, onGiveUp, style }: Props<Data>) {
-  const { language } = useTranslation();
-  const html = useModule(true, load)?.html.replace('<html lang="en">', `<html lang="${language}">`);
+  const translation = useTranslation();
+  const html = useModule(true, load)?.html;
   const view = useRef<WebViewHandle>(null);
   const [channel] = useState(() => new PageChannel<Data>());
   const [isReady, setIsReady] = useState(false);
   const [timeouts, setTimeouts] = useState(0);
   const [crashes, setCrashes] = useState(0);
   const hasGivenUp = timeouts > DOM_MAX_REMOUNTS;
-  const mount = `${language}-${crashes}-dom-${Math.min(timeouts, DOM_MAX_REMOUNTS)}`;
+  const mount = `${translation.language}-${crashes}-dom-${Math.min(timeouts, DOM_MAX_REMOUNTS)}`;
 
   useEffect(() => channel.show(data), [channel, data]);
   // biome-ignore lint/correctness/useExhaustiveDependencies: each mount has to say that it listens
@@ -75,7 +76,7 @@ export function PackagedPage<Data>({ load, title, data, onMessage, cover, onGive
         <WebView
           key={mount}
           ref={view}
-          source={{ html }}
+          source={{ html: inLanguage(html, translation) }}
           title={title}
           onMessage={({ data }) => hear(readMessage(data))}
           onLinkPress={openInAppBrowser}

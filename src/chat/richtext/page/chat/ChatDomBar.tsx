@@ -1,5 +1,6 @@
 import { useLayoutEffect, useRef, useState } from 'react';
 import { act } from '#/chat/richtext/page/host';
+import { labels } from '#/chat/richtext/page/labels';
 import { scale } from '#/chat/richtext/page/scale';
 import { AsteriskIcon, RoleCardIcon, SendIcon } from './icons';
 
@@ -102,7 +103,7 @@ export function ChatDomBar({
             <button
               type="button"
               className="asterisk-button"
-              aria-label="Insert action text"
+              aria-label={labels.insertAction}
               // The field keeps the focus, and the keyboard stays.
               onMouseDown={(event) => event.preventDefault()}
               onPointerDown={(event) => event.preventDefault()}
@@ -115,7 +116,7 @@ export function ChatDomBar({
             type="button"
             className="send-button"
             id="wexly-chat-send-button"
-            aria-label="Send message"
+            aria-label={labels.send}
             onClick={send}
           >
             <SendIcon />

@@ -1,5 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { act } from '#/chat/richtext/page/host';
+import { labels } from '#/chat/richtext/page/labels';
 import { BackIcon, HeartIcon, ModelIcon, SettingIcon } from './icons';
 
 interface Props {
@@ -15,7 +16,7 @@ export function ChatDomHeader({ characterName, characterFaceUrl, badge, children
   return (
     <header className="chat-header" id="wexly-chat-header">
       <div className="chat-header-left">
-        <button type="button" className="back-button" aria-label="Go back" onClick={() => act('onBack')}>
+        <button type="button" className="back-button" aria-label={labels.back} onClick={() => act('onBack')}>
           <BackIcon />
         </button>
         <button type="button" className="character-info" onClick={() => act('onOpenCharacterDrawer')}>
@@ -43,7 +44,7 @@ export function HeaderButtons({ modelName }: { modelName?: string }) {
       <button
         type="button"
         className="setting-button"
-        aria-label="Settings"
+        aria-label={labels.settings}
         onClick={() => act('onOpenSettingsDrawer')}
       >
         <SettingIcon />

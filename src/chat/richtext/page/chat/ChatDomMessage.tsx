@@ -2,6 +2,7 @@ import { memo, type ReactNode } from 'react';
 import { MessageContentRenderer, type Names } from '#/chat/richtext/page/content/MessageContentRenderer';
 import { parseStreamingContent } from '#/chat/richtext/page/content/parseStreamingContent';
 import { act } from '#/chat/richtext/page/host';
+import { labels } from '#/chat/richtext/page/labels';
 import type { PendingRichtextMessage, RichtextMessage } from '#/chat/richtext/types';
 import { ChatDomMessageActions, type MessageActionsProps } from './ChatDomMessageActions';
 import { ChatDomRewardCard, type RewardLook } from './ChatDomRewardCard';
@@ -68,7 +69,7 @@ export const ChatDomMessage = memo(
             <button
               type="button"
               className="message-failed-button"
-              aria-label="Resend"
+              aria-label={labels.resend}
               onClick={() => act('onResendMessage', id)}
             >
               <ErrorIcon />

@@ -1,5 +1,6 @@
 import { type ComponentType, useState } from 'react';
 import { act } from '#/chat/richtext/page/host';
+import { labels } from '#/chat/richtext/page/labels';
 import type { RichtextMessage } from '#/chat/richtext/types';
 import { copyText } from './copyText';
 import {
@@ -38,7 +39,7 @@ export function ChatDomMessageActions(props: MessageActionsProps) {
         {isCollapsible && (
           <IconButton
             className={`operation-btn operation-toggle-btn${isExpanded ? ' expanded' : ''}`}
-            label={isExpanded ? 'Collapse actions' : 'Expand actions'}
+            label={isExpanded ? labels.collapse : labels.expand}
             Icon={CollapseIcon}
             onClick={() => setIsUnfolded(!isUnfolded)}
           />
@@ -50,9 +51,13 @@ export function ChatDomMessageActions(props: MessageActionsProps) {
           <div className="message-operations">
             {!isCollapsible && !isGreeting && (
               <>
-                <IconButton label="Retell" Icon={RefreshIcon} onClick={() => act('onRetell', { sequence })} />
                 <IconButton
-                  label="Send another"
+                  label={labels.retell}
+                  Icon={RefreshIcon}
+                  onClick={() => act('onRetell', { sequence })}
+                />
+                <IconButton
+                  label={labels.sendAnother}
                   Icon={SendAnotherMsgIcon}
                   onClick={() => act('onSendAnotherMsg')}
                 />
@@ -60,19 +65,19 @@ export function ChatDomMessageActions(props: MessageActionsProps) {
             )}
             {!isGreeting && (
               <IconButton
-                label="Backtrack"
+                label={labels.backtrack}
                 Icon={BacktrackIcon}
                 disabled={isMutating}
                 onClick={() => act('onRequestBacktrack', sequence)}
               />
             )}
             <IconButton
-              label="Copy"
+              label={labels.copy}
               Icon={CopyIcon}
               onClick={() => copyText(content).then(() => act('onCopySuccess'))}
             />
             {!isGreeting && (
-              <IconButton label="Edit" Icon={EditIcon} onClick={() => onRequestEdit(message)} />
+              <IconButton label={labels.edit} Icon={EditIcon} onClick={() => onRequestEdit(message)} />
             )}
           </div>
         </div>
@@ -86,10 +91,10 @@ function RetellSwitch({ message, isMutating, onSwitchRetell }: MessageActionsPro
   const current = (message.currentRetellIndex ?? total - 1) + 1;
   if (total < 2) return null;
   return (
-    <fieldset className="retell-switch" aria-label="Retell history">
+    <fieldset className="retell-switch" aria-label={labels.retells}>
       <IconButton
         className="retell-switch-btn"
-        label="Previous retell"
+        label={labels.previousRetell}
         Icon={ChevronLeftIcon}
         disabled={isMutating || current <= 1}
         onClick={() => onSwitchRetell(message.sequence, 'prev')}
@@ -97,7 +102,7 @@ function RetellSwitch({ message, isMutating, onSwitchRetell }: MessageActionsPro
       <span className="retell-switch-index">{`${current} / ${total}`}</span>
       <IconButton
         className="retell-switch-btn"
-        label="Next retell"
+        label={labels.nextRetell}
         Icon={ChevronRightIcon}
         disabled={isMutating || current >= total}
         onClick={() => onSwitchRetell(message.sequence, 'next')}

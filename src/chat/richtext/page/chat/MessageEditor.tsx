@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { act } from '#/chat/richtext/page/host';
+import { labels } from '#/chat/richtext/page/labels';
 import type { DomSnapshotData } from '#/chat/richtext/protocol';
 import type { RichtextMessage } from '#/chat/richtext/types';
 import { makeId } from '#/lib/makeId';
@@ -28,9 +29,9 @@ export function MessageEditor({ message, doneLabel, editResult, onClose }: Props
   }
 
   return (
-    <div className="dom-edit-fullscreen-backdrop" role="dialog" aria-label="Edit" aria-modal>
+    <div className="dom-edit-fullscreen-backdrop" role="dialog" aria-label={labels.edit} aria-modal>
       <div className="dom-edit-header">
-        <button type="button" aria-label="Close" onClick={onClose}>
+        <button type="button" aria-label={labels.close} onClick={onClose}>
           <BackIcon />
         </button>
         <button type="button" className="dom-edit-done" disabled={!!awaited || !text.trim()} onClick={save}>
@@ -39,7 +40,7 @@ export function MessageEditor({ message, doneLabel, editResult, onClose }: Props
       </div>
       <textarea
         className="dom-edit-field"
-        aria-label="Edit"
+        aria-label={labels.edit}
         dir="auto"
         // biome-ignore lint/a11y/noAutofocus: it is all that the editor is opened for
         autoFocus

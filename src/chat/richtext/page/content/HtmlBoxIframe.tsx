@@ -1,4 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
+import { labels } from '#/chat/richtext/page/labels';
 import { makeId } from '#/lib/makeId';
 import { buildIframeHtml } from './buildIframeHtml';
 
@@ -48,7 +49,7 @@ function BoxFrame({ entry }: { entry: ReturnType<typeof getOrCreateEntry> }) {
   return (
     <iframe
       ref={frame}
-      title="Rich content"
+      title={labels.box}
       sandbox="allow-scripts"
       // The page has no origin, and so no object addresses that a frame could load.
       srcDoc={entry.html}

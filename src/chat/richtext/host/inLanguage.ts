@@ -1,0 +1,31 @@
+import type { Translation } from '#/i18n/i18n';
+import type { Translate } from '#/i18n/translate';
+
+/** What screen readers say for the controls of the pages. */
+const spokenLabels = (t: Translate) => ({
+  back: t('Go back'),
+  settings: t('Settings'),
+  insertAction: t('Insert action text'),
+  send: t('Send message'),
+  resend: t('Resend'),
+  collapse: t('Collapse actions'),
+  expand: t('Expand actions'),
+  retell: t('Retell'),
+  sendAnother: t('Send another'),
+  backtrack: t('Backtrack'),
+  copy: t('Copy'),
+  edit: t('Edit'),
+  close: t('Close'),
+  retells: t('Retell history'),
+  previousRetell: t('Previous retell'),
+  nextRetell: t('Next retell'),
+  box: t('Rich content'),
+});
+
+export type SpokenLabels = ReturnType<typeof spokenLabels>;
+
+/** Gives a page its language and its labels; `page/labels.ts` reads them. */
+export function inLanguage(html: string, { language, t }: Translation): string {
+  const labels = encodeURIComponent(JSON.stringify(spokenLabels(t)));
+  return html.replace('<html lang="en">', `<html lang="${language}" data-labels="${labels}">`);
+}
