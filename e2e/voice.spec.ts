@@ -20,12 +20,15 @@ async function open(page: Page, service: Service, prepare?: (email: string) => P
 
 test('messages are spoken one at a time', async ({ page, service }) => {
   await open(page, service, (email) => talk(service, email, 2));
-  for (const chip of [button(page, 'Play Voice').first(), button(page, 'Play Voice').last()]) {
+  for (const chip of [
+    page.getByRole('button', { name: 'Play Voice' }).first(),
+    page.getByRole('button', { name: 'Play Voice' }).last(),
+  ]) {
     const length = await chip.innerText();
     await chip.click();
-    await expect(button(page, 'Stop voice')).toHaveText(length);
+    await expect(page.getByRole('button', { name: 'Stop voice' })).toHaveText(length);
   }
-  await expect(button(page, 'Stop voice')).toHaveCount(0);
+  await expect(page.getByRole('button', { name: 'Stop voice' })).toHaveCount(0);
 });
 
 test('autoplay asks first, and pays for a reply once', async ({ page, service }) => {
@@ -39,11 +42,11 @@ test('autoplay asks first, and pays for a reply once', async ({ page, service })
   await button(page, 'Not Now').click();
   await say(page, 'Say something.');
   await button(page, 'Play').click();
-  await button(page, 'Stop voice').click();
+  await page.getByRole('button', { name: 'Stop voice' }).click();
   await scrollTo(page, 'Message 3.', -500);
   await scrollTo(page, 'Say something.', 500);
   await expect(retell(page)).toBeVisible();
-  await expect(button(page, 'Stop voice')).toHaveCount(0);
+  await expect(page.getByRole('button', { name: 'Stop voice' })).toHaveCount(0);
   expect(paid).toBe(1);
 });
 
@@ -56,8 +59,8 @@ test('a held microphone sends a message that plays, also after a reload', async 
   expect(await openMicrophones(page)).toBe(0);
 
   await page.reload();
-  await button(page, 'Play recording').click();
-  await expect(button(page, 'Stop voice')).toHaveText(/[1-9]"/);
+  await page.getByRole('button', { name: 'Play recording' }).click();
+  await expect(page.getByRole('button', { name: 'Stop voice' })).toHaveText(/[1-9]"/);
 
   await hold(page, messageField(page));
   await page.mouse.up();
@@ -84,7 +87,7 @@ test('what is cancelled, unheard or fails sends nothing, and the bar goes on', a
   await hold(page, box);
   const [alert] = await Promise.all([nextAlert(page), page.mouse.up()]);
   expect(alert).toBe('Send failed. Please try again.');
-  await expect(button(page, 'Play recording')).toHaveCount(0);
+  await expect(page.getByRole('button', { name: 'Play recording' })).toHaveCount(0);
 
   await button(page, 'Keyboard').click();
   await say(page, 'Typed, then.');

@@ -1,12 +1,14 @@
-import type { ParamListBase } from '@react-navigation/native';
+import { type ParamListBase, useNavigation } from '@react-navigation/native';
 import {
   createNativeStackNavigator,
   type NativeStackNavigationOptions,
 } from '@react-navigation/native-stack';
 import { type ComponentProps, type ComponentType, type ReactElement, Suspense } from 'react';
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useTranslation } from '#/i18n/useTranslation';
 import { useIsUnreachable } from '#/lib/untilLoaded';
+import { WexlyHeader } from '#/ui/controls/WexlyHeader';
 import { colors } from '#/ui/theme/colors';
 import { PageBoundary } from './PageBoundary';
 
@@ -30,9 +32,12 @@ export const pageOptions = {
 function WaitingPage() {
   const { t } = useTranslation();
   const isUnreachable = useIsUnreachable();
+  const isTab = useNavigation().getParent('tabs') !== undefined;
+  const { top } = useSafeAreaInsets();
   return (
     <View style={styles.waiting}>
-      <ActivityIndicator color={colors.text} />
+      {!isTab && <WexlyHeader style={[styles.header, { top }]} />}
+      <ActivityIndicator aria-label={t('Loading')} color={colors.text} />
       {isUnreachable && (
         <Text role="alert" style={styles.notice}>
           {t("We can't reach Wexly right now. We'll keep trying.")}
@@ -69,6 +74,7 @@ export function PageStack<List extends ParamListBase>({ pages, router }: Props<L
 
 const styles = StyleSheet.create({
   waiting: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 16, backgroundColor: colors.base },
+  header: { position: 'absolute', left: 0, right: 0 },
   notice: {
     maxWidth: 270,
     fontSize: 14,

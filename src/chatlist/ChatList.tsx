@@ -18,6 +18,7 @@ import { ChatPageType } from '#/stores/chatModes';
 import { useUserStore } from '#/stores/useUserStore';
 import { WexlyAvatar } from '#/ui/icons/WexlyAvatar';
 import { EmptyState } from '#/ui/loading/EmptyState';
+import { Unreachable } from '#/ui/loading/Unreachable';
 import { WexlyBottomSheet } from '#/ui/overlays/WexlyBottomSheet';
 import { colors } from '#/ui/theme/colors';
 import { ChatGrid } from './ChatGrid';
@@ -83,12 +84,7 @@ function Chats() {
     if (error && items.length === 0 && !isValidating) {
       return (
         <View style={styles.empty} onLayout={onListRendered}>
-          <EmptyState
-            hasFailed
-            text={t("We can't reach Wexly right now.")}
-            actionText={t('Retry')}
-            onAction={() => mutate()}
-          />
+          <Unreachable onRetry={() => mutate()} />
         </View>
       );
     }

@@ -117,10 +117,11 @@ function useCreations(creator_id: string | null, ownId: string) {
     { keepPreviousData: true },
   );
 
-  const { data: pages, isLoading } = creator_id ? theirCharacters : ownCharacters;
+  const { data: pages, error, isLoading } = creator_id ? theirCharacters : ownCharacters;
   return {
     characterData: pages?.flatMap((page) => page.characters ?? []) ?? [],
     isLoading: isLoading && !pages,
+    hasListFailed: !!error && !pages,
     refreshList: () =>
       creator_id ? Promise.all([theirCharacters.mutate(), theirItems.mutate()]) : ownCharacters.mutate(),
     creatorCreatedList: creator_id ? joinCreatedPages(theirItems.data) : [],

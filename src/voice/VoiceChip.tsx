@@ -26,7 +26,7 @@ export function VoiceChip({ side, seconds, clip, onPlay, color, textColor }: Pro
   return (
     <Pressable
       role="button"
-      aria-label={isPlaying ? t('Stop voice') : playLabel}
+      aria-label={`${isPlaying ? t('Stop voice') : playLabel} ${seconds}"`}
       aria-busy={isLoading}
       hitSlop={10}
       onPress={() => {

@@ -11,6 +11,7 @@ import { showAlert } from '#/platform/showAlert';
 import { useUserStore } from '#/stores/useUserStore';
 import { WexlyButton } from '#/ui/controls/WexlyButton';
 import { WexlyHeader } from '#/ui/controls/WexlyHeader';
+import { Unreachable } from '#/ui/loading/Unreachable';
 import { WexlyModal } from '#/ui/overlays/WexlyModal';
 import { AppBackground } from '#/ui/theme/AppBackground';
 import { colors } from '#/ui/theme/colors';
@@ -103,6 +104,8 @@ export function WidgetPage() {
         <Text style={styles.lead}>{t('Choose from your recent characters.')}</Text>
         {cards.length > 0 ? (
           <CharacterCarousel cards={cards} selectedId={selected?.id} onSelect={setChosenId} />
+        ) : chatted.error ? (
+          <Unreachable onRetry={chatted.mutate} />
         ) : (
           <Text style={styles.empty}>{t('No characters yet, start a chat first.')}</Text>
         )}

@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent } from 'react';
 import { View } from 'react-native';
 import { ShareCharacter } from '#/character/ShareCharacter';
+import { recordsOf } from '#/lib/shapes';
 import type { CharacterInfo } from '#/net/types';
 import { ScaledSheet } from '#/ui/theme/ScaledSheet';
 import { seedMember } from './loadProfile';
@@ -53,7 +54,7 @@ function Profile({ profile, open = false }: Props) {
   const cast = <Cast members={load.cast} onOpen={openMember} />;
   return (
     <View style={styles.column}>
-      <Heading id={id} isStory={isStory} ownTags={load.character?.tags} />
+      <Heading id={id} isStory={isStory} ownTags={recordsOf(load.character?.tags)} />
       <View style={styles.row}>
         {isStory && <CreatorPanel id={id} isStory />}
         <Counters id={id} />

@@ -6,6 +6,7 @@ import Trash from 'lucide-react-native/icons/trash-2';
 import { type ComponentProps, useState } from 'react';
 import { Pressable, Text, TextInput, View } from 'react-native';
 import type { SavedConversation } from '#/chat/api/types';
+import { replaceCharIntroductionPlaceHolders } from '#/chat/text/replaceCharIntroductionPlaceHolders';
 import { useTranslation } from '#/i18n/useTranslation';
 import { WexlyButton } from '#/ui/controls/WexlyButton';
 import { Icon } from '#/ui/icons/Icon';
@@ -24,6 +25,7 @@ export function formatSavedChatTime(seconds: number): string {
 
 interface Props {
   item: SavedConversation;
+  characterName: string;
   /** One of the conversations is being opened or deleted. */
   isLoading: boolean;
   onContinue: () => Promise<unknown>;
@@ -31,8 +33,8 @@ interface Props {
   onDelete: () => void;
 }
 
-export function ChatListItem({ item, isLoading, onContinue, onRename, onDelete }: Props) {
-  const { t } = useTranslation();
+export function ChatListItem({ item, characterName, isLoading, onContinue, onRename, onDelete }: Props) {
+  const { t, language } = useTranslation();
   const [typed, setTyped] = useState<string>();
   /** The new title, until the service has kept or refused it. */
   const [sent, setSent] = useState<string>();
@@ -94,7 +96,10 @@ export function ChatListItem({ item, isLoading, onContinue, onRename, onDelete }
         )}
       </View>
       <Text numberOfLines={5} style={styles.message}>
-        {item.last_message_content?.replace(/\s+/g, ' ') || t('No messages yet')}
+        {replaceCharIntroductionPlaceHolders(item.last_message_content, characterName, language)?.replace(
+          /\s+/g,
+          ' ',
+        ) || t('No messages yet')}
       </Text>
       <WexlyButton
         block

@@ -12,6 +12,7 @@ import type { ChatStackParamList, StackScreenProps } from '#/navigation/routeTyp
 import { Icon } from '#/ui/icons/Icon';
 import { EmptyState } from '#/ui/loading/EmptyState';
 import { Loading } from '#/ui/loading/Loading';
+import { Unreachable } from '#/ui/loading/Unreachable';
 import { colors } from '#/ui/theme/colors';
 import { ScaledSheet } from '#/ui/theme/ScaledSheet';
 import { textStyles } from '#/ui/theme/textStyles';
@@ -41,6 +42,7 @@ export function SavedChat({ route, navigation }: StackScreenProps<ChatStackParam
           renderItem={({ item }) => (
             <ChatListItem
               item={item}
+              characterName={name}
               isLoading={saved.isloading}
               onContinue={() => goOnWith(item.conversation_id)}
               onRename={(title) => saved.renameSavedAndRestartChat(item.conversation_id, title)}
@@ -61,12 +63,7 @@ export function SavedChat({ route, navigation }: StackScreenProps<ChatStackParam
         {saved.isListLoading ? (
           <Loading size={28} />
         ) : saved.hasListFailed ? (
-          <EmptyState
-            hasFailed
-            text={t("We can't reach Wexly right now.")}
-            actionText={t('Retry')}
-            onAction={saved.reloadList}
-          />
+          <Unreachable onRetry={saved.reloadList} />
         ) : (
           <EmptyState
             picture={<Icon icon={MessagesSquare} size={90} color={colors.outline} />}

@@ -6,11 +6,14 @@ import { getConversationStyle } from './chatSettingApi';
 /** The ways of writing to choose from. With a name or two, their intros speak of these. */
 export function useConversationStyle(charName = '', userName = '') {
   const { language } = useTranslation();
-  const { data = [], isLoading } = useSWR(
-    ['/character/get_conversation_style', { language }],
-    () => getConversationStyle(language),
-    { revalidateOnFocus: false },
-  );
+  const {
+    data = [],
+    error,
+    isLoading,
+    mutate,
+  } = useSWR(['/character/get_conversation_style', { language }], () => getConversationStyle(language), {
+    revalidateOnFocus: false,
+  });
   const conversationStyleData =
     charName || userName
       ? data.map((style) => ({
@@ -18,5 +21,5 @@ export function useConversationStyle(charName = '', userName = '') {
           intro: replaceCharGreetingPlaceHolders(style.intro ?? '', charName, userName),
         }))
       : data;
-  return { conversationStyleData, isLoading };
+  return { conversationStyleData, isLoading, hasFailed: !!error, retry: () => mutate() };
 }

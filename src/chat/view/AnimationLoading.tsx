@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import Animated, { type CSSAnimationProperties } from 'react-native-reanimated';
+import { useTranslation } from '#/i18n/useTranslation';
 
 const DELAYS = [0, 200, 400];
 
@@ -13,8 +14,9 @@ const pulse: CSSAnimationProperties = {
 
 /** The three dots of somebody who is writing. They pulse without JavaScript. */
 export function AnimationLoading({ color = 'white' }: { color?: string }) {
+  const { t } = useTranslation();
   return (
-    <View role="progressbar" style={styles.row}>
+    <View role="progressbar" aria-label={t('Loading')} style={styles.row}>
       {DELAYS.map((animationDelay) => (
         <Animated.View
           key={animationDelay}

@@ -9,6 +9,7 @@ import { useCreateNavigation, usePageStore } from '#/create/useCreatePage';
 import { useTranslation } from '#/i18n/useTranslation';
 import { WexlyButton } from '#/ui/controls/WexlyButton';
 import { Loading } from '#/ui/loading/Loading';
+import { Unreachable } from '#/ui/loading/Unreachable';
 import { textStyles } from '#/ui/theme/textStyles';
 import { useVoiceLibrary } from './useVoiceLibrary';
 import { useVoiceRecord } from './useVoiceRecord';
@@ -92,6 +93,8 @@ export function EditVoicePage() {
         <View style={styles.notice}>
           {library.isLoading ? (
             <Loading size={40} />
+          ) : library.hasFailed ? (
+            <Unreachable onRetry={library.retry} />
           ) : (
             <>
               <Text style={textStyles.secondary}>{t('No matching voices found.')}</Text>

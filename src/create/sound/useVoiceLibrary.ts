@@ -11,20 +11,29 @@ export type VoiceGender = VoiceFilter['gender'];
 export function useVoiceLibrary(firstGender: VoiceGender) {
   const [searchText, setSearchText] = useState('');
   const [gender, setGender] = useState(firstGender);
-  const [library, setLibrary] = useState({ voices: [] as VoiceListItem[], hasMore: true, isLoading: true });
+  const [library, setLibrary] = useState({
+    voices: [] as VoiceListItem[],
+    hasMore: true,
+    isLoading: true,
+    hasFailed: false,
+  });
   const newest = useRef<{ filter: VoiceFilter; running?: AbortController }>({ filter: {} });
 
   async function load(filter: VoiceFilter) {
     const request = { filter, running: new AbortController() };
     newest.current = request;
     setLibrary((shown) => ({ ...shown, isLoading: true }));
-    const found = await getVoicesList({ ...filter, size: PAGE_SIZE }, request.running.signal).catch(() => []);
+    const answer = await getVoicesList({ ...filter, size: PAGE_SIZE }, request.running.signal).catch(
+      () => undefined,
+    );
+    const found = answer ?? [];
     if (newest.current !== request) return;
     newest.current = { filter };
     setLibrary(({ voices }) => ({
       voices: filter.page ? [...voices, ...found] : found,
       hasMore: found.length >= PAGE_SIZE,
       isLoading: false,
+      hasFailed: !answer,
     }));
   }
 
@@ -41,6 +50,7 @@ export function useVoiceLibrary(firstGender: VoiceGender) {
     ...library,
     searchText,
     gender,
+    retry: () => loadFirstPage(gender),
     search(text: string) {
       setSearchText(text);
       loadAfterPause();

@@ -14,6 +14,7 @@ import { useProfile } from '#/profile/useProfile';
 import { WexlyButton } from '#/ui/controls/WexlyButton';
 import { WexlyHeader } from '#/ui/controls/WexlyHeader';
 import { Loading } from '#/ui/loading/Loading';
+import { Unreachable } from '#/ui/loading/Unreachable';
 import { AppBackground } from '#/ui/theme/AppBackground';
 import { textStyles } from '#/ui/theme/textStyles';
 import { showToast } from '#/ui/toasts/showToast';
@@ -32,7 +33,7 @@ export function StoryCharacter() {
   const [{ id_list, user_role_image_url: hasRole }] = useState(store.getState);
   const [picked, setPicked] = useState(id_list);
   const [search, setSearch] = useState('');
-  const { characterData, isLoading } = useProfile();
+  const { characterData, isLoading, hasListFailed, refreshList } = useProfile();
   const candidates = findCandidates(characterData, search);
   const covered = Math.max(0, useKeyboard().keyboardHeight - useSafeAreaInsets().bottom);
 
@@ -100,7 +101,9 @@ export function StoryCharacter() {
           style={formStyles.fill}
         />
       ) : (
-        <View style={styles.nobody}>{isLoading ? <Loading /> : nobody}</View>
+        <View style={styles.nobody}>
+          {isLoading ? <Loading /> : hasListFailed ? <Unreachable onRetry={refreshList} /> : nobody}
+        </View>
       )}
       <View style={[formStyles.footer, { marginBottom: covered }]}>
         <WexlyButton text={t('Confirm')} onPress={confirm} block />

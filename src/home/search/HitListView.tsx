@@ -3,9 +3,8 @@ import type { ReactElement } from 'react';
 import { View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useStore } from 'zustand';
-import { useTranslation } from '#/i18n/useTranslation';
-import { EmptyState } from '#/ui/loading/EmptyState';
 import { Loading } from '#/ui/loading/Loading';
+import { Unreachable } from '#/ui/loading/Unreachable';
 import type { HitList, HitState } from '#/ui/scrolling/createHitList';
 import { ScaledSheet } from '#/ui/theme/ScaledSheet';
 import type { Search } from './searchSources';
@@ -21,18 +20,10 @@ interface Props<Hit> {
 
 /** One tab of the results, in whatever state its search is. */
 export function HitListView<Hit>({ list, renderHit, getId, empty, layout }: Props<Hit>) {
-  const { t } = useTranslation();
   const { bottom } = useSafeAreaInsets();
   const state = useStore(list);
   const { hits, isBusy, hasFailed } = state;
-  const failure = hasFailed && (
-    <EmptyState
-      hasFailed
-      text={t("We can't reach Wexly right now.")}
-      actionText={t('Retry')}
-      onAction={list.loadNextPage}
-    />
-  );
+  const failure = hasFailed && <Unreachable onRetry={list.loadNextPage} />;
   const notice = isBusy ? <Loading /> : failure;
   if (hits.length === 0) return notice ? <View style={styles.waiting}>{notice}</View> : empty;
   return (

@@ -6,6 +6,7 @@ import type { NotificationStackParamList, StackScreenProps } from '#/navigation/
 import { IconButton } from '#/ui/controls/IconButton';
 import { WexlyHeaderLayout } from '#/ui/controls/WexlyHeaderLayout';
 import { Icon } from '#/ui/icons/Icon';
+import { Unreachable } from '#/ui/loading/Unreachable';
 import { AppBackground } from '#/ui/theme/AppBackground';
 import { colors } from '#/ui/theme/colors';
 import { ScaledSheet, s } from '#/ui/theme/ScaledSheet';
@@ -20,7 +21,7 @@ export function LetterDetail({
   navigation,
 }: StackScreenProps<NotificationStackParamList, 'NotificationDetail'>) {
   const { t } = useTranslation();
-  const { data } = useLetterDetail(route.params.tab, route.params.id);
+  const { data, hasFailed, retry } = useLetterDetail(route.params.tab, route.params.id);
   return (
     <AppBackground>
       <WexlyHeaderLayout
@@ -42,6 +43,7 @@ export function LetterDetail({
           </Pressable>,
         ]}
       />
+      {hasFailed && <Unreachable onRetry={retry} />}
       {data && (
         <ScrollView contentContainerStyle={styles.body}>
           <Text role="heading" style={styles.title}>

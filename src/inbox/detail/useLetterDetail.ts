@@ -14,7 +14,7 @@ import { useUserStore } from '#/stores/useUserStore';
 export function useLetterDetail(tab: string, id: MessageId) {
   const userId = useUserStore((state) => state.userId);
   const isSystem = tab === 'System';
-  const { data } = useSWR(
+  const { data, error, mutate } = useSWR(
     userId && id ? (isSystem ? getSystemMessageDetailKey : getUserMessageDetailKey)(id) : null,
     () => (isSystem ? getSystemMessageDetail : getUserMessageDetail)(id),
     { shouldRetryOnError: false },
@@ -25,5 +25,5 @@ export function useLetterDetail(tab: string, id: MessageId) {
     if (hasArrived && userId) void markMessageRead(isSystem ? 'System' : 'Personal', id, userId);
   }, [hasArrived, isSystem, id, userId]);
 
-  return { data };
+  return { data, hasFailed: !data && !!error, retry: () => mutate() };
 }

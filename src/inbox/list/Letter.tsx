@@ -15,6 +15,7 @@ import { WexlyHeader } from '#/ui/controls/WexlyHeader';
 import { Icon } from '#/ui/icons/Icon';
 import { EmptyState } from '#/ui/loading/EmptyState';
 import { Loading } from '#/ui/loading/Loading';
+import { Unreachable } from '#/ui/loading/Unreachable';
 import { AppBackground } from '#/ui/theme/AppBackground';
 import { colors } from '#/ui/theme/colors';
 import { ScaledSheet, s } from '#/ui/theme/ScaledSheet';
@@ -71,7 +72,7 @@ function Messages({ tab }: { tab: InboxTab }) {
   const System = useSystemList(fetchesAll ? 'System' : tab);
   const Personal = usePersonalList(fetchesAll ? 'Personal' : tab);
   const Engagement = useEngagementList(tab);
-  const { data, isLoading, loadMore } = { System, Personal, Engagement }[tab];
+  const { data, isLoading, hasFailed, retry, loadMore } = { System, Personal, Engagement }[tab];
   return (
     <LegendList
       testID="messages"
@@ -90,6 +91,8 @@ function Messages({ tab }: { tab: InboxTab }) {
         <View style={styles.empty}>
           {isLoading ? (
             <Loading />
+          ) : hasFailed ? (
+            <Unreachable onRetry={retry} />
           ) : (
             <EmptyState
               picture={<Icon icon={MailOpen} size={s(90)} color={colors.outline} />}

@@ -47,7 +47,7 @@ function useMessageList(tab: InboxTab, wanted: InboxTab) {
     if (!isValidating) catchUp();
   }, [isValidating]);
 
-  return { data, isLoading, loadMore };
+  return { data, isLoading, hasFailed: !!error, retry: () => mutate(), loadMore };
 }
 
 export const useSystemList = (tab: InboxTab) => useMessageList('System', tab);

@@ -84,7 +84,13 @@ function StatusMark({ status, onResend }: { status: MiniPhoneMessage['localStatu
   }
   if (!status) return <Icon icon={CheckCheck} size={s(16)} color={colors.textMuted} />;
   return (
-    <LoopingView role="progressbar" from="rotate(0deg)" to="rotate(360deg)" duration={900}>
+    <LoopingView
+      role="progressbar"
+      aria-label={t('Loading')}
+      from="rotate(0deg)"
+      to="rotate(360deg)"
+      duration={900}
+    >
       <Icon icon={LoaderCircle} size={s(16)} color={colors.textMuted} />
     </LoopingView>
   );

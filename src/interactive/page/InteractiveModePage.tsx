@@ -33,6 +33,7 @@ import { fetchFont } from '#/platform/fonts';
 import { whenIdle } from '#/platform/whenIdle';
 import { WexlyHeaderLayout } from '#/ui/controls/WexlyHeaderLayout';
 import { Loading } from '#/ui/loading/Loading';
+import { Unreachable } from '#/ui/loading/Unreachable';
 import { OverlayHost } from '#/ui/overlays/Overlay';
 import { colors } from '#/ui/theme/colors';
 import { ScaledSheet, s } from '#/ui/theme/ScaledSheet';
@@ -63,7 +64,7 @@ function ScenePage({ params }: { params: Params }) {
   const roleCard = useFreshChatRoleCard(characterId);
   const userName = roleCard?.nickname || userNickname || t('You');
   const scene = useScene(params, roleCard?.profile_card_id);
-  useFirstRound(scene, characterId);
+  const firstRound = useFirstRound(scene, characterId);
   useChatListRefreshOnLeave();
 
   const { recap, isRecapOpen, inputPhase, backgroundImageUrl } = useStore(
@@ -141,7 +142,7 @@ function ScenePage({ params }: { params: Params }) {
                 exitDuration={COVER_FADE_MS}
                 style={styles.cover}
               >
-                <Loading size={s(32)} />
+                {firstRound.hasFailed ? <Unreachable onRetry={firstRound.retry} /> : <Loading size={s(32)} />}
               </AnimatedWrapper>
             )}
             <Header scene={scene} characterId={characterId} />

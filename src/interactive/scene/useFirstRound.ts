@@ -26,7 +26,7 @@ function findCandidate({ messageIds, messages }: MessageStoreState) {
 }
 
 /** Gives the scene the character's latest message and the chat's latest picture to begin with. */
-export function useFirstRound(scene: Scene, characterId: string): void {
+export function useFirstRound(scene: Scene, characterId: string) {
   const { data, error, isLoadingMore, mutate } = useChatHistory(characterId);
   const { text, isOnlyGreeting } = useStore(getMsgCache(characterId), useShallow(findCandidate));
 
@@ -42,9 +42,8 @@ export function useFirstRound(scene: Scene, characterId: string): void {
     if (isHistoryLoaded) AppEventEmitter.emit('INTERACTIVE_PRELOAD_READY', { characterId });
   }, [isHistoryLoaded, characterId]);
 
-  const reload = useEffectEvent(() =>
-    mutate().catch((failure) => logFailure('Failed to fetch interactive data:', failure)),
-  );
+  const retry = () => mutate().catch((failure) => logFailure('Failed to fetch interactive data:', failure));
+  const reload = useEffectEvent(retry);
   const isMissing = isHistoryLoaded && !text && !isLoadingMore;
   useEffect(() => {
     if (!isMissing) return;
@@ -59,4 +58,6 @@ export function useFirstRound(scene: Scene, characterId: string): void {
       // The picture that the page came with stays.
       .catch(() => {});
   }, [scene, characterId]);
+
+  return { hasFailed: !!error && !text, retry };
 }

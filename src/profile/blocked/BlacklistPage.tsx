@@ -18,6 +18,7 @@ import { TextTabs } from '#/ui/controls/TextTabs';
 import { WexlyHeader } from '#/ui/controls/WexlyHeader';
 import { Icon } from '#/ui/icons/Icon';
 import { EmptyState } from '#/ui/loading/EmptyState';
+import { Unreachable } from '#/ui/loading/Unreachable';
 import { AppBackground } from '#/ui/theme/AppBackground';
 import { colors } from '#/ui/theme/colors';
 import { textStyles } from '#/ui/theme/textStyles';
@@ -29,7 +30,7 @@ import { BlockedRow, ROW_HEIGHT } from './BlockedRow';
 export function BlacklistPage({ navigation }: StackScreenProps<SettingStackParamList, 'Blacklist'>) {
   const { t } = useTranslation();
   const [tab, setTab] = useState<BlockType>(1);
-  const { users, isOtherTab, loadMore, reload } = useBlockList(tab);
+  const { users, isOtherTab, hasFailed, loadMore, reload } = useBlockList(tab);
 
   const remove = (userId: string) =>
     removeUserFromBlacklist(userId, tab)
@@ -79,13 +80,19 @@ export function BlacklistPage({ navigation }: StackScreenProps<SettingStackParam
           />
         )}
         ListEmptyComponent={
-          <EmptyState
-            picture={<Icon icon={UserX} size={72} color={colors.outline} />}
-            text={
-              tab === 1 ? t('Add users you don’t want to see') : t("Add users you don't want them to see you")
-            }
-            style={styles.empty}
-          />
+          hasFailed ? (
+            <Unreachable onRetry={reload} style={styles.empty} />
+          ) : (
+            <EmptyState
+              picture={<Icon icon={UserX} size={72} color={colors.outline} />}
+              text={
+                tab === 1
+                  ? t('Add users you don’t want to see')
+                  : t("Add users you don't want them to see you")
+              }
+              style={styles.empty}
+            />
+          )
         }
         onEndReached={loadMore}
         style={styles.list}
@@ -118,6 +125,7 @@ function useBlockList(type: BlockType) {
   return {
     users,
     isOtherTab,
+    hasFailed: !!error,
     reload,
     loadMore: () => {
       if (data && !isOtherTab && !isValidating && users.length < (data[0]?.total ?? 0))

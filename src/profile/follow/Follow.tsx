@@ -8,6 +8,7 @@ import { TextTabs } from '#/ui/controls/TextTabs';
 import { WexlyHeader } from '#/ui/controls/WexlyHeader';
 import { EmptyState } from '#/ui/loading/EmptyState';
 import { Loading } from '#/ui/loading/Loading';
+import { Unreachable } from '#/ui/loading/Unreachable';
 import { AppBackground } from '#/ui/theme/AppBackground';
 import { colors } from '#/ui/theme/colors';
 import { FollowRow, ROW_HEIGHT } from './FollowRow';
@@ -38,7 +39,7 @@ export function Follow({ route }: StackScreenProps<ProfileStackParamList, 'Follo
 
 function FollowList({ tab, userId, isOwn }: { tab: FollowTab; userId: string; isOwn: boolean }) {
   const { t } = useTranslation();
-  const { users, isLoading, loadMore, handleFollow } = useFollowList(tab, userId);
+  const { users, isLoading, hasFailed, retry, loadMore, handleFollow } = useFollowList(tab, userId);
   return (
     <LegendList
       testID="follow-list"
@@ -54,6 +55,8 @@ function FollowList({ tab, userId, isOwn }: { tab: FollowTab; userId: string; is
         <View style={styles.empty}>
           {isLoading ? (
             <Loading />
+          ) : hasFailed ? (
+            <Unreachable onRetry={retry} />
           ) : (
             <EmptyState text={t(tab === 'followers' ? 'No Followers' : 'No Following')} />
           )}

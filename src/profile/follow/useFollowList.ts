@@ -14,7 +14,7 @@ const FOLLOW_TYPE = { following: 1, followers: 2 } as const;
 export function useFollowList(tab: FollowTab, userId: string) {
   /** After an unfollow, everybody behind has moved up on the service's pages: all of them are read again. */
   const [hasMoved, setMoved] = useState(false);
-  const { data, isLoading, isValidating, setSize, mutate } = useSWRInfinite(
+  const { data, error, isLoading, isValidating, setSize, mutate } = useSWRInfinite(
     (page) => (userId ? getUserFollowerListKey(userId, FOLLOW_TYPE[tab])(page) : null),
     ({ req }) => getUserFollowerList(req),
     { revalidateOnMount: true, revalidateAll: hasMoved, dedupingInterval: 0 },
@@ -62,6 +62,8 @@ export function useFollowList(tab: FollowTab, userId: string) {
   return {
     users: pressed.reduce(afterPress, loaded),
     isLoading,
+    hasFailed: !!error,
+    retry: () => mutate(),
     loadMore: () => setWantsMore(true),
     handleFollow,
   };

@@ -30,7 +30,7 @@ export function RelationshipExplained() {
   return (
     <AppBackground>
       <WexlyHeader title={t('Relationship System Guide')} />
-      <ScrollView contentContainerStyle={styles.page}>
+      <ScrollView tabIndex={0} contentContainerStyle={styles.page}>
         <Section title={t('What is Relationship Level?')}>
           <Text style={styles.body}>
             {t(

@@ -18,6 +18,7 @@ import { RelationshipRewardModalHost } from '#/relationship/viewers/Relationship
 import { WexlyButton } from '#/ui/controls/WexlyButton';
 import { WexlyHeader } from '#/ui/controls/WexlyHeader';
 import { Icon } from '#/ui/icons/Icon';
+import { Unreachable } from '#/ui/loading/Unreachable';
 import { WexlyModal } from '#/ui/overlays/WexlyModal';
 import { AppBackground } from '#/ui/theme/AppBackground';
 import { colors } from '#/ui/theme/colors';
@@ -42,13 +43,12 @@ export function RelationshipRewardsPage({
   const [isNoticeOpen, setNoticeOpen] = useState(false);
   const closeNotice = () => setNoticeOpen(false);
   const tabs = [
-    { key: 'mailbox', label: t('Mailbox'), list: useRelLetter(characterId).data },
-    { key: 'events', label: t('Events'), list: useRelEpisodes(characterId).data },
-    { key: 'inner_world', label: t('Inner World'), list: useRelMonologue(characterId).data },
+    { key: 'mailbox', label: t('Mailbox'), request: useRelLetter(characterId) },
+    { key: 'events', label: t('Events'), request: useRelEpisodes(characterId) },
+    { key: 'inner_world', label: t('Inner World'), request: useRelMonologue(characterId) },
   ] as const;
-  const entries = recordsOf(tabs.find(({ key }) => key === active)?.list?.items, 'reward_code').filter(
-    (entry) => entry.is_unlocked,
-  );
+  const { data, error, mutate } = tabs.find(({ key }) => key === active)!.request;
+  const entries = recordsOf(data?.items, 'reward_code').filter((entry) => entry.is_unlocked);
 
   const open = (entry: RewardListItem) =>
     openReward(
@@ -61,7 +61,7 @@ export function RelationshipRewardsPage({
       <PortraitGround characterId={characterId} darkness={0.8} />
       <WexlyHeader title={t('My Rewards')} />
       <View role="tablist" style={styles.tabs}>
-        {tabs.map(({ key, label, list }) => {
+        {tabs.map(({ key, label, request: { data: list } }) => {
           const isLocked = key !== 'mailbox' && list?.items?.[0]?.is_unlocked === false;
           return (
             <Tab
@@ -78,6 +78,7 @@ export function RelationshipRewardsPage({
         })}
       </View>
       <ScrollView key={active} showsVerticalScrollIndicator={false} contentContainerStyle={styles.rows}>
+        {error && !data && <Unreachable onRetry={mutate} />}
         {entries.map((entry) => (
           <Row key={`${entry.instance_id} ${entry.reward_code}`} entry={entry} onPress={() => open(entry)} />
         ))}

@@ -6,6 +6,7 @@ import {
   StyleSheet,
   Text,
   type TextStyle,
+  View,
   type ViewStyle,
 } from 'react-native';
 import { Loading } from '#/ui/loading/Loading';
@@ -76,7 +77,11 @@ export function WexlyButton({
       ]}
       testID={testID}
     >
-      {loading && <Loading />}
+      {loading && (
+        <View aria-hidden>
+          <Loading />
+        </View>
+      )}
       {icon}
       {text != null && (
         <Text

@@ -83,7 +83,7 @@ export function WexlyHeader({
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', height: 50 },
+  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', height: 50 },
   left: { width: 80, paddingLeft: 5, alignItems: 'flex-start' },
   middle: { flex: 1, alignItems: 'center' },
   title: { width: '100%', fontSize: 16, color: colors.text },

@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { useTranslation } from '#/i18n/useTranslation';
 import { LoopingView } from '#/platform/LoopingView';
 
 interface Props {
@@ -11,6 +12,7 @@ const DOTS = [0, 1, 2, 3, 4, 5, 6, 7];
 
 /** The spinner that stands for every busy state. It turns without JavaScript, so a busy screen can't stop it. */
 export function Loading({ size = 20, color = 'rgba(255,255,255,0.7)' }: Props) {
+  const { t } = useTranslation();
   const dot = { width: size / 8, height: size / 8, borderRadius: size / 16, backgroundColor: color };
   return (
     <LoopingView
@@ -18,6 +20,7 @@ export function Loading({ size = 20, color = 'rgba(255,255,255,0.7)' }: Props) {
       to="rotate(360deg)"
       duration={800}
       role="progressbar"
+      aria-label={t('Loading')}
       style={{ width: size, height: size }}
       testID="loading"
     >

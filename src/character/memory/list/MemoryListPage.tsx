@@ -9,6 +9,7 @@ import { useTranslation } from '#/i18n/useTranslation';
 import type { RootStackParamList, StackScreenProps } from '#/navigation/routeTypes';
 import { WexlyHeader } from '#/ui/controls/WexlyHeader';
 import { EmptyState } from '#/ui/loading/EmptyState';
+import { Unreachable } from '#/ui/loading/Unreachable';
 import { AppBackground } from '#/ui/theme/AppBackground';
 import { colors } from '#/ui/theme/colors';
 import { ScaledSheet, s } from '#/ui/theme/ScaledSheet';
@@ -23,7 +24,7 @@ export function MemoryListPage({
   const { t } = useTranslation();
   const { characterId } = route.params;
   const { top, bottom } = useSafeAreaInsets();
-  const { memories, characters, creators, loadMore } = useCharacterMemories(characterId);
+  const { memories, characters, creators, hasFailed, retry, loadMore } = useCharacterMemories(characterId);
   const character = characters[characterId];
 
   useEffect(() => {
@@ -54,7 +55,11 @@ export function MemoryListPage({
         }
       />
       {memories.length === 0 ? (
-        <EmptyState text={t('No Memories')} />
+        hasFailed ? (
+          <Unreachable onRetry={retry} />
+        ) : (
+          <EmptyState text={t('No Memories')} />
+        )
       ) : (
         <LegendList<Plot>
           data={memories}

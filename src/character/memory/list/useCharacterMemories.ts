@@ -9,7 +9,9 @@ type Maps = Required<Pick<PlotListResponse, 'characters' | 'creators'>>;
 export function useCharacterMemories(character_id: string) {
   const {
     data: pages = [],
+    error,
     isValidating,
+    mutate,
     setSize,
   } = useSWRInfinite(
     getCharacterPlotListKey({ character_id, nsfw: false, is_reverse: false, size: 20 }),
@@ -27,6 +29,8 @@ export function useCharacterMemories(character_id: string) {
 
   return {
     memories,
+    hasFailed: !!error,
+    retry: () => mutate(),
     characters: merged('characters'),
     creators: merged('creators'),
     loadMore() {

@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { getPlot } from '#/character/memory/plotApi';
 import type { Plot } from '#/character/memory/types';
+import { recordsOf } from '#/lib/shapes';
 import { getCharacterPublic } from '#/net/catalogueApi';
 import type { CharacterInfo, PublicUserInfo } from '#/net/types';
 import { getPublicUserInfo } from '#/net/userApi';
@@ -17,6 +18,7 @@ async function loadMemory(plotId: string, characterId: string): Promise<LoadedMe
   try {
     loaded.plot = await getPlot(plotId, true);
     if (!loaded.plot) return loaded;
+    loaded.plot.messages = recordsOf(loaded.plot.messages);
     // Only its pictures are shown: any language will do.
     loaded.character = (await getCharacterPublic(characterId, true, 'zh')).character;
     loaded.creator = await getPublicUserInfo(loaded.plot.creator_id);

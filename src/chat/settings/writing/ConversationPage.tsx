@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { Pressable, ScrollView, Text, View } from 'react-native';
 import { useStore } from 'zustand';
+import { AwaitedSettings } from '#/chat/settings/frame/AwaitedSettings';
 import { SettingPage } from '#/chat/settings/frame/SettingPage';
 import { useSaveAndLeave } from '#/chat/settings/frame/useSaveAndLeave';
 import { useChatSetting } from '#/chat/settings/useChatSetting';
@@ -24,7 +25,10 @@ export function ConversationPage() {
   const characterId = useChatKey();
   const profile = useStore(getChatPreloadCache(characterId));
   const userName = useUserStore((state) => state.nickname);
-  const { conversationStyleData } = useConversationStyle(profile.nickname ?? '', userName ?? '');
+  const { conversationStyleData, hasFailed, retry } = useConversationStyle(
+    profile.nickname ?? '',
+    userName ?? '',
+  );
   const { saveSetting, keepSaved } = useChatSetting(characterId, false);
   const { saveAndLeave } = useSaveAndLeave();
   const [chosen, setChosen] = useState<number>();
@@ -44,6 +48,7 @@ export function ConversationPage() {
       color={profile.imgPrimaryColor}
       action={{ text: t('Save'), onPress: () => saveAndLeave(save) }}
     >
+      {hasFailed && conversationStyleData.length === 0 && <AwaitedSettings hasFailed retry={retry} />}
       <ScrollView role="radiogroup" aria-label={t('Conversation Style')} contentContainerStyle={styles.page}>
         <WexlyCell.Group>
           {conversationStyleData

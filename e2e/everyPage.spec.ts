@@ -1,0 +1,28 @@
+import { expectAccessible } from './accessibility';
+import { everyPage, findOverhangs, openPage, shownBy, startVisits } from './everyPage';
+import { expect, test } from './fixtures';
+
+test.use({ viewport: { width: 320, height: 568 } });
+
+const isOfChat = ({ path }: (typeof everyPage)[number]) => path[0] === 'ChatDetail';
+
+for (const [which, visits] of [
+  ['of a chat', everyPage.filter(isOfChat)],
+  ['elsewhere', everyPage.filter((visit) => !isOfChat(visit))],
+] as const) {
+  test(`every page ${which} fits a small window and can be used with a screen reader`, async ({
+    page,
+    service,
+  }) => {
+    test.slow();
+    await startVisits(page, service);
+    for (const visit of visits) {
+      await test.step(visit.title, async () => {
+        await openPage(page, visit);
+        await expect(shownBy(page, visit)).toBeVisible();
+        await expect.poll(() => findOverhangs(page), visit.title).toEqual([]);
+        await expectAccessible(page);
+      });
+    }
+  });
+}
