@@ -1,6 +1,7 @@
 import type { Locator, Page } from '@playwright/test';
 import { messageField, ODALYS, say } from './chatSteps';
 import { expect, type Service, test } from './fixtures';
+import type { Prompt } from './quietAccount';
 
 const VALENTINE = '2026-02-14T10:00Z';
 const EASTER = '2026-04-05T10:00Z';
@@ -8,10 +9,15 @@ const BALL = '2026-05-20T10:00Z';
 const CHAT = `/chat/detail?characterId=${ODALYS}`;
 
 /** Signs somebody in on a day of the year; gives their session. */
-async function comeOn(now: string | undefined, page: Page, service: Service): Promise<string> {
+async function comeOn(
+  now: string | undefined,
+  page: Page,
+  service: Service,
+  ...shows: Prompt[]
+): Promise<string> {
   const email = `${crypto.randomUUID()}@wexly.test`;
   await service.control('clock', { now });
-  await service.signInPage(page, email, { shows: ['seasons'] });
+  await service.signInPage(page, email, { shows: ['seasons', ...shows] });
   return service.signIn(email);
 }
 
@@ -57,11 +63,11 @@ test('banners turn by themselves, and open an event page signed in or a page of 
   await expect(button(page, 'Gem History')).toBeVisible();
 });
 
-test("Valentine's opening comes once, and a chat tells of roses and then of golden eggs", async ({
+test("Valentine's opening comes once, and a chat tells of the relationship, roses and golden eggs in turn", async ({
   page,
   service,
 }) => {
-  await comeOn(VALENTINE, page, service);
+  await comeOn(VALENTINE, page, service, 'app_relationship_guide_shown');
   await page.goto('/');
   await expect(dialog(page, "Valentine's Day")).toBeVisible();
   await page.mouse.click(187, 400);
@@ -73,6 +79,9 @@ test("Valentine's opening comes once, and a chat tells of roses and then of gold
   await expect(dialog(page, "Valentine's Day")).toBeHidden();
 
   await page.goto(CHAT);
+  await expect(button(page, 'Try Now !')).toBeVisible();
+  await expect(page.getByRole('dialog')).toHaveCount(1);
+  await page.keyboard.press('Escape');
   await page.getByText('Roses for My Valentine').click();
   await button(page, 'Try Now!').click();
   await button(page, 'Try it Now').click();

@@ -1,9 +1,11 @@
 /** What the seasons' gifts are, and where their buttons stand. */
+
 import { Image } from 'expo-image';
 import { Pressable, Text, View } from 'react-native';
 import { GlassButton } from '#/campaigns/GlassButton';
 import { getFlowerIconSource, pictures } from '#/campaigns/pictures';
 import { useTranslation } from '#/i18n/useTranslation';
+import { useAppWindow } from '#/platform/appWindow';
 import { hexToRgba } from '#/ui/theme/colorMath';
 import { colors } from '#/ui/theme/colors';
 import { ScaledSheet, s } from '#/ui/theme/ScaledSheet';
@@ -11,6 +13,8 @@ import { GuideFrame, type GuideProps, guideStyles as guide, Pointer } from './Gu
 
 export function ValentineGuide(props: GuideProps) {
   const { t } = useTranslation();
+  // In a low window the button would run into the arrow.
+  const isLow = useAppWindow().height < 640;
   const title = t('Roses for My Valentine');
   return (
     <GuideFrame {...props} name="ValentineGuide" title={title} dim={colors.scrimDense}>
@@ -25,7 +29,11 @@ export function ValentineGuide(props: GuideProps) {
         </Text>
         <Text style={guide.hint}>{t('Tap to send 1 Rose, or hold to send more.')}</Text>
         <Text style={guide.hint}>{t('1 Gem = 1 Rose (+5 Relationship EXP)')}</Text>
-        <GlassButton label={t('Try Now!')} onPress={props.onClose} style={styles.roseButton} />
+        <GlassButton
+          label={t('Try Now!')}
+          onPress={props.onClose}
+          style={[styles.roseButton, isLow && { marginTop: 0 }]}
+        />
       </Pressable>
       <Pointer icon={pictures.rose} place={{ right: 115 }} />
     </GuideFrame>

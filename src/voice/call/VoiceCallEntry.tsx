@@ -42,12 +42,12 @@ export function VoiceCallEntry({ status, onPress, externalDismissToken }: Props)
         style={({ pressed }) => [styles.button, pressed && styles.pressed]}
       >
         <VectorAnimation source="CallButtonAnimation" autoPlay loop={false} style={StyleSheet.absoluteFill} />
-        {typeof days === 'number' && days > 0 && (
-          <Text numberOfLines={1} style={styles.badge}>
-            {t('voice_call_activity_day_badge', { days })}
-          </Text>
-        )}
       </Pressable>
+      {typeof days === 'number' && days > 0 && (
+        <Text numberOfLines={1} style={styles.badge}>
+          {t('voice_call_activity_day_badge', { days })}
+        </Text>
+      )}
       {isTipShown && (
         <View style={styles.tip}>
           <View style={styles.arrow} />
@@ -65,7 +65,10 @@ const styles = ScaledSheet.create({
   button: { width: 40, height: 40, alignItems: 'center' },
   pressed: { opacity: 0.8 },
   badge: {
+    position: 'absolute',
     top: -5,
+    alignSelf: 'center',
+    pointerEvents: 'none',
     paddingHorizontal: 3,
     borderRadius: 6,
     fontSize: 8,

@@ -56,7 +56,13 @@ export function EditRoleCard({ route, navigation }: StackScreenProps<ProfileStac
         {isUnread && stored.error && (
           <View role="alert" style={[styles.row, styles.failure]}>
             <Text style={styles.rowText}>{t("We couldn't load this role card.")}</Text>
-            <WexlyButton text={t('Retry')} loading={stored.isValidating} onPress={() => stored.mutate()} />
+            <WexlyButton
+              text={t('Retry')}
+              loading={stored.isValidating}
+              onPress={() => stored.mutate()}
+              style={{ height: 30, paddingHorizontal: 16 }}
+              textStyle={textStyles.small}
+            />
           </View>
         )}
         <KeyboardAwareScrollView bottomOffset={90} style={styles.fill} contentContainerStyle={styles.form}>
