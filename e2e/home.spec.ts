@@ -102,12 +102,20 @@ test('without the service the last entries are there, and the rest comes when it
   page,
   service,
 }) => {
-  await service.fault({ path: FEED, status: 500, times: 1000 });
+  // The feed fails until the tap: the app's own next try must not come before it.
+  await page.addInitScript(() =>
+    addEventListener('click', () => sessionStorage.setItem('tapped', '1'), true),
+  );
+  await page.route(`**${FEED}*`, async (route) =>
+    (await page.evaluate(() => sessionStorage.getItem('tapped')))
+      ? route.continue()
+      : route.fulfill({ status: 500 }),
+  );
   await openHome(page, service);
   await expect(page.getByRole('alert')).toBeVisible();
-  await service.clearFaults();
   await page.getByRole('button', { name: 'Retry' }).click();
   await expect(cards(page).first()).toBeVisible();
+  await page.unrouteAll({ behavior: 'wait' });
 
   await service.fault({ path: FEED, status: 500, times: 1000 });
   await page.reload();
