@@ -7,7 +7,7 @@ import { ExposureView } from '#/analytics/ExposureView';
 import { RoundPicture } from '#/character/RoundPicture';
 import { useTranslation } from '#/i18n/useTranslation';
 import { transformImage } from '#/media/transformImage';
-import { useNativeDriver } from '#/platform/nativeDriver';
+import { hasNativeDriver } from '#/platform/hasNativeDriver';
 import { Icon } from '#/ui/icons/Icon';
 import { formatCount } from '#/ui/text/counts';
 import { colors } from '#/ui/theme/colors';
@@ -122,7 +122,7 @@ function Flash() {
   const [opacity] = useState(() => new Animated.Value(1));
   useEffect(() => {
     const to = (toValue: number, duration: number) =>
-      Animated.timing(opacity, { toValue, duration, useNativeDriver });
+      Animated.timing(opacity, { toValue, duration, useNativeDriver: hasNativeDriver });
     const flash = Animated.sequence([to(1, 300), to(0.3, 300), to(1, 300), to(0, 500)]);
     flash.start();
     return () => flash.stop();

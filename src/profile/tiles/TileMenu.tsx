@@ -4,7 +4,7 @@ import { Animated, Easing, Pressable, StyleSheet, Text } from 'react-native';
 import { useTranslation } from '#/i18n/useTranslation';
 import { useLinger } from '#/lib/useLinger';
 import { useAppWindow } from '#/platform/appWindow';
-import { useNativeDriver } from '#/platform/nativeDriver';
+import { hasNativeDriver } from '#/platform/hasNativeDriver';
 import { IconButton } from '#/ui/controls/IconButton';
 import { Icon } from '#/ui/icons/Icon';
 import { colors } from '#/ui/theme/colors';
@@ -45,7 +45,7 @@ function Menu({ tile: { isMenuOpen, closeMenu }, actions }: Props) {
   const [reveal] = useState(() => new Animated.Value(0));
   const [opacity] = useState(() => new Animated.Value(1));
   useEffect(() => {
-    const timing = { easing: Easing.out(Easing.cubic), useNativeDriver };
+    const timing = { easing: Easing.out(Easing.cubic), useNativeDriver: hasNativeDriver };
     const animation = isMenuOpen
       ? Animated.timing(reveal, { toValue: 1, duration: REVEAL_MS, ...timing })
       : Animated.timing(opacity, { toValue: 0, duration: FADE_MS, ...timing });

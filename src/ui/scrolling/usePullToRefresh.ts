@@ -2,7 +2,7 @@ import { ImpactFeedbackStyle, impactAsync } from 'expo-haptics';
 import { useEffect, useRef, useState } from 'react';
 import { Animated } from 'react-native';
 import { createStore } from 'zustand';
-import { useNativeDriver } from '#/platform/nativeDriver';
+import { hasNativeDriver } from '#/platform/hasNativeDriver';
 import type { PullHandlers } from '#/platform/PullArea';
 import { claimsTouch, dampPull, isAtTop, PULL_REFRESH_CONFIG } from './pullGesture';
 
@@ -54,7 +54,11 @@ export function usePullToRefresh(refresh: Refresh) {
     const updateCanPull = () => canPull.setState(!isRefreshing && isAtTop(scrollPosition));
 
     const turnArrow = (toValue: number) =>
-      Animated.timing(rotation, { toValue, duration: ANIMATION_DURATION, useNativeDriver }).start();
+      Animated.timing(rotation, {
+        toValue,
+        duration: ANIMATION_DURATION,
+        useNativeDriver: hasNativeDriver,
+      }).start();
 
     const reset = () => {
       isPulled = false;
@@ -70,7 +74,7 @@ export function usePullToRefresh(refresh: Refresh) {
         stiffness,
         mass: 4,
         overshootClamping: true,
-        useNativeDriver,
+        useNativeDriver: hasNativeDriver,
       }).start(({ finished }) => finished && onEnd?.());
 
     const follow = (distance: number) => {

@@ -8,7 +8,7 @@ import { CommentTargetType } from '#/feed/comments/commentApi';
 import type { CardEvent } from '#/feed/showcase/useFeedVisit';
 import { useTranslation } from '#/i18n/useTranslation';
 import { VectorAnimation } from '#/media/VectorAnimation';
-import { useNativeDriver } from '#/platform/nativeDriver';
+import { hasNativeDriver } from '#/platform/hasNativeDriver';
 import { useUserStore } from '#/stores/useUserStore';
 import { IconButton } from '#/ui/controls/IconButton';
 import { Icon } from '#/ui/icons/Icon';
@@ -65,7 +65,8 @@ function LikeButton({ characterId, isSignedIn, onPress }: Props & { isSignedIn: 
 
   function celebrate() {
     setIsBursting(true);
-    const to = (toValue: number) => Animated.timing(scale, { toValue, duration: 150, useNativeDriver });
+    const to = (toValue: number) =>
+      Animated.timing(scale, { toValue, duration: 150, useNativeDriver: hasNativeDriver });
     Animated.sequence([to(1.3), to(1)]).start();
   }
 
