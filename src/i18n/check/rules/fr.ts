@@ -1,0 +1,63 @@
+import type { LanguageRules } from '#/i18n/check/types';
+
+/** The poetic texts of failed rewards, which alone are set with the typographic apostrophe. */
+const COMPENSATIONS = [
+  'dream_became_gems_compensation',
+  'episode_drifted_away_compensation',
+  'letters_never_became_words_compensation',
+  'memory_faded_compensation',
+  'past_faded_compensation',
+  'thought_drifted_away_compensation',
+];
+
+export const frRules: LanguageRules = {
+  sameAsEnglish: [
+    'Audio',
+    'Auto',
+    'Avatar',
+    'Chat',
+    'Chats',
+    'Description',
+    'Dialogue',
+    'Discord',
+    'Facebook',
+    'Format',
+    'Guide',
+    'Image',
+    'Info',
+    'Instagram',
+    'Interactions',
+    'Introduction',
+    'Invitation',
+    'Message',
+    'messages',
+    'Minimal',
+    'Moments',
+    'Notification',
+    'Pause',
+    'Polaroid',
+    'Public',
+    'Question',
+    'Roses',
+    'Suggestion',
+    'Suggestions',
+    'Tiktok',
+    'Token',
+    'Twitter',
+    'Type',
+    'Version',
+    'Youtube',
+  ],
+  never: [
+    { rule: 'a blank stands before ? ! ; and a colon', pattern: /\S([?!;]|:(?!\d))/ },
+    { rule: 'blanks are plain ones', pattern: /[\u00a0\u202f]/ },
+    { rule: 'quotation marks are straight, or guillemets with blanks inside', pattern: /[“”]|«\S|\S»/ },
+    { rule: 'the apostrophe is straight', pattern: /’/, except: COMPENSATIONS },
+    { rule: 'AI is IA', pattern: /\bAI\b/ },
+    {
+      rule: 'the reader is vous',
+      pattern: /(?<!\p{L})(tu|te|toi|ton|ta|tes)(?!\p{L})/iu,
+      except: ['Enter your name', 'past_faded_compensation'],
+    },
+  ],
+};
