@@ -1,0 +1,35 @@
+import type { LanguageRules } from '#/i18n/check/types';
+
+export const itRules: LanguageRules = {
+  sameAsEnglish: [
+    '(Beta)',
+    'Audio',
+    'Auto',
+    'Avatar',
+    'Chat',
+    'Community',
+    'Creator',
+    'Discord',
+    'Facebook',
+    'Feedback',
+    'Formula',
+    'Home',
+    'Info',
+    'Instagram',
+    'Password',
+    'Polaroid',
+    'Stop',
+    'Tiktok',
+    'Token',
+    'Twitter',
+    'Video',
+    'Youtube',
+  ],
+  never: [
+    { rule: 'apostrophes and quotation marks are straight', pattern: /[’“”«»]/ },
+    { rule: 'no blank stands before ? ! and a colon', pattern: /\s[?!:]/ },
+    { rule: 'an accent is not written as an apostrophe', pattern: /\b(e|perche|piu|puo|gia)'/i },
+    { rule: 'AI is IA', pattern: /\bAI\b/ },
+    { rule: 'the reader is tu', pattern: /\b(Lei|Su[aeo]|Suoi|[Ss]i prega)\b/ },
+  ],
+};
