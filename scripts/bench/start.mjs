@@ -2,13 +2,13 @@
 import { buildBareApp } from './kit/bareApp.mjs';
 import { openPhone } from './kit/phone.mjs';
 import { median, report } from './kit/report.mjs';
-import { newUser, serve } from './kit/service.mjs';
+import { newUser, post, serve } from './kit/service.mjs';
 
 const RUNS = 7;
 
 /** Opens an app with empty caches. Gives when the element was there, in ms from the start. */
-async function start(browser, address, selector, token) {
-  const { page, slowDown, close } = await openPhone(browser, token);
+async function start(browser, address, selector, token, locale = 'en-US') {
+  const { page, slowDown, close } = await openPhone(browser, token, { locale });
   await slowDown();
   await page.addInitScript((wanted) => {
     const look = () => {
@@ -48,10 +48,15 @@ export async function measure(browser, address) {
   const bare = [browser, await serve(await buildBareApp()), '[role=main]'];
   report('JavaScript until a usable Home', await weigh(...ours), await weigh(...bare), 'kB', 2.2);
 
-  const times = { ours: [], bare: [] };
+  const german = (await newUser(address)).token;
+  await post(`${address}/api/v1/user/set_language`, { language_code: 'de' }, german);
+
+  const times = { ours: [], bare: [], german: [] };
   for (let run = 0; run < RUNS; run += 1) {
     times.ours.push(await start(...ours));
+    times.german.push(await start(...ours.with(3, german), 'de-DE'));
     times.bare.push(await start(...bare));
   }
   report('Start to a usable Home', median(times.ours), median(times.bare), 'ms', 1.8);
+  report('Start in German', median(times.german), median(times.ours), 'ms', 1.1, "the English start's");
 }
