@@ -45,7 +45,7 @@ export function GenderFilter({ onChoose }: { onChoose: () => void }) {
           <Icon icon={open ? ArrowUp : ArrowDown} size={s(18)} />
         </View>
       </Pressable>
-      <Popover open={open} onClose={() => setOpen(false)} anchor={button}>
+      <Popover aria-label={t('Gender')} open={open} onClose={() => setOpen(false)} anchor={button}>
         <View role="menu" style={styles.panel}>
           <Blur intensity={40} />
           <LinearGradient

@@ -21,7 +21,6 @@ export interface VoiceFilter {
   voice_id?: string;
 }
 
-/** Empty after a failure. Only a request that was called off rejects. */
 export async function getVoicesList(
   filter: VoiceFilter = {},
   signal?: AbortSignal,
@@ -31,8 +30,7 @@ export async function getVoicesList(
     return recordsOf(page?.list, 'voice_id');
   } catch (error) {
     logFailure('Failed to fetch voices:', error);
-    if (['CanceledError', 'AbortError'].includes((error as Error).name)) throw error;
-    return [];
+    throw error;
   }
 }
 

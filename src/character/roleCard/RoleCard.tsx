@@ -107,7 +107,7 @@ function Options({ character: { profile_card_id = '', make_default }, navigation
     <View ref={button} collapsable={false}>
       <IconButton icon={Ellipsis} label={t('More options')} onPress={() => setShown('menu')} />
       {shown === 'menu' && (
-        <Popover open onClose={close} anchor={button}>
+        <Popover aria-label={t('Role Card')} open onClose={close} anchor={button}>
           <View style={styles.menu}>
             <Entry icon={Pencil} text={t('Edit')} onPress={edit} />
             <Entry

@@ -43,6 +43,7 @@ export function ChatDrawer() {
   if (!useLinger(open, DRAWER_SLIDE_MS)) return null;
   return (
     <WexlyDrawer
+      aria-label={t('Profile')}
       open={open}
       onClose={close}
       backgroundColor={color}

@@ -54,6 +54,7 @@ function Steps({ characterId, polaroid }: Props) {
       <BaseModal
         open={step === 'developing'}
         portalName="PolaroidMaskModal"
+        aria-label={t('Polaroid')}
         backgroundColor="rgba(0, 0, 0, 0.88)"
       >
         <VectorAnimation

@@ -25,7 +25,13 @@ export function CreationRules({ anchor }: { anchor: RefObject<View | null> }) {
         onPress={() => setIsOpen(true)}
       />
       {isDrawn && (
-        <Popover open={isOpen} onClose={() => setIsOpen(false)} anchor={anchor} side="above">
+        <Popover
+          aria-label={t('Creation rules')}
+          open={isOpen}
+          onClose={() => setIsOpen(false)}
+          anchor={anchor}
+          side="above"
+        >
           <Text style={[styles.rules, { width: width - 32 }]}>
             {t(
               'Character Creation Rules: Avoid nudity, characters under 18, or low-quality/unauthorized images without modification. Violations may lead to a public view ban',

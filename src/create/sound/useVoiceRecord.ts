@@ -3,9 +3,9 @@ import { VoicesMap } from '#/voice/presetVoices';
 import { getVoicesList, type VoiceListItem } from '#/voice/voiceApi';
 
 async function fetchVoice(voice_id: string): Promise<VoiceListItem | null> {
-  const [found] = await getVoicesList({ voice_id, size: 1, page: 0 });
+  const [found] = await getVoicesList({ voice_id, size: 1, page: 0 }).catch(() => []);
   const name = VoicesMap[voice_id];
-  // The call answers a failure with an empty list; a built-in voice can be named all the same.
+  // A built-in voice can be named without the service.
   return found ?? (name ? { voice_id, name, description: '', sample_url: '', is_cloned: false } : null);
 }
 

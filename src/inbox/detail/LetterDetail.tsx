@@ -6,7 +6,7 @@ import type { NotificationStackParamList, StackScreenProps } from '#/navigation/
 import { IconButton } from '#/ui/controls/IconButton';
 import { WexlyHeaderLayout } from '#/ui/controls/WexlyHeaderLayout';
 import { Icon } from '#/ui/icons/Icon';
-import { Unreachable } from '#/ui/loading/Unreachable';
+import { EmptyState } from '#/ui/loading/EmptyState';
 import { AppBackground } from '#/ui/theme/AppBackground';
 import { colors } from '#/ui/theme/colors';
 import { ScaledSheet, s } from '#/ui/theme/ScaledSheet';
@@ -43,7 +43,15 @@ export function LetterDetail({
           </Pressable>,
         ]}
       />
-      {hasFailed && <Unreachable onRetry={retry} />}
+      {hasFailed && (
+        <EmptyState
+          hasFailed
+          text={t('Load failed')}
+          actionText={t('Retry')}
+          onAction={retry}
+          style={styles.failure}
+        />
+      )}
       {data && (
         <ScrollView contentContainerStyle={styles.body}>
           <Text role="heading" style={styles.title}>
@@ -62,6 +70,7 @@ export function LetterDetail({
 }
 
 const styles = ScaledSheet.create({
+  failure: { marginTop: 120 },
   feedback: {
     marginRight: 12,
     flexDirection: 'row',

@@ -6,11 +6,13 @@ import { useChatHistory } from '#/chat/core/useChatHistory';
 import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
 import { getMsgCache, type MessageStoreState } from '#/chat/state/getMsgCache';
 import { replaceCharIntroductionPlaceHolders } from '#/chat/text/replaceCharIntroductionPlaceHolders';
+import { useLater } from '#/lib/useLater';
 import { logFailure } from '#/net/logFailure';
 import { AppEventEmitter } from '#/platform/AppEventEmitter';
 import type { Scene } from './Scene';
 
 const RETRY_MS = 3000;
+const PATIENCE_MS = 15_000;
 
 function findCandidate({ messageIds, messages }: MessageStoreState) {
   const settled = messageIds
@@ -59,5 +61,6 @@ export function useFirstRound(scene: Scene, characterId: string) {
       .catch(() => {});
   }, [scene, characterId]);
 
-  return { hasFailed: !!error && !text, retry };
+  const isOverdue = useLater(PATIENCE_MS);
+  return { hasFailed: !text && (!!error || isOverdue), retry };
 }

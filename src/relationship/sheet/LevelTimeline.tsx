@@ -50,7 +50,12 @@ export function LevelTimeline({ nodes, level, newLevel, ...actions }: Props) {
   }
 
   return (
-    <ScrollView ref={list} showsVerticalScrollIndicator={false} contentContainerStyle={styles.rows}>
+    <ScrollView
+      tabIndex={0}
+      ref={list}
+      showsVerticalScrollIndicator={false}
+      contentContainerStyle={styles.rows}
+    >
       {nodes.map((node, index) => (
         <LevelItem
           key={node.level}

@@ -15,12 +15,13 @@ interface Props {
   /** A tap beside the panel, or the back button. The owner clears `open`. */
   onClose?: () => void;
   children?: ReactNode;
+  'aria-label'?: string;
 }
 
 const DISTANCE = 500;
 
 /** The lightest drawer: a panel at the bottom of the view that holds it, as tall as its content. */
-export function SimpleBottomDrawer({ open, onClose, children }: Props) {
+export function SimpleBottomDrawer({ open, onClose, children, 'aria-label': label }: Props) {
   const focused = useScreenFocus();
   const { bottom } = useSafeAreaInsets();
   const slide = useSlide(open, DISTANCE);
@@ -38,7 +39,7 @@ export function SimpleBottomDrawer({ open, onClose, children }: Props) {
 
   if (!open) return null;
   return (
-    <View ref={dialog} role="dialog" aria-modal style={styles.area}>
+    <View ref={dialog} role="dialog" aria-modal aria-label={label} style={styles.area}>
       <Backdrop color="rgba(0, 0, 0, 0.5)" onPress={close} />
       <Animated.View style={[styles.panel, slide.style]}>
         <Blur intensity={25} />

@@ -63,7 +63,13 @@ export function WexlyBottomSheet({
 
   const cancelText = t(cancelBtnText);
   return (
-    <ModalWindow open={open} animationType="none" onRequestClose={dismiss} front={<ToastHost />}>
+    <ModalWindow
+      open={open}
+      animationType="none"
+      onRequestClose={dismiss}
+      front={<ToastHost />}
+      aria-label={okBtnText}
+    >
       <Animated.View style={[StyleSheet.absoluteFill, fading]}>
         <Backdrop color="rgba(0, 0, 0, 0.6)" onPress={dismiss} />
       </Animated.View>

@@ -28,6 +28,8 @@ export interface WexlyDrawerProps extends ComponentProps<typeof WexlyBackgroundV
   /** Asked by the close button and the back button: false keeps the drawer open. */
   onBeforeClose?: () => boolean;
   title?: string;
+  /** What a screen reader calls a drawer that has no title. */
+  'aria-label'?: string;
   /** In place of the whole header. */
   header?: ReactNode;
   /** After the title. */
@@ -67,6 +69,7 @@ export function WexlyDrawer({
   onBeforeClose,
   children,
   title,
+  'aria-label': label = title,
   header,
   headerLeft,
   headerRight,
@@ -123,7 +126,7 @@ export function WexlyDrawer({
       role={open ? 'dialog' : undefined}
       aria-modal={open}
       aria-hidden={!open}
-      aria-label={title}
+      aria-label={label}
       style={styles.area}
     >
       {open && <Backdrop color="rgba(0, 0, 0, 0.6)" onPress={disableClose ? undefined : onClose} />}

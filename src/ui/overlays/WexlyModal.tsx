@@ -74,7 +74,11 @@ export function WexlyModal({
   ...dialog
 }: WexlyModalProps) {
   const { t } = useTranslation();
-  const label = dialog.title && t(dialog.title);
+  const label = dialog.title
+    ? t(dialog.title)
+    : typeof dialog.content === 'string'
+      ? dialog.content
+      : t('Notice!');
   if (mode === 'portal') {
     return (
       <BaseModal

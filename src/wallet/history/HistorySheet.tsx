@@ -110,6 +110,7 @@ function List({ height, emptyText, loadPage, onFailure }: ListProps & { height: 
   }
   return (
     <LegendList<HistoryRow>
+      tabIndex={0}
       data={rows}
       keyExtractor={(row) => row.key}
       renderItem={({ item, index }: { item: HistoryRow; index: number }) => (

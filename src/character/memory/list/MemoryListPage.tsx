@@ -56,9 +56,9 @@ export function MemoryListPage({
       />
       {memories.length === 0 ? (
         hasFailed ? (
-          <Unreachable onRetry={retry} />
+          <Unreachable onRetry={retry} style={styles.nothing} />
         ) : (
-          <EmptyState text={t('No Memories')} />
+          <EmptyState text={t('No Memories')} style={styles.nothing} />
         )
       ) : (
         <LegendList<Plot>
@@ -86,6 +86,7 @@ export function MemoryListPage({
 }
 
 const styles = ScaledSheet.create({
+  nothing: { marginTop: 120 },
   pill: {
     maxWidth: 240,
     alignSelf: 'center',

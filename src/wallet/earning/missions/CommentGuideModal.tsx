@@ -22,7 +22,7 @@ export function CommentGuideModal({ open, onClose, onWriteComment }: Props) {
   if (!open) return null;
   return (
     <ModalWindow open animationType="none" onRequestClose={onClose} aria-label={t('Where to Comment')}>
-      <SimpleBottomDrawer open onClose={onClose}>
+      <SimpleBottomDrawer aria-label={t('Where to Comment')} open onClose={onClose}>
         <View style={styles.sheet}>
           <View style={look.row}>
             <Text role="heading" style={styles.title}>
