@@ -4,7 +4,7 @@ import X from 'lucide-react-native/icons/x';
 import { useEffect, useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { CountdownBoxes, useSecondsUntil } from '#/campaigns/Countdown';
-import type { TextKey } from '#/i18n/i18nKey';
+import { serverKey } from '#/i18n/i18nKey';
 import { useTranslation } from '#/i18n/useTranslation';
 import { allowSound } from '#/platform/allowSound';
 import { getAppWindow } from '#/platform/appWindow';
@@ -58,7 +58,7 @@ export function MayBallSplashPV({ visible, config, onClose, onViewDetails }: Pro
         </View>
         <Pressable role="button" onPress={onViewDetails} style={styles.action}>
           <Text numberOfLines={1} style={textStyles.heading}>
-            {config.ctaText ? t(config.ctaText as TextKey) : t('View Details')}
+            {config.ctaText ? t(serverKey(config.ctaText)) : t('View Details')}
           </Text>
         </Pressable>
       </View>
