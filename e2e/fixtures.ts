@@ -1,6 +1,6 @@
 import { type ChildProcess, spawn } from 'node:child_process';
 import { join } from 'node:path';
-import { test as base, expect, type Page } from '@playwright/test';
+import { type BrowserContext, test as base, expect, type Page } from '@playwright/test';
 import type { HistoryRecord } from '#/chat/api/types';
 import type { Fault } from '../local-service/faults';
 import type { GateRequest } from '../local-service/gates';
@@ -97,15 +97,21 @@ export class Service {
     return this.control('messages', { email, characterId, messages });
   }
 
+  /** As `signIn`, and the service lets nothing rise by itself but what `shows` names. */
+  async prepareAccount(email: string, shows: Prompt[] = []): Promise<string> {
+    const token = await this.signIn(email);
+    if (!shows.includes('firstWeek')) await this.control('waive_first_week', { email });
+    if (!shows.includes('seasons')) await this.control('waive_seasons', { email });
+    await this.call('/user/guide_status/update', { guide_status: quietGuides(shows) }, token);
+    return token;
+  }
+
   /**
    * The page's first start finds this user signed in: it takes over a token as older installs kept it. Nothing
    * rises by itself but what `shows` names.
    */
   async signInPage(page: Page, email: string, { shows = [] }: { shows?: Prompt[] } = {}): Promise<void> {
-    const token = await this.signIn(email);
-    if (!shows.includes('firstWeek')) await this.control('waive_first_week', { email });
-    if (!shows.includes('seasons')) await this.control('waive_seasons', { email });
-    await this.call('/user/guide_status/update', { guide_status: quietGuides(shows) }, token);
+    const token = await this.prepareAccount(email, shows);
     if (!shows.includes('rating')) await quietRating(page.context(), this.origin);
     await page.addInitScript(
       (entries) => {
@@ -130,7 +136,19 @@ export class Service {
   }
 }
 
-export const test = base.extend<{ expectedErrors: RegExp | undefined }, { service: Service }>({
+function collectUncaught(context: BrowserContext, expected?: RegExp): string[] {
+  const uncaught: string[] = [];
+  context.on('weberror', (failure) => {
+    const { message, stack } = failure.error();
+    if (!expected?.test(message)) uncaught.push(stack || message);
+  });
+  return uncaught;
+}
+
+export const test = base.extend<
+  { expectedErrors: RegExp | undefined; otherDevice: Page },
+  { service: Service }
+>({
   /** Uncaught errors that a flow brings about on purpose; any other fails it. */
   expectedErrors: [undefined, { option: true }],
   service: [
@@ -145,14 +163,18 @@ export const test = base.extend<{ expectedErrors: RegExp | undefined }, { servic
   ],
   baseURL: async ({ service }, use) => use(service.origin),
   context: async ({ context, expectedErrors, service }, use) => {
-    const uncaught: string[] = [];
-    context.on('weberror', (failure) => {
-      const { message, stack } = failure.error();
-      if (!expectedErrors?.test(message)) uncaught.push(stack || message);
-    });
+    const uncaught = collectUncaught(context, expectedErrors);
     await use(context);
     expect(await service.control('take_unknown_paths'), 'calls of unknown endpoints').toEqual([]);
     expect(uncaught, 'uncaught errors on the page').toEqual([]);
+  },
+  /** A page that shares nothing with `page` but the service. */
+  otherDevice: async ({ browser, expectedErrors }, use) => {
+    const context = await browser.newContext();
+    const uncaught = collectUncaught(context, expectedErrors);
+    await use(await context.newPage());
+    await context.close();
+    expect(uncaught, 'uncaught errors on the other device').toEqual([]);
   },
   page: async ({ page, service }, use) => {
     await use(page);

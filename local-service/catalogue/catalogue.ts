@@ -14,7 +14,7 @@ import { unlisted } from './characters/unlisted';
 import { creators, deletedCreator } from './creators';
 import { foreignCharacters } from './foreign';
 import { games } from './games';
-import { isListed, madeCharacters, madeStories } from './made';
+import { isListed, madeCharacters, madeStories, talkWith } from './made';
 import { stories } from './stories';
 import { type Tag, tags } from './tags';
 import type { Character, Creator, Game, Story } from './types';
@@ -100,7 +100,7 @@ const DAY = 86_400;
 export function countersOf(id: string): Counters {
   const { createdAt } = (madeCharacters.get(id) ?? madeStories.get(id))?.made ?? {};
   const marks = { fans: favorites.to(id).length, likes: likes.to(id).length };
-  if (createdAt) return { messages: 0, weekMessages: 0, chats: 0, ...marks, createdAt };
+  if (createdAt) return { ...talkWith(id), ...marks, createdAt };
   const random = seededRandom(`counters ${id}`);
   const days = Math.floor(random() ** 1.5 * 400);
   const fame = random() ** 2;

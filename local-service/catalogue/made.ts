@@ -34,3 +34,15 @@ export const maySee = (item: Character | Story, user?: ServiceUser): boolean =>
 /** The newest first. */
 export const madeBy = <Item extends MadeCharacter | MadeStory>(userId: string, items: Map<string, Item>) =>
   [...items.values()].filter(({ creator }) => creator === userId).reverse();
+
+/** By a work's id: to whom each of its replies went. */
+const replies = new Map<string, string[]>();
+
+export function countReply(id: string, user: ServiceUser): void {
+  replies.set(id, [...(replies.get(id) ?? []), user.id]);
+}
+
+export function talkWith(id: string) {
+  const readers = replies.get(id) ?? [];
+  return { messages: readers.length, weekMessages: readers.length, chats: new Set(readers).size };
+}

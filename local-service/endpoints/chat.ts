@@ -1,4 +1,5 @@
 import { dropGift } from '../campaigns/drops';
+import { countReply } from '../catalogue/made';
 import type { Conversation, StoredMessage } from '../chat/Conversation';
 import { addManyChats, addMessages, type Chat, chatOf } from '../chat/chats';
 import { suggestReplies } from '../chat/composeReply';
@@ -47,8 +48,11 @@ export const costIn = ({ partner, isStory }: Chat): Cost => ({
   scene: isStory ? 'story' : undefined,
 });
 
-export const payForReply = (user: ServiceUser, chat: Chat, told?: string) =>
-  spendGems(user, replyCost(user, chat, told), costIn(chat));
+export function payForReply(user: ServiceUser, chat: Chat, told?: string) {
+  const bill = spendGems(user, replyCost(user, chat, told), costIn(chat));
+  countReply(chat.partner.id, user);
+  return bill;
+}
 
 /** A reply that is being written. */
 export interface Writing {

@@ -75,23 +75,26 @@ function awaitCaller(call: VoiceCall): void {
   call.deserted = setTimeout(() => end(call), DESERTED_MS).unref();
 }
 
-const lines = new WebSocketServer({ noServer: true, maxPayload: 1024 });
-
 /** Stands in for the real-time voice service, for browsers. */
 export function answerLine(request: IncomingMessage, connection: Duplex, head: Buffer): void {
   const [path, query] = (request.url ?? '').split('?');
   const asked = new URLSearchParams(query);
   const call = calls.get(asked.get('channel') ?? '');
   if (path !== '/rtc' || call?.isCutOff) return void connection.destroy();
-  lines.handleUpgrade(request, connection, head, (socket) => {
-    socket.on('error', () => socket.terminate());
-    if (!call || call.isEnded || call.token !== asked.get('token')) return socket.close(INVALID_TOKEN);
-    clearTimeout(call.deserted);
-    call.socket?.terminate();
-    call.socket = socket;
-    socket.on('close', () => call.socket === socket && awaitCaller(call));
-    new CallPartner(socket, call.character, call);
-  });
+  new WebSocketServer({ noServer: true, maxPayload: 1024 }).handleUpgrade(
+    request,
+    connection,
+    head,
+    (socket) => {
+      socket.on('error', () => socket.terminate());
+      if (!call || call.isEnded || call.token !== asked.get('token')) return socket.close(INVALID_TOKEN);
+      clearTimeout(call.deserted);
+      call.socket?.terminate();
+      call.socket = socket;
+      socket.on('close', () => call.socket === socket && awaitCaller(call));
+      new CallPartner(socket, call.character, call);
+    },
+  );
 }
 
 export const callEndpoints: Endpoints = {

@@ -28,8 +28,13 @@ export function bookCoins(user: ServiceUser, kind: keyof typeof kinds, coins: nu
   entries.push({ id: entries.length + 1, kind: kinds[kind], hundredths, at: nowInSeconds(), reference });
 }
 
+/** Shares that follow each other within an hour are one entry: a statement shows whole coins only. */
 export function shareWithCreator(creator: ServiceUser, gemsSpent: number): void {
-  if (gemsSpent > 0) bookCoins(creator, 'income', (gemsSpent * CREATOR_PERCENT) / 100);
+  if (gemsSpent <= 0) return;
+  const hundredths = gemsSpent * CREATOR_PERCENT;
+  const last = coinEntriesOf(creator).at(-1);
+  if (last?.kind === kinds.income && nowInSeconds() - last.at < 3600) last.hundredths += hundredths;
+  else bookCoins(creator, 'income', hundredths / 100);
 }
 
 /** Takes whole coins that the user has; anything else is refused. */

@@ -67,3 +67,12 @@ function keptFields({ showFirstEnter, pushToken, isNewUser, pushEnabled }: KeptS
 
 // Whoever signs in next has accepted the terms, or is asked by their own first run.
 clearWithUser(() => useAuthStore.getState().setShowFirstEnter(false));
+
+/**
+ * For what must not go on behind the login screen. After a refused session the user and their pages stay, since
+ * the same one may sign in again: `clearWithUser` would come too late. Gives the way to stop listening.
+ */
+export const whenLoginOpens = (listener: () => void) =>
+  useAuthStore.subscribe(({ loginModalOpen }, previous) => {
+    if (loginModalOpen && !previous.loginModalOpen) listener();
+  });

@@ -1,5 +1,6 @@
 import { NavigationContext } from '@react-navigation/native';
 import { useContext, useSyncExternalStore } from 'react';
+import { useAuthStore } from '#/stores/useAuthStore';
 
 /** Whether the screen around a component is the one in front. Outside every screen it always is. */
 export function useScreenFocus(): boolean {
@@ -15,4 +16,10 @@ export function useScreenFocus(): boolean {
     },
     () => navigation?.isFocused() ?? true,
   );
+}
+
+/** In front, and not covered by the login screen, which the navigators don't know: a video may play. */
+export function useScreenSeen(): boolean {
+  const isCovered = useAuthStore((state) => state.loginModalOpen);
+  return useScreenFocus() && !isCovered;
 }

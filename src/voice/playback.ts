@@ -5,6 +5,7 @@
 import { create } from 'zustand';
 import { logFailure } from '#/net/logFailure';
 import { createSoundPlayer, type SoundPlayer } from '#/platform/soundPlayer';
+import { whenLoginOpens } from '#/stores/useAuthStore';
 import { clearWithUser } from '#/stores/userData';
 
 /** Lets the player load, and a quick second tap replace the first unheard. */
@@ -38,6 +39,7 @@ export function stopAllAudio(): void {
 }
 
 clearWithUser(stopAllAudio);
+whenLoginOpens(stopAllAudio);
 
 /** Leaves any other clip alone. */
 export function stopClip(clipId: string): void {

@@ -9,7 +9,7 @@ import { PlayingVideo } from '#/media/viewers/PlayingVideo';
 import { PlaySign } from '#/media/viewers/PlaySign';
 import { VideoStill } from '#/platform/VideoStill';
 import { colors } from '#/ui/theme/colors';
-import { useScreenFocus } from '#/ui/useScreenFocus';
+import { useScreenSeen } from '#/ui/useScreenFocus';
 
 /** What fills the frame of a picture or video in a chat, and on a share card. */
 
@@ -35,7 +35,7 @@ export function MediaVideoContent({
   const { t } = useTranslation();
   const { localUri } = useCachedVideo(url);
   const [hasEnded, setEnded] = useState(false);
-  const isInFront = useScreenFocus();
+  const isInFront = useScreenSeen();
   /** Playing by a tap ends like playing by itself: with another page, or when the view moves on. */
   const moment = `${url} ${isInView} ${isInFront}`;
   const [replayedAt, setReplayedAt] = useState<string>();

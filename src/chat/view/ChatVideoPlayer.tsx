@@ -3,7 +3,7 @@ import { useVideoPlayer, type VideoPlayer, VideoView } from 'expo-video';
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Loading } from '#/ui/loading/Loading';
-import { useScreenFocus } from '#/ui/useScreenFocus';
+import { useScreenSeen } from '#/ui/useScreenFocus';
 
 interface Props {
   isInView: boolean;
@@ -23,7 +23,7 @@ function setSound(player: VideoPlayer, isOn: boolean): void {
 /** Fills its parent with a video, which plays once while it is seen and then stands at its beginning. */
 export function ChatVideoPlayer({ isInView, videoSource, videoSoundEnabled }: Props) {
   const player = useVideoPlayer(videoSource);
-  const isPlaying = useScreenFocus() && isInView;
+  const isPlaying = useScreenSeen() && isInView;
   const { status } = useEvent(player, 'statusChange', { status: player.status });
 
   useEffect(() => setSound(player, videoSoundEnabled), [player, videoSoundEnabled]);

@@ -14,6 +14,7 @@ import { transformImageAuto } from '#/media/transformImage';
 import type { ChatStackParamList } from '#/navigation/routeTypes';
 import { GradientMask } from '#/platform/GradientMask';
 import { useKeepAwake } from '#/platform/useKeepAwake';
+import { whenLoginOpens } from '#/stores/useAuthStore';
 import { Icon } from '#/ui/icons/Icon';
 import { AppBackground } from '#/ui/theme/AppBackground';
 import { colors } from '#/ui/theme/colors';
@@ -38,6 +39,7 @@ export function VoiceCallPage() {
     void call.start();
     return () => call.leave();
   }, [call]);
+  useEffect(() => whenLoginOpens(() => navigation.goBack()), [navigation]);
 
   const { t } = useTranslation();
   const { top, bottom } = useSafeAreaInsets();

@@ -18,7 +18,7 @@ import { VerticalGradient } from '#/platform/VerticalGradient';
 import { TAGLINE_PREVIEW_MAX_LINES } from '#/ui/text/collapseMetrics';
 import { maskTextWithPlatform } from '#/ui/text/maskText';
 import { WexlyExpandableMultiText } from '#/ui/text/WexlyExpandableMultiText';
-import { useScreenFocus } from '#/ui/useScreenFocus';
+import { useScreenSeen } from '#/ui/useScreenFocus';
 import { CardNames } from './CardNames';
 import { CardVideo } from './CardVideo';
 import { MediaShareModal } from './MediaShareModal';
@@ -57,7 +57,7 @@ export function FeedMediaItem({
   /** Nothing until it is first opened. */
   const [isSharing, setIsSharing] = useState<boolean>();
   const [isShown, setIsShown] = useState(false);
-  const turn = useCardTurn(media.media_source_type, isCurrent, useScreenFocus(), !!preview);
+  const turn = useCardTurn(media.media_source_type, isCurrent, useScreenSeen(), !!preview);
   const tap = useTaps();
 
   useEffect(() => {
