@@ -42,7 +42,7 @@ if (facebookAppId) {
 /** A second scheme that opens the app, formed from the product's web domain. */
 const linkScheme = process.env.WEXLY_LINK_SCHEME ?? '';
 
-/** Fonts by the family that screens name; for the browser they stand in src/platform/fonts.web.ts. */
+/** Fonts by the family that screens name; for the browser they stand in src/platform/drawing/fonts.web.ts. */
 const fonts = {
   SpaceMono: 'space-mono/400Regular/SpaceMono_400Regular.ttf',
   RobotoItalic: 'roboto/400Regular_Italic/Roboto_400Regular_Italic.ttf',

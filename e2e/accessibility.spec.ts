@@ -1,6 +1,6 @@
-import { expectAccessible } from './accessibility';
-import { ODALYS, retell, talk } from './chatSteps';
-import { expect, test } from './fixtures';
+import { ODALYS, retell, talk } from './steps/chatSteps';
+import { expectAccessible } from './support/accessibility';
+import { expect, test } from './support/fixtures';
 
 test('the main pages can be used with a screen reader', async ({ page, service }) => {
   await page.goto('/');

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
-import { button, openSettings } from './chatSettingSteps';
-import { messageField, ODALYS, openChat, retell, say, talk } from './chatSteps';
-import { expect, type Service, test } from './fixtures';
+import { button, openSettings } from './steps/chatSettingSteps';
+import { messageField, ODALYS, openChat, retell, say, talk } from './steps/chatSteps';
+import { expect, type Service, test } from './support/fixtures';
 
 const UNREACHABLE = "We can't reach Wexly right now.";
 const shown = (page: Page, text: string) => page.getByText(text, { exact: true }).filter({ visible: true });

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
-import { expectAccessible } from './accessibility';
-import { ODALYS, openChat, STORY, say, scrollTo, talk } from './chatSteps';
-import { expect, test } from './fixtures';
+import { ODALYS, openChat, STORY, say, scrollTo, talk } from './steps/chatSteps';
+import { expectAccessible } from './support/accessibility';
+import { expect, test } from './support/fixtures';
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 

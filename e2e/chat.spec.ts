@@ -1,5 +1,5 @@
-import { openChat, retell, STORY, say } from './chatSteps';
-import { expect, test } from './fixtures';
+import { openChat, retell, STORY, say } from './steps/chatSteps';
+import { expect, test } from './support/fixtures';
 
 test('a card opens its chat at once, and coming back finds the conversation', async ({ page, service }) => {
   await service.signInPage(page, 'from-home@wexly.test');

@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
 import type { HistoryRecord } from '#/chat/api/types';
-import { messageField, ODALYS, openChat, pressSend, retell, say, scrollTo, talk } from './chatSteps';
-import { expect, type Service, test } from './fixtures';
-import { untilStill } from './scrolling';
+import { messageField, ODALYS, openChat, pressSend, retell, say, scrollTo, talk } from './steps/chatSteps';
+import { expect, type Service, test } from './support/fixtures';
+import { untilStill } from './support/scrolling';
 
 const BRAM = '1102';
 

@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
 import { type GuideKey, GuideRegistryKey } from '#/account/guideStatus';
-import { ODALYS, retell, say } from './chatSteps';
-import { expect, type Service, test } from './fixtures';
-import { button, choose, dialog, readQrCode, saveWith } from './mediaSteps';
+import { ODALYS, retell, say } from './steps/chatSteps';
+import { button, choose, dialog, readQrCode, saveWith } from './steps/mediaSteps';
+import { expect, type Service, test } from './support/fixtures';
 
 test.use({ permissions: ['clipboard-read', 'clipboard-write'] });
 

@@ -1,10 +1,10 @@
 import type { Page } from '@playwright/test';
 import { GuideRegistryKey } from '#/account/guideStatus';
-import { expectAccessible } from './accessibility';
-import { button, modelButton, openSettings, settingRow } from './chatSettingSteps';
-import { ODALYS, openChat, retell, STORY, say } from './chatSteps';
-import { expect, type Service, test } from './fixtures';
-import { chooseFile, photo } from './pickerSteps';
+import { button, modelButton, openSettings, settingRow } from './steps/chatSettingSteps';
+import { ODALYS, openChat, retell, STORY, say } from './steps/chatSteps';
+import { chooseFile, photo } from './steps/pickerSteps';
+import { expectAccessible } from './support/accessibility';
+import { expect, type Service, test } from './support/fixtures';
 
 const BRAM = '1102';
 

@@ -1,7 +1,7 @@
 import type { Locator, Page } from '@playwright/test';
-import { swipe } from './chatlistSteps';
-import { expect, type Service, test } from './fixtures';
-import { signInByEmail } from './loginSteps';
+import { swipe } from './steps/chatlistSteps';
+import { signInByEmail } from './steps/loginSteps';
+import { expect, type Service, test } from './support/fixtures';
 
 const ODALYS = { id: '1101', name: 'Odalys Fenn' };
 const MARISOL = { id: '1801', name: 'Marisol Tidewater' };

@@ -1,4 +1,4 @@
-import { expect, test } from './fixtures';
+import { expect, test } from './support/fixtures';
 
 test('a slider follows drags, touches and keys', async ({ page }) => {
   await page.goto('/gallery?demo=Sliders and texts');

@@ -1,10 +1,10 @@
 import type { Page } from '@playwright/test';
 import type { HistoryRecord } from '#/chat/api/types';
-import type { Fault } from '../local-service/faults';
 import { seededRandom } from '../local-service/seededRandom';
-import { ODALYS } from './chatSteps';
-import { expect, test } from './fixtures';
-import { untilStill } from './scrolling';
+import type { Fault } from '../local-service/server/faults';
+import { ODALYS } from './steps/chatSteps';
+import { expect, test } from './support/fixtures';
+import { untilStill } from './support/scrolling';
 
 /** Enough to see it in a browser; the long runs are in the conversation's simulation. */
 const ROUNDS = 16;

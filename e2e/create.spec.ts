@@ -8,11 +8,11 @@ import {
   signInCreator,
   submit,
   uploadPhoto,
-} from './createSteps';
-import { expect, test } from './fixtures';
-import { chooseFile } from './pickerSteps';
-import { tile } from './profileSteps';
-import { reportsOf } from './settingsSteps';
+} from './steps/createSteps';
+import { chooseFile } from './steps/pickerSteps';
+import { tile } from './steps/profileSteps';
+import { reportsOf } from './steps/settingsSteps';
+import { expect, test } from './support/fixtures';
 
 const FORM = '/create/profile-detail';
 const file = (name: string, mimeType: string, content: string | Buffer) => ({

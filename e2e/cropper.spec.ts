@@ -1,6 +1,6 @@
 import type { Locator, Page } from '@playwright/test';
-import { expect, test } from './fixtures';
-import { acceptCrop, chooseFile, photo } from './pickerSteps';
+import { acceptCrop, chooseFile, photo } from './steps/pickerSteps';
+import { expect, test } from './support/fixtures';
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 

@@ -1,6 +1,6 @@
-import { acceptFace, button, field, signInCreator, submit, uploadPhoto } from './createSteps';
-import { expect, test } from './fixtures';
-import { chooseInMenu, openOwnProfile, tile } from './profileSteps';
+import { acceptFace, button, field, signInCreator, submit, uploadPhoto } from './steps/createSteps';
+import { chooseInMenu, openOwnProfile, tile } from './steps/profileSteps';
+import { expect, test } from './support/fixtures';
 
 test('an HTML character is changed only once its stored texts have come', async ({ page, service }) => {
   const email = await signInCreator(page, service);

@@ -1,6 +1,6 @@
-import { expectAccessible } from './accessibility';
-import { everyPage, findOverhangs, openPage, shownBy, startVisits } from './everyPage';
-import { expect, test } from './fixtures';
+import { expectAccessible } from './support/accessibility';
+import { everyPage, findOverhangs, openPage, shownBy, startVisits } from './support/everyPage';
+import { expect, test } from './support/fixtures';
 
 test.use({ viewport: { width: 320, height: 568 } });
 

@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
 import type { WalletReply } from '#/wallet/types';
-import { swipe } from './chatlistSteps';
-import { expect, type Service, test } from './fixtures';
-import { button } from './walletSteps';
+import { swipe } from './steps/chatlistSteps';
+import { button } from './steps/walletSteps';
+import { expect, type Service, test } from './support/fixtures';
 
 const SDK = '/studio/sdk/v1';
 const FLOWER_SHOW = 'Murder at the Flower Show';

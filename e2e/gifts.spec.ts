@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
-import { button } from './chatSettingSteps';
-import { ODALYS } from './chatSteps';
-import { expect, type Service, test } from './fixtures';
-import { badge } from './relationshipSteps';
+import { button } from './steps/chatSettingSteps';
+import { ODALYS } from './steps/chatSteps';
+import { badge } from './steps/relationshipSteps';
+import { expect, type Service, test } from './support/fixtures';
 
 const SEND = '/user/character/relationship/gift/send';
 

@@ -1,7 +1,7 @@
 import type { Locator, Page } from '@playwright/test';
 import type { ForYouEntry } from '../src/net/types';
-import { expect, type Service, test } from './fixtures';
-import { untilStill, wheel } from './scrolling';
+import { expect, type Service, test } from './support/fixtures';
+import { untilStill, wheel } from './support/scrolling';
 
 const FEED = '/recommend/recommend_feed/list';
 

@@ -1,8 +1,8 @@
 import type { Frame } from '@playwright/test';
-import { button as appButton, settingRow } from './chatSettingSteps';
-import { expect, test } from './fixtures';
-import { ASTER, button, htmlChat, openHtmlChat, sayInHtml } from './htmlChatSteps';
-import { signInByEmail } from './loginSteps';
+import { button as appButton, settingRow } from './steps/chatSettingSteps';
+import { ASTER, button, htmlChat, openHtmlChat, sayInHtml } from './steps/htmlChatSteps';
+import { signInByEmail } from './steps/loginSteps';
+import { expect, test } from './support/fixtures';
 
 const COMPLETIONS = '/chat/richtext/completions';
 

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
-import { expect, type Service, test } from './fixtures';
-import { button, signUp } from './profileSteps';
+import { button, signUp } from './steps/profileSteps';
+import { expect, type Service, test } from './support/fixtures';
 
 const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true });
 const card = (page: Page, title: string) => page.getByTestId('letter').filter({ hasText: title });

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
-import { messageField, ODALYS, pressSend } from './chatSteps';
-import { expect, type Service, test } from './fixtures';
+import { messageField, ODALYS, pressSend } from './steps/chatSteps';
+import { expect, type Service, test } from './support/fixtures';
 
 const STREAM = '/chat/cinema/send_msg_stream';
 

@@ -2,17 +2,17 @@
 import type { Page } from '@playwright/test';
 import { GuideRegistryKey as Guide } from '#/account/guideStatus';
 import type { WalletReply } from '#/wallet/types';
-import { openSettings as openChatSettings } from './chatSettingSteps';
-import { messageField, ODALYS, retell, say } from './chatSteps';
-import { acceptFace, button, choice, fillRequiredTexts, submit, uploadPhoto } from './createSteps';
-import { expect, type Service, test } from './fixtures';
-import { signInByEmail } from './loginSteps';
-import { dialog } from './mediaSteps';
-import { selectTab, signUp, tile } from './profileSteps';
-import { quietRating } from './quietAccount';
-import { badge } from './relationshipSteps';
-import { wheel } from './scrolling';
-import { openMicrophones, watchMicrophone, withMicrophone } from './voiceSteps';
+import { openSettings as openChatSettings } from './steps/chatSettingSteps';
+import { messageField, ODALYS, retell, say } from './steps/chatSteps';
+import { acceptFace, button, choice, fillRequiredTexts, submit, uploadPhoto } from './steps/createSteps';
+import { signInByEmail } from './steps/loginSteps';
+import { dialog } from './steps/mediaSteps';
+import { selectTab, signUp, tile } from './steps/profileSteps';
+import { badge } from './steps/relationshipSteps';
+import { openMicrophones, watchMicrophone, withMicrophone } from './steps/voiceSteps';
+import { expect, type Service, test } from './support/fixtures';
+import { quietRating } from './support/quietAccount';
+import { wheel } from './support/scrolling';
 
 test.use(withMicrophone);
 

@@ -1,7 +1,7 @@
 import type { Page, Request } from '@playwright/test';
-import { messageField, ODALYS, pressSend, retell, say, scrollTo, talk } from './chatSteps';
-import { expect, type Service, test } from './fixtures';
-import { untilStill } from './scrolling';
+import { messageField, ODALYS, pressSend, retell, say, scrollTo, talk } from './steps/chatSteps';
+import { expect, type Service, test } from './support/fixtures';
+import { untilStill } from './support/scrolling';
 
 const STREAM = '/chat/send_msg_stream';
 

@@ -1,4 +1,4 @@
-import { expect, test } from './fixtures';
+import { expect, test } from './support/fixtures';
 
 test('a long form counts lines, and keeps the focused input above the keyboard', async ({ page }) => {
   await page.goto('/gallery?demo=Long form');

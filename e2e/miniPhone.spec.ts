@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
-import { ODALYS, pressSend, scrollTo } from './chatSteps';
-import { expect, type Service, test } from './fixtures';
-import { hold, watchMicrophone, withMicrophone } from './voiceSteps';
+import { ODALYS, pressSend, scrollTo } from './steps/chatSteps';
+import { hold, watchMicrophone, withMicrophone } from './steps/voiceSteps';
+import { expect, type Service, test } from './support/fixtures';
 
 test.use(withMicrophone);
 

@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
 import type { HistoryRecord } from '#/chat/api/types';
-import { messageField, ODALYS, retell, say, talk } from './chatSteps';
-import { expect, type Service, test } from './fixtures';
-import { signInByEmail } from './loginSteps';
+import { messageField, ODALYS, retell, say, talk } from './steps/chatSteps';
+import { signInByEmail } from './steps/loginSteps';
+import { expect, type Service, test } from './support/fixtures';
 
 const SEND = '/chat/send_msg_stream';
 const newEmail = () => `${crypto.randomUUID()}@wexly.test`;

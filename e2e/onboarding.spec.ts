@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, test } from './fixtures';
+import { expect, test } from './support/fixtures';
 
 const signUp = async (page: Page, email: string, codeFor: (email: string) => Promise<string>) => {
   await page.goto('/');

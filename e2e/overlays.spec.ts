@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
-import { expect, test } from './fixtures';
+import { expect, test } from './support/fixtures';
 
 async function open(page: Page, demo: string, name: string): Promise<Locator> {
   await page.goto(`/gallery?demo=${demo}`);

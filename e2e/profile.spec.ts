@@ -1,8 +1,16 @@
-import { expectAccessible } from './accessibility';
-import { expect, test } from './fixtures';
-import { acceptCrop, chooseFile, photo } from './pickerSteps';
-import { button, chooseInMenu, collectAlerts, openOwnProfile, selectTab, signUp, tile } from './profileSteps';
-import { wheel } from './scrolling';
+import { acceptCrop, chooseFile, photo } from './steps/pickerSteps';
+import {
+  button,
+  chooseInMenu,
+  collectAlerts,
+  openOwnProfile,
+  selectTab,
+  signUp,
+  tile,
+} from './steps/profileSteps';
+import { expectAccessible } from './support/accessibility';
+import { expect, test } from './support/fixtures';
+import { wheel } from './support/scrolling';
 
 const MOSSANDINK = '1719830400000000001';
 

@@ -1,10 +1,10 @@
 import type { Locator, Page } from '@playwright/test';
 import { GuideRegistryKey as Guide } from '#/account/guideStatus';
-import { messageField, ODALYS, retell, say } from './chatSteps';
-import { uploadPhoto } from './createSteps';
-import { expect, test } from './fixtures';
-import { badge, levelSheet, openChatWithPast } from './relationshipSteps';
-import { report } from './settingsSteps';
+import { messageField, ODALYS, retell, say } from './steps/chatSteps';
+import { uploadPhoto } from './steps/createSteps';
+import { badge, levelSheet, openChatWithPast } from './steps/relationshipSteps';
+import { report } from './steps/settingsSteps';
+import { expect, test } from './support/fixtures';
 
 const button = (within: Page | Locator, name: string | RegExp) =>
   within.getByRole('button', { name, exact: true });

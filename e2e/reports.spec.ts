@@ -1,10 +1,10 @@
-import { expectAccessible } from './accessibility';
-import { ODALYS, retell } from './chatSteps';
-import { expect, test } from './fixtures';
-import { choose } from './mediaSteps';
-import { button, signUp } from './profileSteps';
-import { choice, report, reportsOf } from './settingsSteps';
-import { pressTwice } from './walletSteps';
+import { ODALYS, retell } from './steps/chatSteps';
+import { choose } from './steps/mediaSteps';
+import { button, signUp } from './steps/profileSteps';
+import { choice, report, reportsOf } from './steps/settingsSteps';
+import { pressTwice } from './steps/walletSteps';
+import { expectAccessible } from './support/accessibility';
+import { expect, test } from './support/fixtures';
 
 test('a message, a picture and the character are reported from a chat, each once', async ({
   page,

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, type Service, test } from './fixtures';
+import { expect, type Service, test } from './support/fixtures';
 
 async function openSearch(page: Page, service: Service): Promise<void> {
   await service.signInPage(page, `${crypto.randomUUID()}@wexly.test`);

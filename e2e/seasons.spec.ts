@@ -1,7 +1,7 @@
 import type { Locator, Page } from '@playwright/test';
-import { messageField, ODALYS, say } from './chatSteps';
-import { expect, type Service, test } from './fixtures';
-import type { Prompt } from './quietAccount';
+import { messageField, ODALYS, say } from './steps/chatSteps';
+import { expect, type Service, test } from './support/fixtures';
+import type { Prompt } from './support/quietAccount';
 
 const VALENTINE = '2026-02-14T10:00Z';
 const EASTER = '2026-04-05T10:00Z';

@@ -1,6 +1,6 @@
 import { request } from 'node:http';
-import { parseBody } from '../local-service/parseBody';
-import { expect, test } from './fixtures';
+import { parseBody } from '../local-service/server/parseBody';
+import { expect, test } from './support/fixtures';
 
 const statusOf = (origin: string, path: string, headers = {}) =>
   new Promise((resolve, reject) => {

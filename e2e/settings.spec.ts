@@ -1,16 +1,16 @@
 import { truncateSync, writeFileSync } from 'node:fs';
 import type { Page } from '@playwright/test';
 import type { Filed } from '../local-service/support/reports';
-import { expectAccessible } from './accessibility';
-import { ODALYS, talk } from './chatSteps';
-import { pretendApkBuild } from './createSteps';
-import { expect, test } from './fixtures';
-import { signInByEmail } from './loginSteps';
-import { dialog } from './mediaSteps';
-import { chooseFile, photo } from './pickerSteps';
-import { button, collectAlerts, signUp } from './profileSteps';
-import { choice, openSettings } from './settingsSteps';
-import { pressTwice } from './walletSteps';
+import { ODALYS, talk } from './steps/chatSteps';
+import { pretendApkBuild } from './steps/createSteps';
+import { signInByEmail } from './steps/loginSteps';
+import { dialog } from './steps/mediaSteps';
+import { chooseFile, photo } from './steps/pickerSteps';
+import { button, collectAlerts, signUp } from './steps/profileSteps';
+import { choice, openSettings } from './steps/settingsSteps';
+import { pressTwice } from './steps/walletSteps';
+import { expectAccessible } from './support/accessibility';
+import { expect, test } from './support/fixtures';
 
 const MiB = 1024 * 1024;
 const ONLY_OFF_GOOGLE_PLAY = ['Security', 'Community Guidelines', 'Terms of Service', 'Official Website'];

@@ -1,6 +1,6 @@
 import { gzipSync } from 'node:zlib';
-import { ODALYS } from './chatSteps';
-import { expect, test } from './fixtures';
+import { ODALYS } from './steps/chatSteps';
+import { expect, test } from './support/fixtures';
 
 test.beforeEach(({ page, service }) => service.signInPage(page, 'demo@wexly.test'));
 

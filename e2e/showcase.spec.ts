@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
-import { expect, test } from './fixtures';
-import { untilStill } from './scrolling';
+import { expect, test } from './support/fixtures';
+import { untilStill } from './support/scrolling';
 
 const card = (page: Page) => page.getByTestId('current card');
 const name = (page: Page) => card(page).getByRole('link').first();

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
-import { messageField, openChat, retell, say } from './chatSteps';
-import { expect, test } from './fixtures';
+import { messageField, openChat, retell, say } from './steps/chatSteps';
+import { expect, test } from './support/fixtures';
 
 const loginScreen = (page: Page) => page.getByRole('dialog', { name: 'Login' });
 

@@ -1,5 +1,5 @@
-import { expect, test } from './fixtures';
-import { button, readQrCode, saveWith } from './mediaSteps';
+import { button, readQrCode, saveWith } from './steps/mediaSteps';
+import { expect, test } from './support/fixtures';
 
 const demo = '/gallery?demo=Sharing and viewers';
 

@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
 import { GuideRegistryKey } from '#/account/guideStatus';
-import { messageField, ODALYS, retell, say, scrollTo, talk } from './chatSteps';
-import { expect, type Service, test } from './fixtures';
-import { hold, nextAlert, openMicrophones, watchMicrophone, withMicrophone } from './voiceSteps';
+import { messageField, ODALYS, retell, say, scrollTo, talk } from './steps/chatSteps';
+import { hold, nextAlert, openMicrophones, watchMicrophone, withMicrophone } from './steps/voiceSteps';
+import { expect, type Service, test } from './support/fixtures';
 
 test.use(withMicrophone);
 

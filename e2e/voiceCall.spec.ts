@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
-import { ODALYS } from './chatSteps';
-import { expect, type Service, test } from './fixtures';
-import { nextAlert, openMicrophones, watchMicrophone, withMicrophone } from './voiceSteps';
+import { ODALYS } from './steps/chatSteps';
+import { nextAlert, openMicrophones, watchMicrophone, withMicrophone } from './steps/voiceSteps';
+import { expect, type Service, test } from './support/fixtures';
 
 test.use(withMicrophone);
 

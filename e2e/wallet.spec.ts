@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
-import { ODALYS, retell, say } from './chatSteps';
-import { expect, test } from './fixtures';
-import { button, openBalance, pressTwice, setUpPayout, task } from './walletSteps';
+import { ODALYS, retell, say } from './steps/chatSteps';
+import { button, openBalance, pressTwice, setUpPayout, task } from './steps/walletSteps';
+import { expect, test } from './support/fixtures';
 
 const reward = (page: Page) => button(page, 'Got it');
 

@@ -1,5 +1,5 @@
 import { askForScripts } from '#/platform/webView/askForScripts';
-import { expect, test } from './fixtures';
+import { expect, test } from './support/fixtures';
 
 const readStorage = () =>
   [() => localStorage, () => top!.localStorage, () => document.cookie, () => top!.document].filter((read) => {

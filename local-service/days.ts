@@ -1,5 +1,5 @@
+import { perUser, type ServiceUser } from './accounts/users';
 import { DAY_MS, now } from './clock';
-import { perUser, type ServiceUser } from './users';
 
 /** Whatever happens once a day counts in a user's own days, which a test can turn over. */
 

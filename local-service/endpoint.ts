@@ -1,4 +1,4 @@
-import type { ServiceUser } from './users';
+import type { ServiceUser } from './accounts/users';
 
 /** One request as an endpoint sees it. */
 export interface Call {

@@ -1,7 +1,7 @@
+import { findUser, perUser, type ServiceUser } from './accounts/users';
 import { nowInSeconds } from './clock';
 import { todayOf } from './days';
 import { codes, Refusal } from './endpoint';
-import { findUser, perUser, type ServiceUser } from './users';
 import { shareWithCreator } from './wallet/coins';
 
 /** The one ledger of gems. A balance is the sum of its bills, and only this file writes a bill. */

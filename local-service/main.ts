@@ -1,6 +1,6 @@
-import { startServer } from './server';
+import { FINISHED_ACCOUNT } from './accounts/users';
+import { startServer } from './server/server';
 import { settings } from './settings';
-import { FINISHED_ACCOUNT } from './users';
 
 startServer().then(
   (address) => {

@@ -3,7 +3,7 @@ import type { IncomingMessage, ServerResponse } from 'node:http';
 import { BALL_CLIP, readBallClip } from './campaigns/splash';
 import { findAnimation } from './pictures/findAnimation';
 import { findPicture } from './pictures/findPicture';
-import { sendFile } from './sendFile';
+import { sendFile } from './server/sendFile';
 import { answerUpload } from './uploads';
 import { findVideo } from './videos/findVideo';
 

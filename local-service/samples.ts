@@ -1,4 +1,4 @@
-import { FINISHED_ACCOUNT, findUserByEmail, type ServiceUser } from './users';
+import { FINISHED_ACCOUNT, findUserByEmail, type ServiceUser } from './accounts/users';
 
 type Sample = (demo: ServiceUser) => void;
 

@@ -3,10 +3,10 @@ import type { IncomingMessage, ServerResponse } from 'node:http';
 import { extname } from 'node:path';
 import { buffer } from 'node:stream/consumers';
 import { type UploadScene, uploadRules } from '../src/net/uploadScenes';
+import type { ServiceUser } from './accounts/users';
 import { nowInSeconds } from './clock';
 import { codes, Refusal } from './endpoint';
-import { sendFile } from './sendFile';
-import type { ServiceUser } from './users';
+import { sendFile } from './server/sendFile';
 
 /** A file that a user has announced. */
 interface Upload {

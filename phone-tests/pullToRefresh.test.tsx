@@ -2,8 +2,8 @@ import { act, render } from '@testing-library/react-native';
 import { createRef, type Ref, useImperativeHandle } from 'react';
 import { State } from 'react-native-gesture-handler';
 import { fireGestureHandler, getByGestureTestId } from 'react-native-gesture-handler/jest-utils';
-import { GestureRoot } from '#/platform/GestureRoot';
-import { PullArea } from '#/platform/PullArea';
+import { GestureRoot } from '#/platform/touch/GestureRoot';
+import { PullArea } from '#/platform/touch/PullArea';
 import { usePullToRefresh } from '#/ui/scrolling/usePullToRefresh';
 import { see, tick } from './support/phone';
 

@@ -1,6 +1,6 @@
 import { AppRegistry } from 'react-native';
 import { DAY_MS } from '#/campaigns/formatting';
-import { registerWidget, widgetModule } from '#/platform/widgetModule';
+import { registerWidget, widgetModule } from '#/platform/widget/widgetModule';
 import { useUserStore } from '#/stores/useUserStore';
 import '#/widget/useWidget';
 import { widgetFace } from '#/widget/widgetFace';

@@ -1,5 +1,5 @@
 // A browser may have no font for Japanese, Korean, Chinese or Thai. These are served beside the app, each in
-// slices by character range with a style sheet that names them; see src/platform/fonts.web.ts.
+// slices by character range with a style sheet that names them; see src/platform/drawing/fonts.web.ts.
 import { copyFileSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { root } from './setup.mjs';

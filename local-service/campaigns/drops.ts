@@ -1,8 +1,8 @@
+import { perUser } from '../accounts/users';
 import type { Conversation, StoredMessage } from '../chat/Conversation';
 import type { Chat } from '../chat/chats';
 import { bondOf } from '../relationship/Bond';
 import { addToStock } from '../relationship/gifts';
-import { perUser } from '../users';
 import { LUCKY_EGG } from './easter';
 import { isBall, isEaster, takesPart } from './seasons';
 

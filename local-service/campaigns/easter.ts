@@ -1,9 +1,9 @@
+import { perUser } from '../accounts/users';
 import { todayOf } from '../days';
 import { type Endpoints, forUser, Refusal, type UserCall } from '../endpoint';
 import { invalid } from '../endpoints/catalogue';
 import { giveGems } from '../gems';
 import { addToStock } from '../relationship/gifts';
-import { perUser } from '../users';
 import { isEaster, takesPart } from './seasons';
 
 const DAILY_LIMIT_REACHED = 4;

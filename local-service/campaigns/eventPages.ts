@@ -1,7 +1,7 @@
 import { askForScripts } from '#/platform/webView/askForScripts';
 import { creators } from '../catalogue/creators';
 import { languages } from '../languages';
-import { addPages, escapeHtml, plainPage, type Visit } from '../pages';
+import { addPages, escapeHtml, plainPage, type Visit } from '../server/pages';
 
 const style = `<style>
   body { margin-top: 1em !important }

@@ -1,6 +1,6 @@
+import { perUser, type ServiceUser } from '../accounts/users';
 import { now } from '../clock';
-import { addControls, userAt } from '../control';
-import { perUser, type ServiceUser } from '../users';
+import { addControls, userAt } from '../server/control';
 
 export const BALL_START = Date.parse('2026-05-15T00:00:00Z');
 export const BALL_END = Date.parse('2026-06-10T23:59:59Z');

@@ -1,6 +1,6 @@
+import { findUser, hasLeft, type ServiceUser } from '../accounts/users';
 import { favorites, isHiddenFrom, likes } from '../profile/ties';
 import { seededRandom } from '../seededRandom';
-import { findUser, hasLeft, type ServiceUser } from '../users';
 import { adventure } from './characters/adventure';
 import { comedy } from './characters/comedy';
 import { comfort } from './characters/comfort';

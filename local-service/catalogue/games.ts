@@ -1,4 +1,4 @@
-import { FINISHED_ACCOUNT_ID } from '../users';
+import { FINISHED_ACCOUNT_ID } from '../accounts/users';
 import type { Game } from './types';
 
 export const games: Game[] = [

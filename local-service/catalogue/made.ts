@@ -1,6 +1,6 @@
 import type { CharacterDraft, StoryBody } from '#/create/types';
+import type { ServiceUser } from '../accounts/users';
 import { now } from '../clock';
-import type { ServiceUser } from '../users';
 import type { Character, Made, Review, Story } from './types';
 
 /** What users have made. It is found like the catalogue's own characters and stories. */

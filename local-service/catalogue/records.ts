@@ -1,9 +1,9 @@
+import { findUser, type ServiceUser } from '../accounts/users';
 import { greetingVideoOf } from '../chatMedia/greetingVideos';
 import { publishedUrl } from '../games/addresses';
 import { progressOf, tallyOf, versionOf } from '../games/progress';
 import { primaryColor } from '../pictures/drawPicture';
 import { findFile, storedUrl } from '../uploads';
-import { findUser, type ServiceUser } from '../users';
 import { greetingVoiceUrl, voiceParamOf } from '../voice/voices';
 import { badgesOf, castOf, countersOf, creatorOf, tagsOf } from './catalogue';
 import { isPublic, reviewOf } from './made';

@@ -1,3 +1,4 @@
+import { FINISHED_ACCOUNT, perUser, type ServiceUser } from '../accounts/users';
 import { characters, findCharacter, findStory } from '../catalogue/catalogue';
 import { maySee } from '../catalogue/made';
 import type { Character, Story } from '../catalogue/types';
@@ -6,7 +7,6 @@ import { invalid } from '../endpoints/catalogue';
 import { mannerOf } from '../endpoints/chatSettings';
 import { nameOf, roleIn } from '../endpoints/roleCards';
 import { dressReply } from '../richtext/dressReply';
-import { FINISHED_ACCOUNT, perUser, type ServiceUser } from '../users';
 import { Conversation, type StoredMessage } from './Conversation';
 import { composeReply } from './composeReply';
 import { writeIn } from './styles';

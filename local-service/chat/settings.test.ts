@@ -1,8 +1,9 @@
 /** @jest-environment node */
+
+import { addUser } from '../accounts/users';
 import type { UserCall } from '../endpoint';
 import { endpoints } from '../endpoints';
 import { leaveWithGems } from '../gems';
-import { addUser } from '../users';
 import { addMessages, chatOf } from './chats';
 import { replyCost } from './memory';
 

@@ -1,9 +1,9 @@
 /** @jest-environment node */
 import { randomUUID } from 'node:crypto';
+import { addUser } from '../accounts/users';
 import type { UserCall } from '../endpoint';
 import { endpoints } from '../endpoints';
 import { gemsOf } from '../gems';
-import { addUser } from '../users';
 
 jest.mock('../videos/findVideo');
 jest.useFakeTimers();

@@ -1,13 +1,13 @@
 import { randomUUID } from 'node:crypto';
+import { perUser, type ServiceUser } from '../accounts/users';
 import type { PlacedMaterial } from '../chat/Conversation';
 import { type Chat, chatOf } from '../chat/chats';
-import { addControls, userAt } from '../control';
 import { todayOf } from '../days';
 import { codes, type Endpoints, forUser, Refusal, type UserCall } from '../endpoint';
 import { invalid } from '../endpoints/catalogue';
 import { mediaSwitchesOf } from '../endpoints/chatSettings';
 import type { Cost } from '../gems';
-import { perUser, type ServiceUser } from '../users';
+import { addControls, userAt } from '../server/control';
 import { noteDeed } from '../wallet/deeds';
 import { finishedIn, place } from './history';
 import { finish, make, pay, requireAllowed } from './make';

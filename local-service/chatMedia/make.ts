@@ -1,10 +1,10 @@
+import type { ServiceUser } from '../accounts/users';
 import type { PlacedMaterial } from '../chat/Conversation';
 import type { Chat } from '../chat/chats';
 import { pause, Refusal } from '../endpoint';
 import { type Bill, type Cost, spendGems } from '../gems';
 import { isForbidden } from '../isForbidden';
 import { settings } from '../settings';
-import type { ServiceUser } from '../users';
 import { findVideo } from '../videos/findVideo';
 import { place } from './history';
 import { addressesOf, keepMaterial, type Material, planMaterial } from './materials';

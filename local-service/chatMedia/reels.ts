@@ -1,9 +1,9 @@
+import { perUser } from '../accounts/users';
 import { chatOf } from '../chat/chats';
 import { type Endpoints, forUser } from '../endpoint';
 import { invalid } from '../endpoints/catalogue';
 import { refundGems } from '../gems';
 import { isForbidden } from '../isForbidden';
-import { perUser } from '../users';
 import { place } from './history';
 import { finish, pay, work } from './make';
 import { addressesOf, findMaterial, type Material, planMaterial } from './materials';

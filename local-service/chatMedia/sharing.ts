@@ -1,9 +1,9 @@
+import { perUser, type ServiceUser } from '../accounts/users';
 import { todayOf } from '../days';
 import { type Endpoints, forUser } from '../endpoint';
 import { invalid } from '../endpoints/catalogue';
 import { giveGems } from '../gems';
 import { isForbidden } from '../isForbidden';
-import { perUser, type ServiceUser } from '../users';
 import { findMaterial, type Material } from './materials';
 
 /** Nothing of this character may be shared. */

@@ -1,7 +1,7 @@
 /** @jest-environment node */
 
+import { addUser, type ServiceUser } from '../accounts/users';
 import { inboxOf } from '../inbox/inbox';
-import { addUser, type ServiceUser } from '../users';
 import { hasDone } from '../wallet/deeds';
 import { findComment } from './comments';
 import { commentEndpoints } from './endpoints';

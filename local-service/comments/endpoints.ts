@@ -1,4 +1,5 @@
 import type { CommentItem } from '#/feed/comments/commentApi';
+import { perUser, type ServiceUser } from '../accounts/users';
 import { maySee } from '../catalogue/made';
 import type { Character, Story } from '../catalogue/types';
 import { nowInSeconds } from '../clock';
@@ -7,7 +8,6 @@ import { highestFirst, invalid, knownCharacter, knownStory, pageOf } from '../en
 import { type Deed, tellOwner } from '../inbox/inbox';
 import { knownPerson } from '../profile/people';
 import { addFile } from '../uploads';
-import { perUser, type ServiceUser } from '../users';
 import { noteDeed } from '../wallet/deeds';
 import {
   addComment,

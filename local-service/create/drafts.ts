@@ -1,7 +1,7 @@
+import { perUser, type ServiceUser } from '../accounts/users';
 import { nowInSeconds } from '../clock';
 import { type Endpoints, forUser } from '../endpoint';
 import { invalid } from '../endpoints/catalogue';
-import { perUser, type ServiceUser } from '../users';
 import { newId } from './keep';
 
 const MOST_DRAFTS = 10;

@@ -1,10 +1,10 @@
 /** @jest-environment node */
 import { encode } from 'jpeg-js';
+import { addUser, type ServiceUser } from '../accounts/users';
 import { setClock } from '../clock';
 import { endpoints } from '../endpoints';
 import { gemsOf } from '../gems';
 import { addFile } from '../uploads';
-import { addUser, type ServiceUser } from '../users';
 import { addCharacter, addStory } from './samples';
 
 jest.mock('../settings', () => ({ settings: { pace: 1000 } }));

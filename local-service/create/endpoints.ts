@@ -1,5 +1,6 @@
 import './guides';
 import './samples';
+import type { ServiceUser } from '../accounts/users';
 import {
   type MadeCharacter,
   type MadeStory,
@@ -10,7 +11,6 @@ import {
 } from '../catalogue/made';
 import { type Endpoints, forUser, page } from '../endpoint';
 import { invalid } from '../endpoints/catalogue';
-import type { ServiceUser } from '../users';
 import { noteDeed } from '../wallet/deeds';
 import { draftEndpoints } from './drafts';
 import { keepCharacter, keepStory, newId } from './keep';

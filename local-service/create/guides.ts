@@ -1,4 +1,4 @@
-import { addPages, plainPage } from '../pages';
+import { addPages, plainPage } from '../server/pages';
 
 const creatorsGuide = `<p>A good character takes a picture, a few sentences and an opening that asks for an answer.</p>
 <h2>Description</h2><p>It stands on the card. Say who they are and what they want.</p>

@@ -1,4 +1,5 @@
 import type { CharacterDraft, StoryBody } from '#/create/types';
+import type { ServiceUser } from '../accounts/users';
 import { findCharacter } from '../catalogue/catalogue';
 import { type MadeCharacter, type MadeStory, madeCharacters, madeStories, PASSED } from '../catalogue/made';
 import { tags } from '../catalogue/tags';
@@ -6,7 +7,6 @@ import type { Made } from '../catalogue/types';
 import { now, nowInSeconds } from '../clock';
 import { isForbidden } from '../isForbidden';
 import { settings } from '../settings';
-import type { ServiceUser } from '../users';
 import { linesFrom } from './linesFrom';
 
 /** Keeps what a form has sent, once it has been checked. */

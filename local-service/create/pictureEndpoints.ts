@@ -1,3 +1,4 @@
+import { perUser, type ServiceUser } from '../accounts/users';
 import { type Endpoints, forAnyone, forUser, pause } from '../endpoint';
 import { invalid } from '../endpoints/catalogue';
 import { refundGems, spendGems } from '../gems';
@@ -5,7 +6,6 @@ import { isForbidden } from '../isForbidden';
 import { styles } from '../pictures/sketches';
 import { settings } from '../settings';
 import { addFile, storedUrl } from '../uploads';
-import { perUser, type ServiceUser } from '../users';
 import { addPortrait } from './portraits';
 import { studyPicture } from './studyPicture';
 

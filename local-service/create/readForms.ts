@@ -1,11 +1,11 @@
 import type { CharacterDraft, StoryBody } from '#/create/types';
+import type { ServiceUser } from '../accounts/users';
 import { findCharacter } from '../catalogue/catalogue';
 import { isListed, maySee } from '../catalogue/made';
 import { tags } from '../catalogue/tags';
 import { type Call, Refusal } from '../endpoint';
 import { invalid } from '../endpoints/catalogue';
 import { findFile } from '../uploads';
-import type { ServiceUser } from '../users';
 
 /** The bodies of the two forms, checked field by field. */
 

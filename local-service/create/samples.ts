@@ -1,9 +1,9 @@
 import type { CharacterDraft, StoryBody } from '#/create/types';
+import type { ServiceUser } from '../accounts/users';
 import { DAY_MS, earlier } from '../clock';
-import { addControls, userAt } from '../control';
 import { addSample } from '../samples';
+import { addControls, userAt } from '../server/control';
 import { addFile, storedUrl } from '../uploads';
-import type { ServiceUser } from '../users';
 import { addDraft, ORIGIN } from './drafts';
 import { keepCharacter, keepStory } from './keep';
 import { addPortrait } from './portraits';

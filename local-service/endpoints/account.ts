@@ -1,16 +1,16 @@
+import { deviceOf } from '../accounts/deviceId';
+import { codeFor, sendCode, useCode } from '../accounts/emailCodes';
+import { issueToken, revokeTokens } from '../accounts/tokens';
+import { accountFor, addUser, removeUser, type ServiceUser, type UserRecord } from '../accounts/users';
 import { avatarUrl } from '../catalogue/records';
 import { chatsOf, forgetChat } from '../chat/chats';
 import { nowInSeconds } from '../clock';
-import { addControls } from '../control';
-import { deviceOf } from '../deviceId';
-import { codeFor, sendCode, useCode } from '../emailCodes';
 import { codes, type Endpoints, forAnyone, forUser, Refusal } from '../endpoint';
 import { languages } from '../languages';
 import { findMemories, memories } from '../memories/memories';
+import { addControls } from '../server/control';
 import { settings } from '../settings';
-import { issueToken, revokeTokens } from '../tokens';
 import { storedUrl } from '../uploads';
-import { accountFor, addUser, removeUser, type ServiceUser, type UserRecord } from '../users';
 
 const invalid = (message: string) => new Refusal(codes.invalidParameter, message);
 

@@ -1,9 +1,9 @@
+import { addUser, type ServiceUser } from '../accounts/users';
 import { characters } from '../catalogue/catalogue';
 import { characterDetail, storyDetail } from '../catalogue/records';
 import { stories } from '../catalogue/stories';
 import type { Call } from '../endpoint';
 import { drawPicture } from '../pictures/drawPicture';
-import { addUser, type ServiceUser } from '../users';
 import { endpoints } from '.';
 
 // biome-ignore lint/suspicious/noExplicitAny: answers as a client would read them

@@ -1,3 +1,4 @@
+import { perUser, type ServiceUser } from '../accounts/users';
 import { dropGift } from '../campaigns/drops';
 import { countReply } from '../catalogue/made';
 import type { Conversation, StoredMessage } from '../chat/Conversation';
@@ -7,7 +8,6 @@ import { averageMessage, replyCost, usedMemory } from '../chat/memory';
 import { autoMediaTasks } from '../chatMedia/generation';
 import { withMedia } from '../chatMedia/history';
 import { nowInSeconds } from '../clock';
-import { addControls, userAt } from '../control';
 import {
   codes,
   type Endpoint,
@@ -20,8 +20,8 @@ import {
 } from '../endpoint';
 import { type Cost, spendGems } from '../gems';
 import { bondOf, type Rise } from '../relationship/Bond';
+import { addControls, userAt } from '../server/control';
 import { settings } from '../settings';
-import { perUser, type ServiceUser } from '../users';
 import { recordingUrl } from '../voice/recognition';
 import { invalid } from './catalogue';
 

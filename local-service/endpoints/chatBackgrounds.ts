@@ -1,6 +1,6 @@
+import { perUser, type ServiceUser } from '../accounts/users';
 import { chatOf } from '../chat/chats';
 import { type Endpoints, forUser } from '../endpoint';
-import { perUser, type ServiceUser } from '../users';
 import { invalid } from './catalogue';
 
 const PICTURES = ['moment', 'custom'];

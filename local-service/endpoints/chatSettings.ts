@@ -1,8 +1,8 @@
+import { perUser, type ServiceUser } from '../accounts/users';
 import { conversationStyles, type Manner } from '../chat/styles';
 import { codes, type Endpoints, forAnyone, forUser, page, Refusal } from '../endpoint';
 import { gemsOf } from '../gems';
 import { DEFAULT_MODEL_ID, models } from '../models';
-import { perUser, type ServiceUser } from '../users';
 import { invalid, knownCharacter, knownStory } from './catalogue';
 
 const K = 1024;

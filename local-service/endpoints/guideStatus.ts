@@ -1,5 +1,5 @@
+import { perUser } from '../accounts/users';
 import { type Endpoints, forUser } from '../endpoint';
-import { perUser } from '../users';
 import { invalid } from './catalogue';
 
 /** The first-time guides that a user has seen, under names that the app gives. */

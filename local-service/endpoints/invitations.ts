@@ -1,7 +1,7 @@
+import { allUsers, perUser, type ServiceUser } from '../accounts/users';
 import { nowInSeconds } from '../clock';
 import { type Endpoints, forUser } from '../endpoint';
 import { giveGems } from '../gems';
-import { allUsers, perUser, type ServiceUser } from '../users';
 import { invalid } from './catalogue';
 
 const BONUS = 500;

@@ -1,9 +1,9 @@
+import { perUser, type ServiceUser } from '../accounts/users';
 import { findCharacter, findStory } from '../catalogue/catalogue';
 import { addPortrait } from '../create/portraits';
 import { type Endpoints, forUser, page, type UserCall } from '../endpoint';
 import { addSample } from '../samples';
 import { storedUrl } from '../uploads';
-import { perUser, type ServiceUser } from '../users';
 import { invalid } from './catalogue';
 
 interface Persona {

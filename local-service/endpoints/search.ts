@@ -1,4 +1,5 @@
 import type { PublicUserInfo } from '#/net/types';
+import { perUser } from '../accounts/users';
 import { countersOf, creatorOf, listedCharacters } from '../catalogue/catalogue';
 import { matchTerm } from '../catalogue/matchTerm';
 import { characterRecord, greetingVideoRecord } from '../catalogue/records';
@@ -7,7 +8,6 @@ import type { Character } from '../catalogue/types';
 import { type Endpoints, forAnyone, forUser } from '../endpoint';
 import { everybody, statsOf } from '../profile/people';
 import { isHiddenFrom } from '../profile/ties';
-import { perUser } from '../users';
 import { characterMatches, highestFirst, invalid, pageOf, sortings } from './catalogue';
 
 const popularTerms = [

@@ -1,9 +1,9 @@
+import { perUser } from '../accounts/users';
 import { characters, countersOf, creatorOf, findCharacter, tagsOf } from '../catalogue/catalogue';
 import { characterRecord } from '../catalogue/records';
 import { type Tag, tags } from '../catalogue/tags';
 import type { Character } from '../catalogue/types';
 import { type Endpoints, forUser } from '../endpoint';
-import { perUser } from '../users';
 import { highestFirst, invalid } from './catalogue';
 
 const MOST_CHARACTERS = 10;

@@ -1,6 +1,6 @@
 import { foreignCharacters, foreignStories } from '../catalogue/foreign';
-import { addControls } from '../control';
 import { type Endpoints, forUser, type UserCall } from '../endpoint';
+import { addControls } from '../server/control';
 import { settings } from '../settings';
 
 const USUAL_SECONDS = 5;

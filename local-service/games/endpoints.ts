@@ -1,14 +1,14 @@
+import type { ServiceUser } from '../accounts/users';
 import { countersOf, findGame } from '../catalogue/catalogue';
 import { games } from '../catalogue/games';
 import { gameRecord } from '../catalogue/records';
 import { now } from '../clock';
-import { addControls } from '../control';
 import { type Endpoints, forAnyone, forUser } from '../endpoint';
 import { invalid, pageOf } from '../endpoints/catalogue';
 import { models } from '../models';
-import { addPages, escapeHtml, plainPage } from '../pages';
 import { isHiddenFrom } from '../profile/ties';
-import type { ServiceUser } from '../users';
+import { addControls } from '../server/control';
+import { addPages, escapeHtml, plainPage } from '../server/pages';
 import { type Progress, playedBy, progressOf, tallyOf } from './progress';
 
 export function progressIn(user: ServiceUser, gameId: unknown): Progress {

@@ -1,6 +1,6 @@
+import { perUser, type ServiceUser } from '../accounts/users';
 import type { Game } from '../catalogue/types';
 import { DEFAULT_MODEL_ID } from '../models';
-import { perUser, type ServiceUser } from '../users';
 
 export interface Session {
   character_id: string;

@@ -1,6 +1,7 @@
 /** @jest-environment node */
+
+import { addUser, type ServiceUser } from '../accounts/users';
 import { endpoints } from '../endpoints';
-import { addUser, type ServiceUser } from '../users';
 import { addToInbox } from './inbox';
 
 const call = (user: ServiceUser, path: `/${string}`, body = {}) =>

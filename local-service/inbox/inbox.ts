@@ -1,5 +1,5 @@
+import { findUser, perUser, type ServiceUser } from '../accounts/users';
 import { nowInSeconds } from '../clock';
-import { findUser, perUser, type ServiceUser } from '../users';
 
 export type InboxList = 'system' | 'user' | 'engagement';
 

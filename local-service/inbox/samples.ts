@@ -2,11 +2,11 @@ import { isListed, madeBy, madeCharacters, madeStories } from '../catalogue/made
 import { DAY_MS, earlier, nowInSeconds } from '../clock';
 import { addComment, type Comment, commentLikes, commentsOf } from '../comments/comments';
 import '../comments/samples';
-import { addControls, userAt } from '../control';
+import { addControls, userAt } from '../server/control';
 import '../profile/samples';
+import { findUser, type ServiceUser } from '../accounts/users';
 import { follows } from '../profile/ties';
 import { addSample } from '../samples';
-import { findUser, type ServiceUser } from '../users';
 import { addToInbox, type Deed, inboxOf, tellOwner } from './inbox';
 import { exchanges, type Letter, personalNews, systemNews } from './news';
 

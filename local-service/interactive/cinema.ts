@@ -1,13 +1,13 @@
 import { randomUUID } from 'node:crypto';
+import { perUser } from '../accounts/users';
 import type { Chat } from '../chat/chats';
 import { replyCost } from '../chat/memory';
 import { make, pay, requireAllowed } from '../chatMedia/make';
 import { addressesOf } from '../chatMedia/materials';
-import { addControls, userAt } from '../control';
 import { type Endpoints, EventStream, forUser, Refusal, type UserCall } from '../endpoint';
 import { invalid } from '../endpoints/catalogue';
 import { begin, chatIn, refusalFrame, type Writing, wait } from '../endpoints/chat';
-import { perUser } from '../users';
+import { addControls, userAt } from '../server/control';
 import { composeRound } from './composeRound';
 
 const PICTURE_GEMS = 30;

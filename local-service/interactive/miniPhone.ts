@@ -1,13 +1,13 @@
 import { randomUUID } from 'node:crypto';
+import { perUser, type ServiceUser } from '../accounts/users';
 import { type Chat, chatOf } from '../chat/chats';
 import { composeReply } from '../chat/composeReply';
 import { nowInSeconds } from '../clock';
-import { addControls, userAt } from '../control';
 import { type Endpoints, forUser, page, type UserCall } from '../endpoint';
 import { invalid } from '../endpoints/catalogue';
 import { costIn, wait } from '../endpoints/chat';
 import { spendGems } from '../gems';
-import { perUser, type ServiceUser } from '../users';
+import { addControls, userAt } from '../server/control';
 import { recordingUrl } from '../voice/recognition';
 import { spokenIn } from './composeRound';
 

@@ -1,5 +1,5 @@
 /** @jest-environment node */
-import { addUser } from '../users';
+import { addUser } from '../accounts/users';
 import { memoryEndpoints } from './endpoints';
 
 const owner = addUser('owner@wexly.test', true);

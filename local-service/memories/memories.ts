@@ -1,8 +1,8 @@
 import type { Plot } from '#/character/memory/types';
 import { ReviewStage } from '#/create/ReviewStage';
+import type { ServiceUser } from '../accounts/users';
 import { nowInSeconds } from '../clock';
 import { isForbidden } from '../isForbidden';
-import type { ServiceUser } from '../users';
 
 export type Memory = Required<Plot> & { created_at: number };
 

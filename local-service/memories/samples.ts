@@ -6,9 +6,9 @@ import { creators } from '../catalogue/creators';
 import type { Character } from '../catalogue/types';
 import { suggestReplies } from '../chat/composeReply';
 import { nowInSeconds } from '../clock';
-import { addControls, userAt } from '../control';
 import { knownCharacter } from '../endpoints/catalogue';
 import { addSample } from '../samples';
+import { addControls, userAt } from '../server/control';
 import { addMemory, type Memory } from './memories';
 
 const occasions = [

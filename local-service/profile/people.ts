@@ -1,9 +1,9 @@
 import type { PublicUserInfo } from '#/net/types';
+import { allUsers, findUser, hasLeft } from '../accounts/users';
 import { countersOf, findCreator, listedCharacters, listedStories } from '../catalogue/catalogue';
 import { creators } from '../catalogue/creators';
 import { avatarUrl } from '../catalogue/records';
 import { codes, Refusal } from '../endpoint';
-import { allUsers, findUser, hasLeft } from '../users';
 import { follows } from './ties';
 
 /** The catalogue's creators and those who have signed up are alike to others: each has a profile. */

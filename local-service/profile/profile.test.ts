@@ -1,9 +1,10 @@
 /** @jest-environment node */
+
+import { addUser, type ServiceUser } from '../accounts/users';
 import { creators } from '../catalogue/creators';
 import { addCharacter } from '../create/samples';
 import { endpoints } from '../endpoints';
 import { inboxOf } from '../inbox/inbox';
-import { addUser, type ServiceUser } from '../users';
 
 let ada: ServiceUser;
 let ben: ServiceUser;

@@ -1,11 +1,11 @@
+import { removeUser, restoreUser, type ServiceUser } from '../accounts/users';
 import { characters } from '../catalogue/catalogue';
 import { creators } from '../catalogue/creators';
 import { madeCharacters } from '../catalogue/made';
 import type { Review } from '../catalogue/types';
-import { addControls, userAt } from '../control';
 import { addCharacter } from '../create/samples';
 import { addSample } from '../samples';
-import { removeUser, restoreUser, type ServiceUser } from '../users';
+import { addControls, userAt } from '../server/control';
 import { blocks, favorites, follows, likes } from './ties';
 
 const READERS = `wren_reads inkblot_ivy JunoAtDusk pebble.post marzipan_max quietquill OttoLeaves fig_and_fern

@@ -1,7 +1,7 @@
+import type { ServiceUser } from '../accounts/users';
 import { chatOf, chatsOf } from '../chat/chats';
 import { type Endpoints, forUser } from '../endpoint';
 import { invalid } from '../endpoints/catalogue';
-import type { ServiceUser } from '../users';
 import { type Bond, bondIn, bondOf } from './Bond';
 import { chatStatsOf, diaryEndpoints, hasUnreadDiary } from './diaries';
 import { giftEndpoints } from './gifts';

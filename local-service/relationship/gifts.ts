@@ -1,9 +1,9 @@
-import { addControls, userAt } from '../control';
+import { perUser, type ServiceUser } from '../accounts/users';
 import { type Endpoints, forUser, Refusal, type UserCall } from '../endpoint';
 import { invalid } from '../endpoints/catalogue';
 import { type Cost, spendGems } from '../gems';
 import { addSample } from '../samples';
-import { perUser, type ServiceUser } from '../users';
+import { addControls, userAt } from '../server/control';
 import { bondIn, type Rise } from './Bond';
 
 const EXP_OF_A_GIFT = 5;

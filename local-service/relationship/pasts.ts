@@ -1,12 +1,13 @@
 /** Nobody chats for weeks to see a relationship: the demo account has five, and a test can ask for any. */
+
+import type { ServiceUser } from '../accounts/users';
 import { chatOf } from '../chat/chats';
 import { addMaterial } from '../chatMedia/materials';
 import { DAY_MS, earlier, now, nowInSeconds } from '../clock';
-import { addControls, userAt } from '../control';
 import { todayOf } from '../days';
 import { giveRoleCard } from '../endpoints/roleCards';
 import { addSample } from '../samples';
-import type { ServiceUser } from '../users';
+import { addControls, userAt } from '../server/control';
 import { bondOf } from './Bond';
 import { writeDiary } from './diaries';
 import { expOfLevel, stretchAt } from './levels';

@@ -1,8 +1,9 @@
 /** @jest-environment node */
+
+import { addUser, type ServiceUser } from '../accounts/users';
 import { chatOf } from '../chat/chats';
 import type { UserCall } from '../endpoint';
 import { gemsOf, leaveWithGems } from '../gems';
-import { addUser, type ServiceUser } from '../users';
 import { type Bond, bondOf } from './Bond';
 import { relationshipEndpoints } from './endpoints';
 import { addToStock, stockOf } from './gifts';

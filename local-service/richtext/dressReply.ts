@@ -1,4 +1,4 @@
-import { escapeHtml } from '../pages';
+import { escapeHtml } from '../server/pages';
 import { type Showpieces, showpiecesOf } from './showpieces';
 
 /** Each guess adds a line, so the box grows while it is played. */

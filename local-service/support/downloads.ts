@@ -1,7 +1,7 @@
 import config from '../../app.config';
-import { addControls } from '../control';
 import { languages } from '../languages';
-import { addPages, plainPage } from '../pages';
+import { addControls } from '../server/control';
+import { addPages, plainPage } from '../server/pages';
 import { settings } from '../settings';
 
 /** Each urges more than the one before. */

@@ -1,11 +1,11 @@
 import { UploadScene } from '../../src/net/uploadScenes';
-import { addControls, userAt } from '../control';
+import { perUser, type ServiceUser } from '../accounts/users';
 import { type Endpoints, forUser } from '../endpoint';
 import { invalid } from '../endpoints/catalogue';
 import { mayRead, memories } from '../memories/memories';
-import { valuesOf } from '../parseBody';
+import { addControls, userAt } from '../server/control';
+import { valuesOf } from '../server/parseBody';
 import { findFile, requireUpload } from '../uploads';
-import { perUser, type ServiceUser } from '../users';
 
 /** A report or a feedback, as it has arrived. */
 export interface Filed {

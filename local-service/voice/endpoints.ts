@@ -2,7 +2,7 @@ import { chatOf } from '../chat/chats';
 import { type Endpoints, forAnyone, forUser, page, pause } from '../endpoint';
 import { invalid } from '../endpoints/catalogue';
 import { refundGems, spendGems } from '../gems';
-import { valuesOf } from '../parseBody';
+import { valuesOf } from '../server/parseBody';
 import { settings } from '../settings';
 import { storedUrl } from '../uploads';
 import { recognise } from './recognition';

@@ -1,7 +1,7 @@
-import { addControls, userAt } from '../control';
+import { perUser, type ServiceUser } from '../accounts/users';
 import { codes, Refusal } from '../endpoint';
+import { addControls, userAt } from '../server/control';
 import { addFile, findFile, storedUrl } from '../uploads';
-import { perUser, type ServiceUser } from '../users';
 
 /** This service understands no words: whoever speaks to it says these, one after the other. */
 const SENTENCES = [

@@ -1,12 +1,12 @@
+import { perUser, type ServiceUser } from '../accounts/users';
 import { isBall } from '../campaigns/seasons';
 import { DAY_MS, now } from '../clock';
-import { addControls, userAt } from '../control';
 import { todayOf } from '../days';
 import { type Endpoints, forUser } from '../endpoint';
 import { invalid } from '../endpoints/catalogue';
 import { giveGems } from '../gems';
 import { addToStock } from '../relationship/gifts';
-import { perUser, type ServiceUser } from '../users';
+import { addControls, userAt } from '../server/control';
 
 const DAILY_GEMS = 50;
 const BALL_FLOWERS = 10;

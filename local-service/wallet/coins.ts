@@ -1,6 +1,6 @@
+import { perUser, type ServiceUser } from '../accounts/users';
 import { nowInSeconds } from '../clock';
 import { codes, Refusal } from '../endpoint';
-import { perUser, type ServiceUser } from '../users';
 
 /** A creator's coins. They are counted in hundredths, so that no sum has a rounding error. */
 

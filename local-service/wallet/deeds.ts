@@ -1,4 +1,4 @@
-import { perUser, type ServiceUser } from '../users';
+import { perUser, type ServiceUser } from '../accounts/users';
 
 /** What the missions ask for. The endpoint at which it is really done takes note. */
 export type Deed = 'character' | 'autoImage' | 'roleCardVideo' | 'comment';

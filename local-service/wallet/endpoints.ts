@@ -1,8 +1,8 @@
-import { addControls, userAt } from '../control';
 import { nextMidnight } from '../days';
 import { type Endpoints, forUser, page } from '../endpoint';
 import { billsOf, gemsOf, giveGems, leaveWithGems } from '../gems';
-import { addPages, plainPage } from '../pages';
+import { addControls, userAt } from '../server/control';
+import { addPages, plainPage } from '../server/pages';
 import { checkInEndpoints } from './checkIn';
 import { bookCoins, coinEntriesOf, coinsOf, takeCoins } from './coins';
 import { noteDeed } from './deeds';

@@ -1,9 +1,9 @@
+import { perUser, type ServiceUser } from '../accounts/users';
 import { chatsOf } from '../chat/chats';
 import { type Endpoints, forUser } from '../endpoint';
 import { invalid } from '../endpoints/catalogue';
 import { hasRoleCardWithPicture, profileCardsOf } from '../endpoints/roleCards';
 import { giveGems } from '../gems';
-import { perUser, type ServiceUser } from '../users';
 import { coinsExchangedBy } from './coins';
 import { type Deed, hasDone } from './deeds';
 

@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
-import { addPages, escapeHtml, plainPage, type Visit } from '../pages';
-import { allUsers, perUser } from '../users';
+import { allUsers, perUser } from '../accounts/users';
+import { addPages, escapeHtml, plainPage, type Visit } from '../server/pages';
 
 /** Creators' accounts with the payout service, and a stand-in for the form on which they set one up. */
 

@@ -1,8 +1,8 @@
+import { restoreUser, type ServiceUser } from '../accounts/users';
 import { chatsOf } from '../chat/chats';
 import { DAY_MS, earlier } from '../clock';
 import { giveGems, leaveWithGems, spendGems } from '../gems';
 import { addSample } from '../samples';
-import { restoreUser, type ServiceUser } from '../users';
 import { bookCoins } from './coins';
 import { withdraw } from './withdrawals';
 

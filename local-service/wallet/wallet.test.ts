@@ -1,12 +1,12 @@
 /** @jest-environment node */
 
+import { addUser, type ServiceUser } from '../accounts/users';
 import { addMaterial } from '../chatMedia/materials';
 import { DAY_MS, now, setClock } from '../clock';
 import { moveOnByADay } from '../days';
 import { invitationEndpoints } from '../endpoints/invitations';
 import { roleCardEndpoints } from '../endpoints/roleCards';
 import { billsOf, gemsOf, leaveWithGems, refundGems, spendGems } from '../gems';
-import { addUser, type ServiceUser } from '../users';
 import { bookCoins, coinsOf } from './coins';
 import { noteDeed } from './deeds';
 import { walletEndpoints } from './endpoints';

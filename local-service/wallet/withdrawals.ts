@@ -1,7 +1,7 @@
+import { perUser, type ServiceUser } from '../accounts/users';
 import { nowInSeconds } from '../clock';
 import { type Endpoints, forUser } from '../endpoint';
 import { invalid } from '../endpoints/catalogue';
-import { perUser, type ServiceUser } from '../users';
 import { bookCoins, takeCoins } from './coins';
 import { accountFields, PAYEE_FORM, type PayoutAccount, payeeOf } from './payees';
 

@@ -1,5 +1,5 @@
 import { authPost } from '#/net/authClient';
-import { getSocialAnonymousId } from '#/platform/attribution';
+import { getSocialAnonymousId } from '#/platform/vendors/attribution';
 
 /**
  * The ids of this installation at the services that count what advertisements bring, told to our service

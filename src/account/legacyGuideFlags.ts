@@ -1,4 +1,4 @@
-import { keyValueStore } from '#/platform/keyValueStore';
+import { keyValueStore } from '#/platform/storage/keyValueStore';
 import { GuideRegistryKey as Guide, type GuideKey, type GuideStatus } from './guideStatus';
 import { useChatPersistStore } from './useChatPersistStore';
 import { useConfigPersistStore } from './useConfigPersistStore';

@@ -1,5 +1,5 @@
-import { keyValueStore } from '#/platform/keyValueStore';
-import type { secureStore } from '#/platform/secureStore';
+import { keyValueStore } from '#/platform/storage/keyValueStore';
+import type { secureStore } from '#/platform/storage/secureStore';
 
 /** Every test starts the app anew on what the device holds. */
 beforeEach(() => {
@@ -66,7 +66,8 @@ test('the id of an older user record becomes text', () => {
 
 test('an early answer to the rating prompt keeps what secure storage holds', async () => {
   const record = { lastShowRatingModalTime: 5, lastRatingAction: 'good', hasShownPromoRating: true };
-  const store = (require('#/platform/secureStore') as { secureStore: typeof secureStore }).secureStore;
+  const store = (require('#/platform/storage/secureStore') as { secureStore: typeof secureStore })
+    .secureStore;
   await store.set('rating-storage', JSON.stringify({ state: record, version: 0 }));
   const { useRatingStore, ratingStoreRead } =
     require('./useRatingStore') as typeof import('./useRatingStore');

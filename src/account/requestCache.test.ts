@@ -1,12 +1,12 @@
 import { act, renderHook, waitFor } from '@testing-library/react';
 import useSWR from 'swr';
 import useSWRInfinite from 'swr/infinite';
-import { onReturn } from '#/platform/onReturn';
+import { onReturn } from '#/platform/device/onReturn';
 import './requestCache';
 import { useAuthStore } from '#/stores/useAuthStore';
 import { useUserStore } from '#/stores/useUserStore';
 
-jest.mock('#/platform/onReturn');
+jest.mock('#/platform/device/onReturn');
 
 const { setUser } = useUserStore.getState();
 

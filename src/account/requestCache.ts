@@ -1,6 +1,6 @@
 import { unload } from 'swr';
 import { cache, revalidateEvents, SWRGlobalState } from 'swr/_internal';
-import { onReturn } from '#/platform/onReturn';
+import { onReturn } from '#/platform/device/onReturn';
 import { useAuthStore } from '#/stores/useAuthStore';
 import { useUserStore } from '#/stores/useUserStore';
 

@@ -1,6 +1,6 @@
 import { i18n } from '#/i18n/i18n';
 import { getDeviceLanguage, normalizeLanguageCode } from '#/i18n/languages';
-import { onReturn } from '#/platform/onReturn';
+import { onReturn } from '#/platform/device/onReturn';
 import { useUserStore } from '#/stores/useUserStore';
 
 const { userId, languageCode } = useUserStore.getState();

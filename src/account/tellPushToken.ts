@@ -1,8 +1,8 @@
 import { APP_VERSION } from '#/net/buildChannel';
 import { logFailure } from '#/net/logFailure';
 import { savePushToken } from '#/net/userApi';
-import { deviceInfo } from '#/platform/deviceInfo';
-import { getDeviceLocales, getTimeZone } from '#/platform/locales';
+import { deviceInfo } from '#/platform/device/deviceInfo';
+import { getDeviceLocales, getTimeZone } from '#/platform/device/locales';
 import { useAuthStore } from '#/stores/useAuthStore';
 
 /** Tells the service how the signed-in user is reached on this device, if notifications are allowed. */

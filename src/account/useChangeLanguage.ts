@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { i18n } from '#/i18n/i18n';
 import { normalizeLanguageCode } from '#/i18n/languages';
 import { getUser, setUserLanguage } from '#/net/userApi';
-import { getDeviceLocales } from '#/platform/locales';
+import { getDeviceLocales } from '#/platform/device/locales';
 import { useUserStore } from '#/stores/useUserStore';
 import { applyUser } from './applyUser';
 import { useConfigPersistStore } from './useConfigPersistStore';

@@ -1,8 +1,8 @@
 import { create } from 'zustand';
 import { persist } from 'zustand/middleware';
 import { fittingFields } from '#/lib/shapes';
-import { deviceStorage } from '#/platform/deviceStorage';
-import { keyValueStore } from '#/platform/keyValueStore';
+import { deviceStorage } from '#/platform/storage/deviceStorage';
+import { keyValueStore } from '#/platform/storage/keyValueStore';
 import { ChatModeType } from '#/stores/chatModes';
 import { AUTH_STORAGE_KEY } from '#/stores/useAuthStore';
 import { fieldSetters } from './fieldSetters';

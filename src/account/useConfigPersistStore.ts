@@ -4,7 +4,7 @@ import { entriesOf, fittingFields, recordsOf, textsOf } from '#/lib/shapes';
 import { getCharacterTags } from '#/net/catalogueApi';
 import type { ChatModel, SupportedLanguage, TagRecord } from '#/net/types';
 import { getSupportedLanguages } from '#/net/userApi';
-import { deviceStorage } from '#/platform/deviceStorage';
+import { deviceStorage } from '#/platform/storage/deviceStorage';
 import { ChatPageType, MemoryLengthMode } from '#/stores/chatModes';
 import type { TagInfo } from '#/stores/types';
 import { clearWithUser } from '#/stores/userData';

@@ -1,4 +1,4 @@
-import { keyValueStore } from '#/platform/keyValueStore';
+import { keyValueStore } from '#/platform/storage/keyValueStore';
 import { useUserStore } from '#/stores/useUserStore';
 import { GuideRegistryKey as Guide, type GuideStatus } from './guideStatus';
 import { getGuideStatus, updateGuideStatus } from './guideStatusApi';

@@ -1,7 +1,7 @@
 import { create } from 'zustand';
 import { persist } from 'zustand/middleware';
 import { mergeFitting } from '#/lib/shapes';
-import { deviceStorage } from '#/platform/deviceStorage';
+import { deviceStorage } from '#/platform/storage/deviceStorage';
 import { clearWithUser } from '#/stores/userData';
 import { useUserStore } from '#/stores/useUserStore';
 import { type GuideKey, GuideRegistryKey, type GuideStatus, type GuideValue } from './guideStatus';

@@ -1,7 +1,7 @@
 import { create } from 'zustand';
 import { persist } from 'zustand/middleware';
 import { mergeFitting } from '#/lib/shapes';
-import { secureDeviceStorage } from '#/platform/deviceStorage';
+import { secureDeviceStorage } from '#/platform/storage/deviceStorage';
 
 interface RatingState {
   /** Epoch milliseconds of the last answer to the prompt, closing it included. */

@@ -13,7 +13,7 @@ import {
   signInWithApple,
   signInWithGoogle,
   signOutOfProvider,
-} from '#/platform/identityProvider';
+} from '#/platform/vendors/identityProvider';
 import { useAuthStore } from '#/stores/useAuthStore';
 import { useUserStore } from '#/stores/useUserStore';
 import { applyUser } from './applyUser';

@@ -5,7 +5,7 @@ import { useQtAuth } from './useQtAuth';
 
 const mockCalls: unknown[][] = [];
 
-jest.mock('#/platform/analyticsSdk', () => ({
+jest.mock('#/platform/vendors/analyticsSdk', () => ({
   analyticsSdk: new Proxy(
     {},
     {

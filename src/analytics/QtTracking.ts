@@ -1,6 +1,6 @@
 import { getDownloadChannel } from '#/net/buildChannel';
-import { analyticsSdk, type EventParams, onABTestPropertyChanged } from '#/platform/analyticsSdk';
-import { buildValues } from '#/platform/appInfo';
+import { buildValues } from '#/platform/device/appInfo';
+import { analyticsSdk, type EventParams, onABTestPropertyChanged } from '#/platform/vendors/analyticsSdk';
 import { sendEvent } from './sendEvent';
 
 const { analyticsKey, analyticsEndpoint } = buildValues;

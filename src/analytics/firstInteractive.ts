@@ -1,5 +1,5 @@
-import type { EventParams } from '#/platform/analyticsSdk';
-import { buildValues } from '#/platform/appInfo';
+import { buildValues } from '#/platform/device/appInfo';
+import type { EventParams } from '#/platform/vendors/analyticsSdk';
 import { sendEvent } from './sendEvent';
 
 export const FIRST_INTERACTIVE_EVENT_NAME = 'first_screen_interactive_duration';

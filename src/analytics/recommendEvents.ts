@@ -1,4 +1,4 @@
-import { randomId } from '#/platform/random';
+import { randomId } from '#/platform/device/random';
 import type { RecommendTrackingContext } from './types';
 
 export type RecommendEventKind = 'expose' | 'click' | 'chat';

@@ -5,7 +5,7 @@ const mockPublicPost = jest.fn();
 
 jest.mock('#/net/authClient', () => ({ authPost: (...args: unknown[]) => mockAuthPost(...args) }));
 jest.mock('#/net/publicClient', () => ({ publicPost: (...args: unknown[]) => mockPublicPost(...args) }));
-jest.mock('#/platform/networkStatus', () => ({ watchConnectionType: () => {} }));
+jest.mock('#/platform/device/networkStatus', () => ({ watchConnectionType: () => {} }));
 
 const card = { itemId: 'c1', itemType: 'character', requestId: 'r1' };
 const NOW = 1_800_000_000_000;

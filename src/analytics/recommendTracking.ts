@@ -9,10 +9,10 @@ import { ApiResponseError, AppRespCode } from '#/net/apiResponse';
 import { authPost } from '#/net/authClient';
 import { APP_VERSION } from '#/net/buildChannel';
 import { publicPost } from '#/net/publicClient';
-import { nativeVersion } from '#/platform/appInfo';
-import { keyValueStore } from '#/platform/keyValueStore';
-import { watchConnectionType } from '#/platform/networkStatus';
-import { readStored } from '#/platform/readStored';
+import { nativeVersion } from '#/platform/device/appInfo';
+import { watchConnectionType } from '#/platform/device/networkStatus';
+import { keyValueStore } from '#/platform/storage/keyValueStore';
+import { readStored } from '#/platform/storage/readStored';
 import { clearWithUser } from '#/stores/userData';
 import { useUserStore } from '#/stores/useUserStore';
 import {

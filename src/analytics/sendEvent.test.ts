@@ -2,7 +2,7 @@ import { sendEvent } from './sendEvent';
 
 const mockCalls: unknown[][] = [];
 
-jest.mock('#/platform/analyticsSdk', () => ({
+jest.mock('#/platform/vendors/analyticsSdk', () => ({
   analyticsSdk: new Proxy(
     {},
     {

@@ -1,5 +1,5 @@
-import { analyticsSdk, type EventParams } from '#/platform/analyticsSdk';
-import { buildValues } from '#/platform/appInfo';
+import { buildValues } from '#/platform/device/appInfo';
+import { analyticsSdk, type EventParams } from '#/platform/vendors/analyticsSdk';
 
 /** Screens raise these, but nobody reads them: they are too many to be worth their upload. */
 const dropped = new Set([

@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react';
-import { nativeBuild, nativeVersion } from '#/platform/appInfo';
-import { deviceInfo } from '#/platform/deviceInfo';
+import { nativeBuild, nativeVersion } from '#/platform/device/appInfo';
+import { deviceInfo } from '#/platform/device/deviceInfo';
 import { useUserStore } from '#/stores/useUserStore';
 import { profileSignIn, profileSignOff, registerGlobalProperty } from './QtTracking';
 

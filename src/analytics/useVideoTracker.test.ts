@@ -1,6 +1,6 @@
 import { renderHook } from '@testing-library/react';
 import { AppState, type AppStateStatus } from 'react-native';
-import { getKeyValueStore } from '#/platform/keyValueStore';
+import { getKeyValueStore } from '#/platform/storage/keyValueStore';
 import { useVideoTracker } from './useVideoTracker';
 
 test('each stretch of watching leaves a record, also across a trip to the background', () => {

@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { AppState } from 'react-native';
-import { getKeyValueStore } from '#/platform/keyValueStore';
+import { getKeyValueStore } from '#/platform/storage/keyValueStore';
 import { clearWithUser } from '#/stores/userData';
 
 interface Watch {

@@ -1,4 +1,4 @@
-import { crashReporter } from '#/platform/crashReporter';
+import { crashReporter } from '#/platform/vendors/crashReporter';
 import { RootLayout } from './RootLayout';
 
 export const App = crashReporter.wrap(RootLayout);

@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { initializeMarketingSdk } from '#/platform/attribution';
+import { initializeMarketingSdk } from '#/platform/vendors/attribution';
 import { useAuthStore } from '#/stores/useAuthStore';
 
 /** Starts the marketing services shortly after every launch; push registration waits for their turn to end. */

@@ -1,4 +1,4 @@
-import type { EventParams } from '#/platform/analyticsSdk';
+import type { EventParams } from '#/platform/vendors/analyticsSdk';
 import { formatTimestamp } from '#/ui/text/times';
 import { queryOf } from './tapTarget';
 

@@ -1,9 +1,9 @@
 import 'expo'; // Sets up `import()`, which the next line needs.
-import '#/platform/crashReporter'; // Before the app, so that every failure of it is reported.
+import '#/platform/vendors/crashReporter'; // Before the app, so that every failure of it is reported.
 import { registerRootComponent } from 'expo';
 import { createElement, useEffect, useState } from 'react';
 import { i18nReady } from '#/account/startLanguage';
-import { registerWidget } from '#/platform/widgetModule';
+import { registerWidget } from '#/platform/widget/widgetModule';
 import { widgetFace } from '#/widget/widgetFace';
 import { App } from './App';
 

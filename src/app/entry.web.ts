@@ -1,11 +1,11 @@
 import 'expo'; // Sets up `import()`, which the next line needs.
-import '#/platform/crashReporter'; // Before the app, so that every failure of it is reported.
-import '#/platform/frameTimes';
-import '#/platform/interruptedPlays';
-import '#/platform/unnamedPictures';
+import '#/platform/vendors/crashReporter'; // Before the app, so that every failure of it is reported.
+import '#/platform/browserFixes/frameTimes';
+import '#/platform/browserFixes/interruptedPlays';
+import '#/platform/browserFixes/unnamedPictures';
 import { registerRootComponent } from 'expo';
 import { i18nReady } from '#/account/startLanguage';
-import { splashScreen } from '#/platform/splashScreen';
+import { splashScreen } from '#/platform/drawing/splashScreen';
 import { App } from './App';
 
 // The gallery of controls is a page of the browser build only.
@@ -17,4 +17,4 @@ if (window.location.pathname === '/gallery') {
 } else {
   i18nReady.then(() => registerRootComponent(App));
 }
-import('#/platform/mouseScroll');
+import('#/platform/touch/mouseScroll');

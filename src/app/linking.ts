@@ -1,7 +1,7 @@
 import { findFocusedRoute, getStateFromPath, type LinkingOptions } from '@react-navigation/native';
 import type { RootStackParamList } from '#/navigation/routeTypes';
-import { buildValues } from '#/platform/appInfo';
-import { parseDeepLinkBoolean } from '#/platform/parseDeepLinkBoolean';
+import { buildValues } from '#/platform/device/appInfo';
+import { parseDeepLinkBoolean } from '#/platform/links/parseDeepLinkBoolean';
 
 /** Pages that a link can open; everything after its "?" becomes the page's parameters. */
 const paths = {

@@ -1,5 +1,5 @@
-import { parseDeepLinkBoolean } from '#/platform/parseDeepLinkBoolean';
-import type { NotificationTap } from '#/platform/pushNotifications';
+import { parseDeepLinkBoolean } from '#/platform/links/parseDeepLinkBoolean';
+import type { NotificationTap } from '#/platform/vendors/pushNotifications';
 
 /** Where a tapped notification leads, and what to report as seen. */
 export interface TapTarget {

@@ -1,7 +1,7 @@
 import { AppState, Linking } from 'react-native';
 import { sendEvent } from '#/analytics/sendEvent';
-import { keyValueStore } from '#/platform/keyValueStore';
-import { pushNotifications } from '#/platform/pushNotifications';
+import { keyValueStore } from '#/platform/storage/keyValueStore';
+import { pushNotifications } from '#/platform/vendors/pushNotifications';
 import { useUserStore } from '#/stores/useUserStore';
 import { createUsageReports } from './createUsageReports';
 

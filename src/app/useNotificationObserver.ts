@@ -4,7 +4,7 @@ import { Linking } from 'react-native';
 import { updatePushMessageViewed, updatePushNotificationViewed } from '#/chat/api/chatApi';
 import type { RootStackParamList } from '#/navigation/routeTypes';
 import { logFailure } from '#/net/logFailure';
-import { type NotificationTap, pushNotifications } from '#/platform/pushNotifications';
+import { type NotificationTap, pushNotifications } from '#/platform/vendors/pushNotifications';
 import { getTapTarget } from './tapTarget';
 
 type Navigation = NavigationContainerRef<RootStackParamList>;

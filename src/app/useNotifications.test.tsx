@@ -3,7 +3,7 @@ import { act, renderHook } from '@testing-library/react';
 import { updatePushMessageViewed } from '#/chat/api/chatApi';
 import type { RootStackParamList } from '#/navigation/routeTypes';
 import { savePushToken, updatePushTokenStatus } from '#/net/userApi';
-import type { NotificationTap } from '#/platform/pushNotifications';
+import type { NotificationTap } from '#/platform/vendors/pushNotifications';
 import { useAuthStore } from '#/stores/useAuthStore';
 import { useUserStore } from '#/stores/useUserStore';
 import { useNotifications } from './useNotifications';
@@ -11,7 +11,7 @@ import { useNotifications } from './useNotifications';
 const tap: NotificationTap = { id: '1', scene: '', url: 'wexly://chat/detail?characterId=C&messageId=M' };
 const mockListeners: ((tap: NotificationTap) => void)[] = [];
 
-jest.mock('#/platform/pushNotifications', () => ({
+jest.mock('#/platform/vendors/pushNotifications', () => ({
   pushNotifications: {
     prepare: async () => true,
     getToken: async () => 'token',
@@ -23,7 +23,7 @@ jest.mock('#/platform/pushNotifications', () => ({
     },
   },
 }));
-jest.mock('#/platform/deviceInfo', () => ({ deviceInfo: { isPhysical: true } }));
+jest.mock('#/platform/device/deviceInfo', () => ({ deviceInfo: { isPhysical: true } }));
 jest.mock('#/chat/api/chatApi', () => ({ updatePushMessageViewed: jest.fn(async () => {}) }));
 jest.mock('#/net/userApi', () => ({
   savePushToken: jest.fn(async () => {}),

@@ -3,7 +3,7 @@ import { useEffect, useState } from 'react';
 import { useGuideStatusStore } from '#/account/useGuideStatusStore';
 import { useModule } from '#/lib/useModule';
 import type { StackNavigation } from '#/navigation/routeTypes';
-import { openInAppBrowser } from '#/platform/inAppBrowser';
+import { openInAppBrowser } from '#/platform/links/inAppBrowser';
 import { useUserStore } from '#/stores/useUserStore';
 import { refreshWallet } from '#/wallet/useUserWallet';
 import { useMayBallSplashPV } from './ball/useMayBallSplashPV';

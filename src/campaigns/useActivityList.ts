@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import useSWR, { preload } from 'swr';
-import { keyValueStore } from '#/platform/keyValueStore';
-import { readStored } from '#/platform/readStored';
+import { keyValueStore } from '#/platform/storage/keyValueStore';
+import { readStored } from '#/platform/storage/readStored';
 import { clearWithUser } from '#/stores/userData';
 import { type ActivityList, getActivityList, getActivityListUrl, toActivityList } from './activityApi';
 

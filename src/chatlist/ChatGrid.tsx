@@ -8,7 +8,7 @@ import { useSeenItems } from '#/analytics/useSeenItems';
 import type { ChattedItem } from '#/chat/api/types';
 import { getChatDrafts } from '#/chat/state/chatDrafts';
 import { getSimulatorTrackingFromChatItem, trackSimulatorCardExposure } from '#/games/simulatorCardTracking';
-import { PullArea } from '#/platform/PullArea';
+import { PullArea } from '#/platform/touch/PullArea';
 import { PullIndicator } from '#/ui/scrolling/PullIndicator';
 import { usePullToRefresh } from '#/ui/scrolling/usePullToRefresh';
 import { useRefreshControl } from '#/ui/scrolling/useRefreshControl';

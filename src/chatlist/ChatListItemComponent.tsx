@@ -9,7 +9,7 @@ import type { ChattedItem } from '#/chat/api/types';
 import { useTranslation } from '#/i18n/useTranslation';
 import { transformImage } from '#/media/transformImage';
 import { logFailure } from '#/net/logFailure';
-import { takeOverTouch } from '#/platform/takeOverTouch';
+import { takeOverTouch } from '#/platform/touch/takeOverTouch';
 import { getLevelColor, getLevelImage } from '#/relationship/levelLook';
 import { useUserStore } from '#/stores/useUserStore';
 import { BadgeDot } from '#/ui/icons/BadgeDot';

@@ -11,7 +11,7 @@ import { scheduleOnRN } from 'react-native-worklets';
 import type { ChattedItem } from '#/chat/api/types';
 import { getSimulatorTrackingFromChatItem, trackSimulatorCardExposure } from '#/games/simulatorCardTracking';
 import { useTranslation } from '#/i18n/useTranslation';
-import { snapColumn, snapStart } from '#/platform/snapScroll';
+import { snapColumn, snapStart } from '#/platform/touch/snapScroll';
 import { Icon } from '#/ui/icons/Icon';
 import { formatNumber } from '#/ui/text/counts';
 import { colors } from '#/ui/theme/colors';

@@ -9,7 +9,7 @@ import { scheduleOnRN } from 'react-native-worklets';
 import type { ChattedItem } from '#/chat/api/types';
 import { useTranslation } from '#/i18n/useTranslation';
 import { transformImage } from '#/media/transformImage';
-import { useAppWindow } from '#/platform/appWindow';
+import { useAppWindow } from '#/platform/drawing/appWindow';
 import { WexlyCell } from '#/ui/controls/WexlyCell';
 import { Icon } from '#/ui/icons/Icon';
 import { Backdrop } from '#/ui/overlays/Backdrop';

@@ -9,7 +9,7 @@ import Animated, {
   withSpring,
 } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
-import { takeOverTouch } from '#/platform/takeOverTouch';
+import { takeOverTouch } from '#/platform/touch/takeOverTouch';
 
 /** Cards further out are not drawn. */
 const MOST_DRAWN = 7;

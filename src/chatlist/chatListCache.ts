@@ -2,8 +2,8 @@ import { toChattedItems } from '#/chat/api/chatApi';
 import type { ChattedItem } from '#/chat/api/types';
 import { entriesOf } from '#/lib/shapes';
 import { logFailure } from '#/net/logFailure';
-import { getKeyValueStore } from '#/platform/keyValueStore';
-import { readStored } from '#/platform/readStored';
+import { getKeyValueStore } from '#/platform/storage/keyValueStore';
+import { readStored } from '#/platform/storage/readStored';
 import { clearWithChats } from '#/stores/userData';
 
 const store = getKeyValueStore('chat-list-cache');

@@ -5,7 +5,7 @@ import type { ChattedItem } from '#/chat/api/types';
 import { i18n } from '#/i18n/i18n';
 import { authClient } from '#/net/authClient';
 import { AppEventEmitter } from '#/platform/AppEventEmitter';
-import { getKeyValueStore } from '#/platform/keyValueStore';
+import { getKeyValueStore } from '#/platform/storage/keyValueStore';
 import { useUserStore } from '#/stores/useUserStore';
 import { getChatListCache, setChatListCache } from './chatListCache';
 import { useUserChattedList } from './useUserChattedList';

@@ -2,7 +2,7 @@ import { type ApiResponse, TokenExpiredError } from '#/net/apiResponse';
 import { getAuthToken, hasJwtNotExpired } from '#/net/authToken';
 import { commonHeaders, directClient } from '#/net/http';
 import { parseJson } from '#/net/parseJson';
-import { appendFile, type FormFile } from '#/platform/files';
+import { appendFile, type FormFile } from '#/platform/files/files';
 
 function readEnvelope<T>(reply: string): ApiResponse<T> | null {
   try {

@@ -4,7 +4,7 @@ import { uploadFile } from '#/net/uploadFile';
 import { uploadCharacterGIF } from './createApi';
 
 jest.mock('#/net/authToken');
-jest.mock('#/platform/files');
+jest.mock('#/platform/files/files');
 jest.mock('#/net/uploadFile');
 
 const reply = (data: string) => jest.spyOn(directClient, 'post').mockResolvedValue({ data });

@@ -2,7 +2,7 @@ import type { NavigationProp } from '@react-navigation/native';
 import { useChatStore } from '#/chat/state/useChatStore';
 import { i18n } from '#/i18n/i18n';
 import type { RootStackParamList } from '#/navigation/routeTypes';
-import { whenIdle } from '#/platform/whenIdle';
+import { whenIdle } from '#/platform/device/whenIdle';
 import { showToast } from '#/ui/toasts/showToast';
 
 /** What follows the save of a character or story: a word on how it went, and the user's profile. */

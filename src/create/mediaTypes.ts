@@ -1,5 +1,5 @@
 import { isNameless } from '#/net/uploadFile';
-import { getFileType } from '#/platform/files';
+import { getFileType } from '#/platform/files/files';
 
 export const getMediaExtension = (uri: string): string => uri.split('?')[0]!.split('.').at(-1)!.toLowerCase();
 

@@ -1,5 +1,5 @@
 import { websiteOrigin } from '#/net/website';
-import { openInAppBrowser } from '#/platform/inAppBrowser';
+import { openInAppBrowser } from '#/platform/links/inAppBrowser';
 import { ContentType } from './stores/characterFields';
 
 export function useCreateGuide(contentType?: number) {

@@ -2,7 +2,7 @@ import { useRef, useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { type AnimationName, animationNames } from '#/media/loadAnimation';
 import { VectorAnimation } from '#/media/VectorAnimation';
-import type { VectorPlayerHandle } from '#/platform/VectorPlayer';
+import type { VectorPlayerHandle } from '#/platform/pictures/VectorPlayer';
 import { WexlySlider } from '#/ui/controls/WexlySlider';
 import BaseModal from '#/ui/overlays/BaseModal';
 import { colors } from '#/ui/theme/colors';

@@ -8,7 +8,7 @@ import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
 import { getChatStreamingCache } from '#/chat/state/getChatStreamingCache';
 import { getMsgCache } from '#/chat/state/getMsgCache';
 import { AppChatList, type ChatListRef } from '#/chat/view/AppChatList';
-import { registerFonts } from '#/platform/fonts';
+import { registerFonts } from '#/platform/drawing/fonts';
 import { WexlyButton } from '#/ui/controls/WexlyButton';
 import { colors } from '#/ui/theme/colors';
 import { ScaledSheet } from '#/ui/theme/ScaledSheet';

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { KeyboardAwareScrollView } from '#/platform/KeyboardAwareScrollView';
-import { LineCounter } from '#/platform/LineCounter';
+import { LineCounter } from '#/platform/drawing/LineCounter';
+import { KeyboardAwareScrollView } from '#/platform/keyboard/KeyboardAwareScrollView';
 import { WexlyInput } from '#/ui/controls/WexlyInput';
 import { colors } from '#/ui/theme/colors';
 import { Section } from './Section';

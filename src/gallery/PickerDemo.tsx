@@ -5,7 +5,7 @@ import { CropperHost } from '#/media/cropper/CropperHost';
 import { cropPicture, FACE_FRAME, PORTRAIT_FRAME } from '#/media/cropper/cropPicture';
 import type { CropFrame } from '#/media/cropper/useCropRequest';
 import { getImageSize } from '#/media/pictureFiles';
-import { pickPicture, pickVideo } from '#/platform/mediaPicker';
+import { pickPicture, pickVideo } from '#/platform/files/mediaPicker';
 import { WexlyButton } from '#/ui/controls/WexlyButton';
 import { textStyles } from '#/ui/theme/textStyles';
 import { DemoPage, Section } from './Section';

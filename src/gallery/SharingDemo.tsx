@@ -4,7 +4,7 @@ import { BaseShareModal } from '#/media/sharing/BaseShareModal';
 import { shareOnPlatform } from '#/media/sharing/sharePlatforms';
 import { GeneralMediaViewer } from '#/media/viewers/GeneralMediaViewer';
 import { MediaPreview } from '#/media/viewers/MediaPreview';
-import { serviceOrigin } from '#/platform/serviceOrigin';
+import { serviceOrigin } from '#/platform/device/serviceOrigin';
 import { WexlyButton } from '#/ui/controls/WexlyButton';
 import { DemoPage, Section } from './Section';
 

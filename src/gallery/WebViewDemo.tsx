@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
-import { WebView } from '#/platform/WebView';
 import type { WebViewHandle } from '#/platform/webView/types';
+import { WebView } from '#/platform/webView/WebView';
 import { WexlyButton } from '#/ui/controls/WexlyButton';
 import { textStyles } from '#/ui/theme/textStyles';
 import { DemoPage, Section } from './Section';

@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { AnimatedCoverMedia } from '#/media/AnimatedCoverMedia';
 import { transformImage } from '#/media/transformImage';
-import { VerticalGradient } from '#/platform/VerticalGradient';
+import { VerticalGradient } from '#/platform/drawing/VerticalGradient';
 
 interface CoverProps {
   id: string;

@@ -9,7 +9,7 @@ import {
   useState,
 } from 'react';
 import { type RefreshControlProps, ScrollView, StyleSheet, View } from 'react-native';
-import { useAppWindow } from '#/platform/appWindow';
+import { useAppWindow } from '#/platform/drawing/appWindow';
 import { colors } from '#/ui/theme/colors';
 import { CARD_GAP, FEED_PADDING, ROW_HEIGHT } from './feedLayout';
 import { VisibleRows, type Watcher } from './VisibleRows';

@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { useTranslation } from '#/i18n/useTranslation';
 import { useLater } from '#/lib/useLater';
-import { useAppWindow } from '#/platform/appWindow';
+import { useAppWindow } from '#/platform/drawing/appWindow';
 import { EmptyState } from '#/ui/loading/EmptyState';
 import { ImageSkeleton } from '#/ui/loading/ImageSkeleton';
 import { colors } from '#/ui/theme/colors';

@@ -6,7 +6,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { useConfigPersistStore } from '#/account/useConfigPersistStore';
 import { i18nKey } from '#/i18n/i18nKey';
 import { useTranslation } from '#/i18n/useTranslation';
-import { Blur } from '#/platform/Blur';
+import { Blur } from '#/platform/drawing/Blur';
 import { Icon } from '#/ui/icons/Icon';
 import { Popover } from '#/ui/overlays/Popover';
 import { colors } from '#/ui/theme/colors';

@@ -7,7 +7,7 @@ import { useSessionStore } from '#/account/useSessionStore';
 import type { TextKey } from '#/i18n/i18nKey';
 import { i18nKey } from '#/i18n/i18nKey';
 import { useTranslation } from '#/i18n/useTranslation';
-import { GradientMask } from '#/platform/GradientMask';
+import { GradientMask } from '#/platform/drawing/GradientMask';
 import { getBadgeDotTagNames } from '#/ui/text/tagDisplay';
 import { colors } from '#/ui/theme/colors';
 import { ScaledSheet } from '#/ui/theme/ScaledSheet';

@@ -1,8 +1,8 @@
 import { toForYouEntries } from '#/net/catalogueApi';
 import { logFailure } from '#/net/logFailure';
 import type { ForYouEntry } from '#/net/types';
-import { getKeyValueStore } from '#/platform/keyValueStore';
-import { readStored } from '#/platform/readStored';
+import { getKeyValueStore } from '#/platform/storage/keyValueStore';
+import { readStored } from '#/platform/storage/readStored';
 import { clearWithUser } from '#/stores/userData';
 
 const store = getKeyValueStore('for-you-cache');

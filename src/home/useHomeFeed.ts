@@ -5,7 +5,7 @@ import { useConfigPersistStore } from '#/account/useConfigPersistStore';
 import { useSessionStore } from '#/account/useSessionStore';
 import { i18n } from '#/i18n/i18n';
 import { useTranslation } from '#/i18n/useTranslation';
-import { randomId } from '#/platform/random';
+import { randomId } from '#/platform/device/random';
 import { composeEntries, isListEnded, type Series } from './composeFeed';
 import { useForYouListCache } from './forYouListCache';
 import { preloadCharacterList } from './useCharacterList';

@@ -1,5 +1,5 @@
 import { createStore } from 'zustand/vanilla';
-import { setPageLanguage } from '#/platform/fonts';
+import { setPageLanguage } from '#/platform/drawing/fonts';
 import { loadDateLocale } from './dateLocale';
 import { isSupported } from './languages';
 import { tableLoaders } from './tableLoaders';

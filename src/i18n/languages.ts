@@ -1,4 +1,4 @@
-import { getDeviceLocales } from '#/platform/locales';
+import { getDeviceLocales } from '#/platform/device/locales';
 
 /** Every language that the app can be shown in. */
 export const SUPPORTED_LANGUAGES = [

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { whenIdle } from '#/platform/whenIdle';
+import { whenIdle } from '#/platform/device/whenIdle';
 
 /** Turns true, for good, once what comes first is there and the screen has nothing more urgent to do. */
 export function useWhenIdle(isReady: boolean): boolean {

@@ -4,7 +4,7 @@ import { ScrollView, View } from 'react-native';
 import Animated, { type CSSTransitionProperties } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useTranslation } from '#/i18n/useTranslation';
-import { useKeyboard } from '#/platform/useKeyboard';
+import { useKeyboard } from '#/platform/keyboard/useKeyboard';
 import { useAuthStore } from '#/stores/useAuthStore';
 import { WexlyButton } from '#/ui/controls/WexlyButton';
 import { WexlyHeaderButton } from '#/ui/controls/WexlyHeaderButton';

@@ -1,7 +1,7 @@
 import { StyleSheet, Text } from 'react-native';
 import { useTranslation } from '#/i18n/useTranslation';
 import { type LegalPage, legalPageUrl } from '#/net/website';
-import { openInAppBrowser } from '#/platform/inAppBrowser';
+import { openInAppBrowser } from '#/platform/links/inAppBrowser';
 import { colors } from '#/ui/theme/colors';
 
 /** What somebody agrees to by signing in. */

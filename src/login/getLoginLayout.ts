@@ -1,5 +1,5 @@
 import type { EdgeInsets } from 'react-native-safe-area-context';
-import type { KeyboardSpace } from '#/platform/useKeyboard';
+import type { KeyboardSpace } from '#/platform/keyboard/useKeyboard';
 
 /** A keyboard counts from this height on; less is the bar that a hardware keyboard leaves on screen. */
 const LEAST_KEYBOARD = 100;

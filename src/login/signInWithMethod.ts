@@ -1,8 +1,8 @@
 import { appsflyerBindDeviceId, bindFacebookAnonymousDeviceId } from '#/account/attributionApi';
 import { login, type SignInArguments, type SignInMethod } from '#/account/useUserAction';
 import { logFailure } from '#/net/logFailure';
-import { getAttributionDeviceId } from '#/platform/attribution';
-import { crashReporter } from '#/platform/crashReporter';
+import { getAttributionDeviceId } from '#/platform/vendors/attribution';
+import { crashReporter } from '#/platform/vendors/crashReporter';
 import { useAuthStore } from '#/stores/useAuthStore';
 
 /** Signs somebody in and closes the login screen. Fails as the sign-in fails. */

@@ -1,6 +1,6 @@
 import { act, renderHook } from '@testing-library/react';
 import { loginEmail, loginPassword, sendEmailCode } from '#/net/signInApi';
-import { buildValues } from '#/platform/appInfo';
+import { buildValues } from '#/platform/device/appInfo';
 import { useToastStore } from '#/ui/toasts/showToast';
 import { useLoginPage } from './useLoginPage';
 

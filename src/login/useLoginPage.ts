@@ -6,7 +6,7 @@ import { useTranslation } from '#/i18n/useTranslation';
 import { setAuthToken } from '#/net/authToken';
 import { loginPassword } from '#/net/signInApi';
 import { getUser } from '#/net/userApi';
-import { buildValues } from '#/platform/appInfo';
+import { buildValues } from '#/platform/device/appInfo';
 import { useUserStore } from '#/stores/useUserStore';
 import { showToast } from '#/ui/toasts/showToast';
 import { finishSignIn, signInWithMethod } from './signInWithMethod';

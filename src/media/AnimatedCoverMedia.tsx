@@ -1,8 +1,8 @@
 import { Image } from 'expo-image';
 import { lazy, Suspense, useEffect, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { ListPicture } from '#/platform/ListPicture';
-import { pictureSource } from '#/platform/pictureSource';
+import { ListPicture } from '#/platform/pictures/ListPicture';
+import { pictureSource } from '#/platform/pictures/pictureSource';
 import { isVideoAddress } from './isVideoAddress';
 import { useCachedVideo } from './useCachedVideo';
 import { useIsItemVisible } from './visibleItems';

@@ -1,6 +1,6 @@
 import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useMemo, useRef, useState } from 'react';
 import { processColor, type StyleProp, View, type ViewStyle } from 'react-native';
-import type { AnimationAsset, VectorPlayerHandle } from '#/platform/VectorPlayer';
+import type { AnimationAsset, VectorPlayerHandle } from '#/platform/pictures/VectorPlayer';
 import { type AnimationSource, animationKey, loadAnimation, loadedAnimation } from './loadAnimation';
 
 interface VectorAnimationProps {

@@ -1,4 +1,4 @@
-import type { AnimationAsset } from '#/platform/VectorPlayer';
+import type { AnimationAsset } from '#/platform/pictures/VectorPlayer';
 
 /** The app's own animations; scripts/animations draws them. Each is fetched when it is first played. */
 const assets = {
@@ -39,7 +39,7 @@ export const animationNames = Object.keys(assets) as AnimationName[];
 export type AnimationSource = AnimationName | { uri: string };
 
 export interface LoadedAnimation {
-  Player: typeof import('#/platform/VectorPlayer').VectorPlayer;
+  Player: typeof import('#/platform/pictures/VectorPlayer').VectorPlayer;
   document: AnimationAsset;
 }
 
@@ -65,7 +65,7 @@ export async function loadAnimation(source: AnimationSource): Promise<LoadedAnim
   const known = loadedAnimation(source);
   if (known) return known;
   const [{ VectorPlayer: Player }, document] = await Promise.all([
-    import('#/platform/VectorPlayer'),
+    import('#/platform/pictures/VectorPlayer'),
     fetchDocument(source),
   ]);
   const animation = { Player, document };

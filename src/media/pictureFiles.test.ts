@@ -1,10 +1,10 @@
-import { copyToCache, deleteCacheFile, downloadCacheFile } from '#/platform/cacheFiles';
-import { addToPhotoLibrary, mayWritePhotoLibrary } from '#/platform/photoLibrary';
+import { copyToCache, deleteCacheFile, downloadCacheFile } from '#/platform/files/cacheFiles';
+import { addToPhotoLibrary, mayWritePhotoLibrary } from '#/platform/files/photoLibrary';
 import { calculateSquareCrop } from './calculateSquareCrop';
 import { saveImageToStorage } from './pictureFiles';
 
-jest.mock('#/platform/cacheFiles');
-jest.mock('#/platform/photoLibrary');
+jest.mock('#/platform/files/cacheFiles');
+jest.mock('#/platform/files/photoLibrary');
 
 beforeEach(() => {
   jest.clearAllMocks();

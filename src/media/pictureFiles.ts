@@ -1,10 +1,10 @@
 import { CryptoDigestAlgorithm, digestStringAsync } from 'expo-crypto';
 import { Image } from 'expo-image';
 import { ImageManipulator, SaveFormat } from 'expo-image-manipulator';
-import { copyToCache, downloadCacheFile, findCacheFile } from '#/platform/cacheFiles';
-import { getFileSize } from '#/platform/files';
-import { measurePicture } from '#/platform/measurePicture';
-import { findCachedPicture } from '#/platform/pictureCache';
+import { copyToCache, downloadCacheFile, findCacheFile } from '#/platform/files/cacheFiles';
+import { getFileSize } from '#/platform/files/files';
+import { measurePicture } from '#/platform/pictures/measurePicture';
+import { findCachedPicture } from '#/platform/pictures/pictureCache';
 import type { Rectangle } from './calculateSquareCrop';
 import { askForPhotoLibrary, copyName, isRemote, saveMediaToStorage } from './saveMediaToStorage';
 

@@ -1,8 +1,8 @@
 import { toFileName } from '#/lib/toFileName';
 import { logFailure } from '#/net/logFailure';
-import { copyToCache, deleteCacheFile, downloadCacheFile } from '#/platform/cacheFiles';
-import { getFileType } from '#/platform/files';
-import { addToPhotoLibrary, mayWritePhotoLibrary } from '#/platform/photoLibrary';
+import { copyToCache, deleteCacheFile, downloadCacheFile } from '#/platform/files/cacheFiles';
+import { getFileType } from '#/platform/files/files';
+import { addToPhotoLibrary, mayWritePhotoLibrary } from '#/platform/files/photoLibrary';
 
 export type MediaKind = 'image' | 'video';
 

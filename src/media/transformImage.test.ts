@@ -1,7 +1,7 @@
 import { transformImage, transformImageAuto } from './transformImage';
 
-jest.mock('#/platform/appInfo', () => ({ buildValues: { mediaDomain: 'wexly.test' } }));
-jest.mock('#/platform/serviceOrigin', () => ({ serviceOrigin: 'http://localhost:8090' }));
+jest.mock('#/platform/device/appInfo', () => ({ buildValues: { mediaDomain: 'wexly.test' } }));
+jest.mock('#/platform/device/serviceOrigin', () => ({ serviceOrigin: 'http://localhost:8090' }));
 
 test.each([
   [

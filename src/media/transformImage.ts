@@ -1,5 +1,5 @@
-import { buildValues } from '#/platform/appInfo';
-import { serviceOrigin } from '#/platform/serviceOrigin';
+import { buildValues } from '#/platform/device/appInfo';
+import { serviceOrigin } from '#/platform/device/serviceOrigin';
 import { isVideoAddress } from './isVideoAddress';
 
 /** Width in pixels of the covers in lists: two columns of a phone's screen. */

@@ -1,12 +1,12 @@
 import { act, renderHook } from '@testing-library/react';
-import { downloadCacheFile, findCacheFile } from '#/platform/cacheFiles';
+import { downloadCacheFile, findCacheFile } from '#/platform/files/cacheFiles';
 import { cacheVideo, getVideoCacheFileName } from './cacheVideo';
 import { getCacheFileName, useCachedVideo } from './useCachedVideo';
 
 /** The sizes of the files that there are. */
 const mockFiles = new Map<string, number>();
 
-jest.mock('#/platform/cacheFiles', () => ({
+jest.mock('#/platform/files/cacheFiles', () => ({
   findCacheFile: jest.fn(async (name: string) => {
     const size = mockFiles.get(name);
     return size === undefined ? undefined : { uri: `file:///${name}`, size };

@@ -1,4 +1,9 @@
-import { deleteCacheFile, downloadCacheFile, findCacheFile, moveCacheFile } from '#/platform/cacheFiles';
+import {
+  deleteCacheFile,
+  downloadCacheFile,
+  findCacheFile,
+  moveCacheFile,
+} from '#/platform/files/cacheFiles';
 
 /**
  * Copies of remote videos on this device. A download lands under a name of its own and takes the final one only

@@ -1,4 +1,4 @@
-import { appId, buildValues } from '#/platform/appInfo';
+import { appId, buildValues } from '#/platform/device/appInfo';
 
 export const PACKAGE_NAME_GOOGLEPLAY = 'com.wexlyrondo.app';
 export const PACKAGE_NAME_APK = 'ai.orvanthe.wexly';

@@ -1,6 +1,6 @@
-import { buildValues } from '#/platform/appInfo';
-import { getDeviceId } from '#/platform/deviceInfo';
-import { randomBytes } from '#/platform/random';
+import { buildValues } from '#/platform/device/appInfo';
+import { getDeviceId } from '#/platform/device/deviceInfo';
+import { randomBytes } from '#/platform/device/random';
 import { getDownloadChannel } from './buildChannel';
 
 /**

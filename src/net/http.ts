@@ -1,5 +1,5 @@
 import axios, { type AxiosInstance, type AxiosRequestConfig, type AxiosResponse } from 'axios';
-import { serviceOrigin } from '#/platform/serviceOrigin';
+import { serviceOrigin } from '#/platform/device/serviceOrigin';
 import { type ApiResponse, ApiResponseError, hideFromLogs } from './apiResponse';
 import { APP_VERSION, getDownloadChannel } from './buildChannel';
 import { parseJson } from './parseJson';

@@ -7,8 +7,11 @@ const DEVICE = 'device-id-of-16c';
 function install(appId: string, answer: unknown = { code: 0, msg: 'success', data: null }) {
   jest.resetModules();
   const deviceIdKeys = Object.fromEntries(Object.entries(keys).map(([name, key]) => [name, btoa(key)]));
-  jest.doMock('#/platform/appInfo', () => ({ appId, buildValues: { appVersion: '1.2.3', deviceIdKeys } }));
-  jest.doMock('#/platform/deviceInfo', () => ({ getDeviceId: () => DEVICE }));
+  jest.doMock('#/platform/device/appInfo', () => ({
+    appId,
+    buildValues: { appVersion: '1.2.3', deviceIdKeys },
+  }));
+  jest.doMock('#/platform/device/deviceInfo', () => ({ getDeviceId: () => DEVICE }));
   const { directClient } = require('./http') as typeof import('./http');
   const sent: Record<string, string>[] = [];
   directClient.defaults.adapter = async (config) => {

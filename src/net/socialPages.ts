@@ -1,4 +1,4 @@
-import { buildValues } from '#/platform/appInfo';
+import { buildValues } from '#/platform/device/appInfo';
 import { websiteOrigin } from './website';
 
 export type SocialNetwork = keyof typeof buildValues.socialPages;

@@ -1,9 +1,13 @@
-import { getFileSize, getFileType, putFile } from '#/platform/files';
+import { getFileSize, getFileType, putFile } from '#/platform/files/files';
 import { authClient } from './authClient';
 import { confirmUpload, type UploadRequest, uploadFile } from './uploadFile';
 import type { uploadRules } from './uploadScenes';
 
-jest.mock('#/platform/files', () => ({ getFileSize: jest.fn(), getFileType: jest.fn(), putFile: jest.fn() }));
+jest.mock('#/platform/files/files', () => ({
+  getFileSize: jest.fn(),
+  getFileType: jest.fn(),
+  putFile: jest.fn(),
+}));
 
 const presign = {
   upload_url: 'https://store/put',

@@ -1,4 +1,4 @@
-import { getFileSize, getFileType, putFile } from '#/platform/files';
+import { getFileSize, getFileType, putFile } from '#/platform/files/files';
 import { authPost } from './authClient';
 import {
   UploadConfirmError,

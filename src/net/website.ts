@@ -1,5 +1,5 @@
-import { buildValues } from '#/platform/appInfo';
-import { serviceOrigin } from '#/platform/serviceOrigin';
+import { buildValues } from '#/platform/device/appInfo';
+import { serviceOrigin } from '#/platform/device/serviceOrigin';
 import { isGooglePlay } from './buildChannel';
 
 /** The service's website; where the build names none, the service itself answers for it. */

@@ -9,7 +9,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native';
 import Animated, { type CSSTransitionProperties, FadeIn, LinearTransition } from 'react-native-reanimated';
 import { useTranslation } from '#/i18n/useTranslation';
 import { loginSoftIn } from '#/login/loginAnimations';
-import { measureInAppWindow, type WindowRect } from '#/platform/appWindow';
+import { measureInAppWindow, type WindowRect } from '#/platform/drawing/appWindow';
 import { Icon } from '#/ui/icons/Icon';
 import { ImageSkeleton } from '#/ui/loading/ImageSkeleton';
 import { colors } from '#/ui/theme/colors';

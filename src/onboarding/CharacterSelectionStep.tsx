@@ -11,8 +11,8 @@ import Animated, {
 } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
 import { loginSoftIn } from '#/login/loginAnimations';
-import { measureInAppWindow, useAppWindow, type WindowRect } from '#/platform/appWindow';
-import { snapCard, snapRow } from '#/platform/snapScroll';
+import { measureInAppWindow, useAppWindow, type WindowRect } from '#/platform/drawing/appWindow';
+import { snapCard, snapRow } from '#/platform/touch/snapScroll';
 import { ImageSkeleton } from '#/ui/loading/ImageSkeleton';
 import { colors } from '#/ui/theme/colors';
 import { CharacterCard } from './CharacterCard';

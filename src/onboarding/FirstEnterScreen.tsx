@@ -2,7 +2,7 @@ import { StyleSheet, Text } from 'react-native';
 import { i18nKey } from '#/i18n/i18nKey';
 import { useTranslation } from '#/i18n/useTranslation';
 import { type LegalPage, legalPageUrl } from '#/net/website';
-import { openInAppBrowser } from '#/platform/inAppBrowser';
+import { openInAppBrowser } from '#/platform/links/inAppBrowser';
 import { useAuthStore } from '#/stores/useAuthStore';
 import { WexlyButton } from '#/ui/controls/WexlyButton';
 import { WexlyModal } from '#/ui/overlays/WexlyModal';

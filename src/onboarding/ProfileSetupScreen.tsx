@@ -8,7 +8,7 @@ import { AgeRange, UserGender } from '#/net/appConstants';
 import { logFailure } from '#/net/logFailure';
 import type { Gender } from '#/net/types';
 import { updateUserRegisterProfile } from '#/net/userApi';
-import { useKeyboard } from '#/platform/useKeyboard';
+import { useKeyboard } from '#/platform/keyboard/useKeyboard';
 import { useAuthStore } from '#/stores/useAuthStore';
 import { useUserStore } from '#/stores/useUserStore';
 import { ChoicePills } from '#/ui/controls/ChoicePills';

@@ -6,7 +6,7 @@ import Animated, { LinearTransition } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useLinger } from '#/lib/useLinger';
 import { loginSoftIn } from '#/login/loginAnimations';
-import { measureInAppWindow, useAppWindow, type WindowRect } from '#/platform/appWindow';
+import { measureInAppWindow, useAppWindow, type WindowRect } from '#/platform/drawing/appWindow';
 import { ImageSkeleton } from '#/ui/loading/ImageSkeleton';
 import { Loading } from '#/ui/loading/Loading';
 import { colors } from '#/ui/theme/colors';

@@ -8,7 +8,7 @@ import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
 import type { TextKey } from '#/i18n/i18nKey';
 import { i18nKey } from '#/i18n/i18nKey';
 import { useTranslation } from '#/i18n/useTranslation';
-import type { WindowRect } from '#/platform/appWindow';
+import type { WindowRect } from '#/platform/drawing/appWindow';
 import { useUserStore } from '#/stores/useUserStore';
 import { toastFailure } from '#/ui/toasts/toastFailure';
 import { FirstSeenOrder } from './FirstSeenOrder';

@@ -1,7 +1,7 @@
 import { websiteOrigin } from '#/net/website';
-import { appId, buildValues } from '#/platform/appInfo';
-import { openAddress } from '#/platform/otherApps';
-import { serviceOrigin } from '#/platform/serviceOrigin';
+import { appId, buildValues } from '#/platform/device/appInfo';
+import { serviceOrigin } from '#/platform/device/serviceOrigin';
+import { openAddress } from '#/platform/links/otherApps';
 
 export const guideUrl = (language: string): string =>
   `${buildValues.guideOrigin || serviceOrigin}/docs/creators-guide-${language}.pdf`;

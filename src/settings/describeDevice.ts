@@ -1,4 +1,4 @@
-import { deviceInfo } from '#/platform/deviceInfo';
+import { deviceInfo } from '#/platform/device/deviceInfo';
 import { formatBytes } from '#/ui/text/counts';
 
 /** What support is told about the phone, as JSON. */

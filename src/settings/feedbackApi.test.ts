@@ -3,7 +3,7 @@ import { uploadFile } from '#/net/uploadFile';
 import { addUserFeedback, addUserReport } from './feedbackApi';
 
 jest.mock('#/net/uploadFile', () => ({ ...jest.requireActual('#/net/uploadFile'), uploadFile: jest.fn() }));
-jest.mock('#/platform/files', () => ({ getFileType: async () => 'image/png' }));
+jest.mock('#/platform/files/files', () => ({ getFileType: async () => 'image/png' }));
 const upload = jest.mocked(uploadFile);
 const post = jest.spyOn(authClient, 'post');
 const sent = () => post.mock.calls[0]![1] as FormData;

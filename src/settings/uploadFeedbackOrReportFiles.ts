@@ -1,6 +1,6 @@
 import { isNameless, uploadFile } from '#/net/uploadFile';
 import type { UploadScene } from '#/net/uploadScenes';
-import { getFileType } from '#/platform/files';
+import { getFileType } from '#/platform/files/files';
 
 export const isLocalFileUri = (uri: string): boolean =>
   /^(file:\/\/|content:\/\/|\/)/.test(uri) || isNameless(uri);

@@ -1,6 +1,6 @@
 const mockSecure = { values: new Map<string, string>(), failing: false, reads: 0 };
 
-jest.mock('#/platform/secureStore', () => {
+jest.mock('#/platform/storage/secureStore', () => {
   const answer = async <T>(work: () => T) => {
     if (mockSecure.failing) throw new Error('Locked');
     return work();
@@ -23,7 +23,8 @@ const KEY = 'token-storage';
 function start() {
   jest.resetModules();
   const storage = require('./authTokenStorage') as typeof import('./authTokenStorage');
-  const { keyValueStore } = require('#/platform/keyValueStore') as typeof import('#/platform/keyValueStore');
+  const { keyValueStore } =
+    require('#/platform/storage/keyValueStore') as typeof import('#/platform/storage/keyValueStore');
   return { read: storage.readPersistedAuthToken, write: storage.writePersistedAuthToken, keyValueStore };
 }
 

@@ -1,7 +1,7 @@
 import { create } from 'zustand';
 import { persist } from 'zustand/middleware';
 import { fittingFields } from '#/lib/shapes';
-import { deviceStorage } from '#/platform/deviceStorage';
+import { deviceStorage } from '#/platform/storage/deviceStorage';
 import { clearWithUser } from './userData';
 
 export const AUTH_STORAGE_KEY = 'auth-storage';

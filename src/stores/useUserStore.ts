@@ -1,8 +1,8 @@
 import { create } from 'zustand';
 import { persist } from 'zustand/middleware';
 import { mergeFitting } from '#/lib/shapes';
-import { crashReporter } from '#/platform/crashReporter';
-import { deviceStorage } from '#/platform/deviceStorage';
+import { deviceStorage } from '#/platform/storage/deviceStorage';
+import { crashReporter } from '#/platform/vendors/crashReporter';
 import type { OnboardingStatus, UserInfo, UserRecord } from './types';
 
 interface UserActions {

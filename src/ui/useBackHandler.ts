@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent } from 'react';
-import { addBackHandler } from '#/platform/backHandler';
+import { addBackHandler } from '#/platform/touch/backHandler';
 
 /**
  * While `active`, `handler` answers the back button and tells whether it took the press. It keeps its place

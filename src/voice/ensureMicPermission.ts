@@ -1,4 +1,4 @@
-import { askForMicrophone, hasMicrophonePermission } from '#/platform/microphone';
+import { askForMicrophone, hasMicrophonePermission } from '#/platform/sound/microphone';
 
 /** Asks for the microphone unless the app has it already. */
 export async function ensureMicPermission(): Promise<'granted' | 'granted_now' | 'denied'> {

@@ -4,7 +4,7 @@
  */
 import { create } from 'zustand';
 import { logFailure } from '#/net/logFailure';
-import { createSoundPlayer, type SoundPlayer } from '#/platform/soundPlayer';
+import { createSoundPlayer, type SoundPlayer } from '#/platform/sound/soundPlayer';
 import { whenLoginOpens } from '#/stores/useAuthStore';
 import { clearWithUser } from '#/stores/userData';
 

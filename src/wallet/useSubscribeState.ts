@@ -1,7 +1,7 @@
 import { create } from 'zustand';
 import { persist } from 'zustand/middleware';
 import { fittingFields, mergeFitting } from '#/lib/shapes';
-import { deviceStorage } from '#/platform/deviceStorage';
+import { deviceStorage } from '#/platform/storage/deviceStorage';
 import { clearWithUser } from '#/stores/userData';
 import type { UserWalletInfo } from './types';
 

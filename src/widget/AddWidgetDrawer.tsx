@@ -6,8 +6,8 @@ import Animated, { useAnimatedStyle, useSharedValue, withSpring } from 'react-na
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { scheduleOnRN } from 'react-native-worklets';
 import { useTranslation } from '#/i18n/useTranslation';
-import { Blur } from '#/platform/Blur';
-import { isAndroidWidgetSupported } from '#/platform/widgetModule';
+import { Blur } from '#/platform/drawing/Blur';
+import { isAndroidWidgetSupported } from '#/platform/widget/widgetModule';
 import { IconButton } from '#/ui/controls/IconButton';
 import { WexlyButton } from '#/ui/controls/WexlyButton';
 import { Backdrop } from '#/ui/overlays/Backdrop';

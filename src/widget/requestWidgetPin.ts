@@ -1,5 +1,5 @@
-import { keyValueStore } from '#/platform/keyValueStore';
-import { widgetModule } from '#/platform/widgetModule';
+import { keyValueStore } from '#/platform/storage/keyValueStore';
+import { widgetModule } from '#/platform/widget/widgetModule';
 import { WIDGET_PAYLOAD_KEY } from './useWidget';
 
 /** Lets the system ask whether the widget shall be placed on the home screen. */

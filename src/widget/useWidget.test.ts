@@ -1,8 +1,8 @@
 import { getCharacterAuth } from '#/net/catalogueApi';
 import { getHeightRelationshipCharacters } from '#/net/userApi';
-import { keyValueStore } from '#/platform/keyValueStore';
-import { pictureToBase64 } from '#/platform/pictureToBase64';
-import { widgetStorage } from '#/platform/widgetModule';
+import { pictureToBase64 } from '#/platform/pictures/pictureToBase64';
+import { keyValueStore } from '#/platform/storage/keyValueStore';
+import { widgetStorage } from '#/platform/widget/widgetModule';
 import { useUserStore } from '#/stores/useUserStore';
 import { useWidget } from './useWidget';
 
@@ -10,9 +10,9 @@ const mockSent: Record<string, unknown>[] = [];
 
 jest.mock('#/net/catalogueApi', () => ({ getCharacterAuth: jest.fn() }));
 jest.mock('#/net/userApi', () => ({ getHeightRelationshipCharacters: jest.fn() }));
-jest.mock('#/platform/pictureToBase64', () => ({ pictureToBase64: jest.fn() }));
-jest.mock('#/platform/widgetModule', () => ({
-  ...jest.requireActual('#/platform/widgetModule'),
+jest.mock('#/platform/pictures/pictureToBase64', () => ({ pictureToBase64: jest.fn() }));
+jest.mock('#/platform/widget/widgetModule', () => ({
+  ...jest.requireActual('#/platform/widget/widgetModule'),
   widgetModule: { updateWidgetData: async (text: string) => void mockSent.push(JSON.parse(text)) },
 }));
 

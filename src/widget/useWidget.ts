@@ -5,10 +5,10 @@ import { isRecord } from '#/lib/shapes';
 import { getCharacterAuth } from '#/net/catalogueApi';
 import type { CharacterDetail } from '#/net/types';
 import { getHeightRelationshipCharacters } from '#/net/userApi';
-import { keyValueStore } from '#/platform/keyValueStore';
-import { pictureToBase64 } from '#/platform/pictureToBase64';
-import { readStored } from '#/platform/readStored';
-import { widgetModule, widgetStorage } from '#/platform/widgetModule';
+import { pictureToBase64 } from '#/platform/pictures/pictureToBase64';
+import { keyValueStore } from '#/platform/storage/keyValueStore';
+import { readStored } from '#/platform/storage/readStored';
+import { widgetModule, widgetStorage } from '#/platform/widget/widgetModule';
 import { clearWithUser } from '#/stores/userData';
 import { useUserStore } from '#/stores/useUserStore';
 

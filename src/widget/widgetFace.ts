@@ -2,7 +2,7 @@ import { i18nReady } from '#/account/startLanguage';
 import { getDaysPassed } from '#/campaigns/formatting';
 import { i18n } from '#/i18n/i18n';
 import { fittingFields } from '#/lib/shapes';
-import type { WidgetFace } from '#/platform/drawWidget';
+import type { WidgetFace } from '#/platform/widget/drawWidget';
 
 const nobody = { characterName: '', avatarBase64: '', chatUrl: '', lastOpenTime: 0, lastCheckedInAt: 0 };
 

@@ -1,5 +1,5 @@
 import { renderHook, waitFor } from '@testing-library/react';
-import { keyValueStore } from '#/platform/keyValueStore';
+import { keyValueStore } from '#/platform/storage/keyValueStore';
 import { useAuthStore } from '#/stores/useAuthStore';
 import { useUserStore } from '#/stores/useUserStore';
 import { useMayBallSplashPV } from './useMayBallSplashPV';

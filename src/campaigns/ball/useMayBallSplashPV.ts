@@ -5,7 +5,7 @@ import { getTrimmedString } from '#/campaigns/banners/readActivity';
 import { getMayBallSplashPVCurrent, type SplashRecord } from '#/campaigns/campaignApi';
 import { normalizeMayBallLandingUrl } from '#/campaigns/web/mayBallLinks';
 import { isRecord } from '#/lib/shapes';
-import { keyValueStore } from '#/platform/keyValueStore';
+import { keyValueStore } from '#/platform/storage/keyValueStore';
 import { useAuthStore } from '#/stores/useAuthStore';
 import { useUserStore } from '#/stores/useUserStore';
 

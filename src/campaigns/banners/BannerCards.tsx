@@ -6,8 +6,8 @@ import type { ActivityInfo } from '#/campaigns/activityApi';
 import { CountdownBoxes, useSecondsUntil } from '#/campaigns/Countdown';
 import { useTranslation } from '#/i18n/useTranslation';
 import { transformImage } from '#/media/transformImage';
-import { getAppWindow } from '#/platform/appWindow';
-import { pictureSource } from '#/platform/pictureSource';
+import { getAppWindow } from '#/platform/drawing/appWindow';
+import { pictureSource } from '#/platform/pictures/pictureSource';
 import { colors } from '#/ui/theme/colors';
 import { s } from '#/ui/theme/ScaledSheet';
 import {

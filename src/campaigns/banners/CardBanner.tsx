@@ -7,7 +7,7 @@ import { isHomeActivityBannerVisible } from '#/campaigns/activityTimes';
 import { useActivityList } from '#/campaigns/useActivityList';
 import { useTranslation } from '#/i18n/useTranslation';
 import { transformImage } from '#/media/transformImage';
-import { snapCard, snapRow } from '#/platform/snapScroll';
+import { snapCard, snapRow } from '#/platform/touch/snapScroll';
 import { colors } from '#/ui/theme/colors';
 import { ScaledSheet } from '#/ui/theme/ScaledSheet';
 import { BANNER_WIDTH, DynamicBannerCardItem, DynamicBannerV2CardItem } from './BannerCards';

@@ -1,8 +1,8 @@
 /** Where the day's eggs lie. The plan is kept on the device, so that an egg stays put until it is found. */
 import dayjs from 'dayjs';
 import { isRecord } from '#/lib/shapes';
-import { keyValueStore } from '#/platform/keyValueStore';
-import { readStored } from '#/platform/readStored';
+import { keyValueStore } from '#/platform/storage/keyValueStore';
+import { readStored } from '#/platform/storage/readStored';
 
 /** Points from a corner of the safe area. */
 export interface EggHuntSlot {

@@ -1,4 +1,4 @@
-import type { WindowSize } from '#/platform/appWindow';
+import type { WindowSize } from '#/platform/drawing/appWindow';
 import { s } from '#/ui/theme/ScaledSheet';
 
 /** The canvas of every animation of the smash. */

@@ -5,7 +5,7 @@ import { Pressable, Text, View } from 'react-native';
 import { GlassButton } from '#/campaigns/GlassButton';
 import { getFlowerIconSource, pictures } from '#/campaigns/pictures';
 import { useTranslation } from '#/i18n/useTranslation';
-import { useAppWindow } from '#/platform/appWindow';
+import { useAppWindow } from '#/platform/drawing/appWindow';
 import { hexToRgba } from '#/ui/theme/colorMath';
 import { colors } from '#/ui/theme/colors';
 import { ScaledSheet, s } from '#/ui/theme/ScaledSheet';

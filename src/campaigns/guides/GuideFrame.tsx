@@ -3,7 +3,7 @@ import type { ReactNode } from 'react';
 import { type ImageRequireSource, Pressable, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { pictures } from '#/campaigns/pictures';
-import { Blur } from '#/platform/Blur';
+import { Blur } from '#/platform/drawing/Blur';
 import BaseModal from '#/ui/overlays/BaseModal';
 import { useGuideTurn } from '#/ui/overlays/useGuideTurn';
 import { colors } from '#/ui/theme/colors';

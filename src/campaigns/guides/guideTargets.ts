@@ -1,6 +1,6 @@
 import { type RefObject, useEffect, useRef, useState } from 'react';
 import type { View } from 'react-native';
-import { measureInAppWindow } from '#/platform/appWindow';
+import { measureInAppWindow } from '#/platform/drawing/appWindow';
 
 export type GiftId = 'golden-egg' | 'lucky-egg' | 'may-ball-flower';
 

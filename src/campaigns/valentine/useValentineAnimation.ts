@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { GuideRegistryKey } from '#/account/guideStatus';
 import { useGuideStatusStore } from '#/account/useGuideStatusStore';
-import { keyValueStore } from '#/platform/keyValueStore';
+import { keyValueStore } from '#/platform/storage/keyValueStore';
 import { getValentinePhase } from './valentineDates';
 
 /** Whether the opening is due: once in each phase. It counts as seen at once, and stays due all the same. */

@@ -1,5 +1,5 @@
 import { websiteOrigin } from '#/net/website';
-import { buildValues } from '#/platform/appInfo';
+import { buildValues } from '#/platform/device/appInfo';
 
 /** Whose pages are the service's own. The port counts. */
 export function trustedHosts(): string[] {

@@ -9,7 +9,7 @@ import { linkInterceptor, sessionScript } from './pageScripts';
 import { mayBeHandedSession } from './trustedHosts';
 
 jest.mock('#/net/website', () => ({ websiteOrigin: 'http://localhost' }));
-jest.mock('#/platform/appInfo', () => ({ buildValues: { webDomain: 'Wexly.test' } }));
+jest.mock('#/platform/device/appInfo', () => ({ buildValues: { webDomain: 'Wexly.test' } }));
 
 const run = (script: string) => new Function(script)();
 

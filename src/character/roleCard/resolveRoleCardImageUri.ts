@@ -1,6 +1,6 @@
 import type { RoleCardInfo } from '#/net/types';
-import { buildValues } from '#/platform/appInfo';
-import { serviceOrigin } from '#/platform/serviceOrigin';
+import { buildValues } from '#/platform/device/appInfo';
+import { serviceOrigin } from '#/platform/device/serviceOrigin';
 
 const imageBase = buildValues.imageBaseUrl || `${serviceOrigin}/media/uploads/`;
 

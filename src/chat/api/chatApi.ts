@@ -3,7 +3,7 @@ import { authPost, postForEnvelope } from '#/net/authClient';
 
 import { parseJson } from '#/net/parseJson';
 import { requireData } from '#/net/requireData';
-import { appendFile, type FormFile } from '#/platform/files';
+import { appendFile, type FormFile } from '#/platform/files/files';
 import type {
   ChatReply,
   ChatSearchResult,

@@ -9,6 +9,7 @@ import { BASE_API_URL, requireSuccess } from '#/net/http';
 import { readEventStream } from '#/net/readEventStream';
 import { useChatModalStore } from '#/stores/useChatModalStore';
 import { useUserStore } from '#/stores/useUserStore';
+import { addUser } from '../../../local-service/accounts/users';
 import { characters } from '../../../local-service/catalogue/catalogue';
 import { stories } from '../../../local-service/catalogue/stories';
 import { chatOf } from '../../../local-service/chat/chats';
@@ -16,7 +17,6 @@ import { type EventStream, Refusal, type UserCall } from '../../../local-service
 import { endpoints } from '../../../local-service/endpoints';
 import { leaveWithGems } from '../../../local-service/gems';
 import { seededRandom } from '../../../local-service/seededRandom';
-import { addUser } from '../../../local-service/users';
 import { conversationOf } from './Conversation';
 import { historyOf, loadOlderPage, olderCursor, reloadHistory } from './chatHistoryPages';
 

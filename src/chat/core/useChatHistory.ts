@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { useStore } from 'zustand';
 import { useTranslation } from '#/i18n/useTranslation';
-import { onReturn } from '#/platform/onReturn';
+import { onReturn } from '#/platform/device/onReturn';
 import { useUserStore } from '#/stores/useUserStore';
 import {
   type HistoryPages,

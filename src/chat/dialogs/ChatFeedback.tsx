@@ -9,7 +9,7 @@ import { useChatKey } from '#/chat/state/useChatKey';
 import { sendDislike } from '#/chat/view/rateReply';
 import { i18nKey } from '#/i18n/i18nKey';
 import { useTranslation } from '#/i18n/useTranslation';
-import { useKeyboard } from '#/platform/useKeyboard';
+import { useKeyboard } from '#/platform/keyboard/useKeyboard';
 import { WexlyButton } from '#/ui/controls/WexlyButton';
 import { WexlyCheckBox } from '#/ui/controls/WexlyCheckBox';
 import { darken, hexToRgba } from '#/ui/theme/colorMath';

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { whenIdle } from '#/platform/whenIdle';
+import { whenIdle } from '#/platform/device/whenIdle';
 import { type ModalId, selectActiveModalId, useChatModalStore } from '#/stores/useChatModalStore';
 import { useScreenFocus } from '#/ui/useScreenFocus';
 

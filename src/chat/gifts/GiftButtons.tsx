@@ -9,7 +9,7 @@ import { getFlowerIconSource, pictures } from '#/campaigns/pictures';
 import { useRedDot, wasSeen } from '#/chat/input/tools/useRedDot';
 import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
 import { useTranslation } from '#/i18n/useTranslation';
-import { keyValueStore } from '#/platform/keyValueStore';
+import { keyValueStore } from '#/platform/storage/keyValueStore';
 import { EASTER_CHAT_ACTIVITY_END_TIME } from '#/relationship/gifts';
 import { hapticsFeedbackLight } from '#/ui/controls/haptics';
 import { GiftButton } from './GiftButton';

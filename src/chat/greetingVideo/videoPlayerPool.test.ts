@@ -1,8 +1,8 @@
-import { type LoadListener, loadVideoAhead } from '#/platform/loadVideoAhead';
+import { type LoadListener, loadVideoAhead } from '#/platform/pictures/loadVideoAhead';
 import { getPlayerForUrl, isVideoReady, preloadVideos } from './videoPlayerPool';
 
 jest.mock('expo-video', () => ({ createVideoPlayer: () => ({}) }));
-jest.mock('#/platform/loadVideoAhead');
+jest.mock('#/platform/pictures/loadVideoAhead');
 
 const url = (number: number) => `https://media.test/${number}.mp4`;
 

@@ -1,5 +1,5 @@
 import { createVideoPlayer, type VideoPlayer } from 'expo-video';
-import { loadVideoAhead } from '#/platform/loadVideoAhead';
+import { loadVideoAhead } from '#/platform/pictures/loadVideoAhead';
 
 /** Silent players that load greetings ahead, so that a tap starts one at once. Each is made when it is needed. */
 

@@ -10,7 +10,7 @@ import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
 import { useChatStore } from '#/chat/state/useChatStore';
 import { useTranslation } from '#/i18n/useTranslation';
 import { transformImage } from '#/media/transformImage';
-import { pictureSource } from '#/platform/pictureSource';
+import { pictureSource } from '#/platform/pictures/pictureSource';
 import { RelationshipLevelDisplay } from '#/relationship/badge/RelationshipLevelDisplay';
 import { hapticsFeedbackLight } from '#/ui/controls/haptics';
 import { IconButton } from '#/ui/controls/IconButton';

@@ -9,7 +9,7 @@ import { useChatDraft } from '#/chat/state/useChatDraft';
 import { useChatStore } from '#/chat/state/useChatStore';
 import { useTranslation } from '#/i18n/useTranslation';
 import { useModule } from '#/lib/useModule';
-import { Blur } from '#/platform/Blur';
+import { Blur } from '#/platform/drawing/Blur';
 import { brighten } from '#/ui/theme/colorMath';
 import { ScaledSheet, s } from '#/ui/theme/ScaledSheet';
 import { RecordingPanel } from '#/voice/recording/RecordingPanel';

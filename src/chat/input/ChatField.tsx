@@ -2,7 +2,7 @@ import type { Ref } from 'react';
 import { Pressable, StyleSheet, TextInput, type TextStyle, View } from 'react-native';
 import { useStore } from 'zustand';
 import { useShallow } from 'zustand/shallow';
-import { keepFocus } from '#/platform/keepFocus';
+import { keepFocus } from '#/platform/keyboard/keepFocus';
 import { colors } from '#/ui/theme/colors';
 import { ScaledSheet } from '#/ui/theme/ScaledSheet';
 import type { ChatInput } from './createChatInput';

@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
 import { Keyboard, Pressable, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { Blur } from '#/platform/Blur';
-import { keepFocus } from '#/platform/keepFocus';
-import { useKeyboard } from '#/platform/useKeyboard';
+import { Blur } from '#/platform/drawing/Blur';
+import { keepFocus } from '#/platform/keyboard/keepFocus';
+import { useKeyboard } from '#/platform/keyboard/useKeyboard';
 import { WexlyHeaderLayout } from '#/ui/controls/WexlyHeaderLayout';
 import { ModalWindow } from '#/ui/overlays/ModalWindow';
 import { ToastHost } from '#/ui/toasts/ToastHost';

@@ -7,7 +7,7 @@ import Animated, { type CSSAnimationProperties } from 'react-native-reanimated';
 import { useStore } from 'zustand';
 import { useChatStore } from '#/chat/state/useChatStore';
 import { useTranslation } from '#/i18n/useTranslation';
-import { keepFocus } from '#/platform/keepFocus';
+import { keepFocus } from '#/platform/keyboard/keepFocus';
 import { IconButton } from '#/ui/controls/IconButton';
 import { Icon } from '#/ui/icons/Icon';
 import { colors } from '#/ui/theme/colors';

@@ -7,7 +7,7 @@ import { ViewerGround } from '#/media/reveal/ViewerGround';
 import { WatermarkSwitch } from '#/media/sharing/WatermarkSwitch';
 import { FittedMedia } from '#/media/viewers/MediaPreview';
 import { logFailure } from '#/net/logFailure';
-import { useAppWindow } from '#/platform/appWindow';
+import { useAppWindow } from '#/platform/drawing/appWindow';
 import { IconButton } from '#/ui/controls/IconButton';
 import { Icon } from '#/ui/icons/Icon';
 import { Loading } from '#/ui/loading/Loading';

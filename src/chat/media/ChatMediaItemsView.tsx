@@ -7,7 +7,7 @@ import type { ChatMessage, MediaItem } from '#/chat/api/types';
 import { getMsgCache } from '#/chat/state/getMsgCache';
 import { Pager } from '#/chat/view/Pager';
 import { useTranslation } from '#/i18n/useTranslation';
-import { measureInAppWindow, useAppWindow, type WindowSize } from '#/platform/appWindow';
+import { measureInAppWindow, useAppWindow, type WindowSize } from '#/platform/drawing/appWindow';
 import { colors } from '#/ui/theme/colors';
 import { getOpenMedia } from './getOpenMedia';
 import { LoadingCover } from './LoadingCover';

@@ -7,7 +7,7 @@ import { transformImage } from '#/media/transformImage';
 import { useCachedVideo } from '#/media/useCachedVideo';
 import { PlayingVideo } from '#/media/viewers/PlayingVideo';
 import { PlaySign } from '#/media/viewers/PlaySign';
-import { VideoStill } from '#/platform/VideoStill';
+import { VideoStill } from '#/platform/pictures/VideoStill';
 import { colors } from '#/ui/theme/colors';
 import { useScreenSeen } from '#/ui/useScreenFocus';
 

@@ -1,6 +1,6 @@
 import { createStore } from 'zustand/vanilla';
 import { createChatCache } from '#/chat/state/createChatCache';
-import type { WindowRect } from '#/platform/appWindow';
+import type { WindowRect } from '#/platform/drawing/appWindow';
 import type { ChatShareMedia } from './mediaItems';
 
 export interface PreviewedRow {

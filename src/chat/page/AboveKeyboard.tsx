@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { AppEventEmitter } from '#/platform/AppEventEmitter';
-import { useKeyboard } from '#/platform/useKeyboard';
+import { useKeyboard } from '#/platform/keyboard/useKeyboard';
 
 /** As much of the page as the keyboard leaves free. */
 export function AboveKeyboard({ children }: { children: ReactNode }) {

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
-import { keyValueStore } from '#/platform/keyValueStore';
-import { isAndroidWidgetSupported } from '#/platform/widgetModule';
+import { keyValueStore } from '#/platform/storage/keyValueStore';
+import { isAndroidWidgetSupported } from '#/platform/widget/widgetModule';
 import { useGuideTurn } from '#/ui/overlays/useGuideTurn';
 import { AddWidgetDrawer } from '#/widget/AddWidgetDrawer';
 import { HIGHEST_RELATIONSHIP_KEY } from '#/widget/useWidget';

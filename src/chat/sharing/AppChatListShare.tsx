@@ -8,7 +8,7 @@ import { useTranslation } from '#/i18n/useTranslation';
 import { QrCode } from '#/media/sharing/QrCode';
 import { transformImage } from '#/media/transformImage';
 import { logFailure } from '#/net/logFailure';
-import { captureView, releaseCapture } from '#/platform/captureView';
+import { captureView, releaseCapture } from '#/platform/pictures/captureView';
 import { WexlyLogo } from '#/ui/icons/WexlyLogo';
 import { colors } from '#/ui/theme/colors';
 import { textStyles } from '#/ui/theme/textStyles';

@@ -9,7 +9,7 @@ import { replaceCharIntroductionPlaceHolders } from '#/chat/text/replaceCharIntr
 import { bubbleLook } from '#/chat/view/Bubble';
 import { MessageRenderer } from '#/chat/view/MessageRenderer';
 import { useTranslation } from '#/i18n/useTranslation';
-import { useAppWindow } from '#/platform/appWindow';
+import { useAppWindow } from '#/platform/drawing/appWindow';
 import { hexToRgba } from '#/ui/theme/colorMath';
 import { colors } from '#/ui/theme/colors';
 

@@ -17,7 +17,7 @@ import { copyShareText, platformOptions, reportAndShare } from '#/media/sharing/
 import { useModeration } from '#/media/sharing/useModeration';
 import { logFailure } from '#/net/logFailure';
 import { websiteOrigin } from '#/net/website';
-import { releaseCapture } from '#/platform/captureView';
+import { releaseCapture } from '#/platform/pictures/captureView';
 import { useUserStore } from '#/stores/useUserStore';
 import { ScaledSheet } from '#/ui/theme/ScaledSheet';
 import { AppChatListShare } from './AppChatListShare';

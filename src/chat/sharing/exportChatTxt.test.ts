@@ -1,9 +1,9 @@
 import { getMsgCache } from '#/chat/state/getMsgCache';
-import { saveTextFile } from '#/platform/textFiles';
+import { saveTextFile } from '#/platform/files/textFiles';
 import { useToastStore } from '#/ui/toasts/showToast';
 import { downloadSelectedMessages } from './exportChatTxt';
 
-jest.mock('#/platform/textFiles');
+jest.mock('#/platform/files/textFiles');
 
 const time = new Date(2025, 2, 7, 9, 5, 3);
 const row = { type: 'message', content_type: 'text', timestamp: time.getTime() / 1000 } as const;

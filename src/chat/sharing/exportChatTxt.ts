@@ -4,7 +4,7 @@ import { getMessagesFromIds } from '#/chat/state/getMessagesFromIds';
 import { i18n } from '#/i18n/i18n';
 import { toFileName } from '#/lib/toFileName';
 import { logFailure } from '#/net/logFailure';
-import { saveTextFile } from '#/platform/textFiles';
+import { saveTextFile } from '#/platform/files/textFiles';
 import { showToast } from '#/ui/toasts/showToast';
 
 type Outcome = 'saved' | 'canceled' | 'error';

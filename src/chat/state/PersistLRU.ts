@@ -1,6 +1,6 @@
 import { entriesOf } from '#/lib/shapes';
-import { keyValueStore } from '#/platform/keyValueStore';
-import { readStored } from '#/platform/readStored';
+import { keyValueStore } from '#/platform/storage/keyValueStore';
+import { readStored } from '#/platform/storage/readStored';
 
 /** A map that keeps the entries used last, and writes itself to the device on every change. */
 export class PersistLRU<Value> {

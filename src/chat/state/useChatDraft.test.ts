@@ -1,5 +1,5 @@
 import { act, renderHook } from '@testing-library/react';
-import { keyValueStore } from '#/platform/keyValueStore';
+import { keyValueStore } from '#/platform/storage/keyValueStore';
 import { useUserStore } from '#/stores/useUserStore';
 import { chatDraftLru, getChatDraft, setChatDraft } from './chatDrafts';
 import { PersistLRU } from './PersistLRU';

@@ -11,7 +11,7 @@ import { useSelectionBarHeight } from '#/chat/state/selection';
 import { useChatKey, useChatRoute } from '#/chat/state/useChatKey';
 import { useTranslation } from '#/i18n/useTranslation';
 import { useDebouncedCallback } from '#/lib/useDebouncedCallback';
-import { fadingTop } from '#/platform/fadingTop';
+import { fadingTop } from '#/platform/drawing/fadingTop';
 import { RewardRow } from '#/relationship/cards/RewardRow';
 import { Loading } from '#/ui/loading/Loading';
 import { colors } from '#/ui/theme/colors';

@@ -13,8 +13,13 @@ import Animated, { type CSSAnimationProperties } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { TextKey } from '#/i18n/i18nKey';
 import { useTranslation } from '#/i18n/useTranslation';
-import { measureInAppWindow, useAppWindow, type WindowRect, type WindowSize } from '#/platform/appWindow';
-import { takeOverTouch } from '#/platform/takeOverTouch';
+import {
+  measureInAppWindow,
+  useAppWindow,
+  type WindowRect,
+  type WindowSize,
+} from '#/platform/drawing/appWindow';
+import { takeOverTouch } from '#/platform/touch/takeOverTouch';
 import { Icon } from '#/ui/icons/Icon';
 import { Loading } from '#/ui/loading/Loading';
 import BaseModal from '#/ui/overlays/BaseModal';

@@ -2,7 +2,7 @@ import { Image } from 'expo-image';
 import { memo, type ReactNode, useState } from 'react';
 import { ScrollView, StyleSheet, Text, type TextStyle, View } from 'react-native';
 import type { Block, Piece } from '#/chat/text/readMarkdown';
-import { openInAppBrowser } from '#/platform/inAppBrowser';
+import { openInAppBrowser } from '#/platform/links/inAppBrowser';
 import { colors } from '#/ui/theme/colors';
 import { ScaledSheet } from '#/ui/theme/ScaledSheet';
 import { findHits } from './findHits';

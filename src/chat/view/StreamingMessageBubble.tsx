@@ -7,7 +7,7 @@ import { useShallow } from 'zustand/react/shallow';
 import { useChatPersistStore } from '#/account/useChatPersistStore';
 import { getFontSizeConfig } from '#/chat/settings/getFontSizeConfig';
 import { getChatStreamingCache } from '#/chat/state/getChatStreamingCache';
-import { useAppWindow } from '#/platform/appWindow';
+import { useAppWindow } from '#/platform/drawing/appWindow';
 import { hexToRgba } from '#/ui/theme/colorMath';
 import { fadeIn } from '#/ui/theme/fadeIn';
 import { ScaledSheet, s } from '#/ui/theme/ScaledSheet';

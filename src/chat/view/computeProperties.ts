@@ -1,4 +1,4 @@
-import type { WindowRect, WindowSize } from '#/platform/appWindow';
+import type { WindowRect, WindowSize } from '#/platform/drawing/appWindow';
 
 interface Placement {
   top: number;

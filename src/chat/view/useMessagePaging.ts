@@ -7,7 +7,7 @@ import { getMsgCache } from '#/chat/state/getMsgCache';
 import { sequenceNumber } from '#/chat/state/mergeMessages';
 import { normalizeHistoryMessages } from '#/chat/state/normalizeHistoryMessages';
 import { i18n } from '#/i18n/i18n';
-import { whenIdle } from '#/platform/whenIdle';
+import { whenIdle } from '#/platform/device/whenIdle';
 import type { DisplayRow, Gap } from './displayRows';
 
 const PAGE_SIZE = 20;

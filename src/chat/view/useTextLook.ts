@@ -2,7 +2,7 @@ import type { TextStyle } from 'react-native';
 import { useChatPersistStore } from '#/account/useChatPersistStore';
 import { getFontSizeConfig } from '#/chat/settings/getFontSizeConfig';
 import type { Role } from '#/chat/text/readMarkdown';
-import { withFallback } from '#/platform/fonts';
+import { withFallback } from '#/platform/drawing/fonts';
 
 /** A face of its own: a phone would only lean the upright letters over. */
 export const ITALIC_FONT = withFallback('RobotoItalic');

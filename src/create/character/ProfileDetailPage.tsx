@@ -9,7 +9,7 @@ import { PlotFileField, usePlotExposure } from '#/create/pieces/PlotFileField';
 import type { CreateStore } from '#/create/stores/useCreateStore';
 import { useCreateNavigation, useCreateParams, usePageStore } from '#/create/useCreatePage';
 import { useTranslation } from '#/i18n/useTranslation';
-import { KeyboardAwareScrollView } from '#/platform/KeyboardAwareScrollView';
+import { KeyboardAwareScrollView } from '#/platform/keyboard/KeyboardAwareScrollView';
 import { WexlyHeader } from '#/ui/controls/WexlyHeader';
 import { Icon } from '#/ui/icons/Icon';
 import { Loading } from '#/ui/loading/Loading';

@@ -2,7 +2,7 @@ import * as api from '#/create/createApi';
 import { nextFilling } from '#/create/stores/filling';
 import { getCreateStore } from '#/create/stores/useCreateStore';
 import { getCharacterAuth } from '#/net/catalogueApi';
-import { pickVideo } from '#/platform/mediaPicker';
+import { pickVideo } from '#/platform/files/mediaPicker';
 import { isReadyToSave } from './formRules';
 import { handleSelectGreetingVideo } from './introVideo';
 import { createLongTexts } from './longTexts';
@@ -12,7 +12,7 @@ import { loadFullCharacterData, loadRichContent } from './useStoredParts';
 jest.mock('#/create/createApi');
 jest.mock('#/net/catalogueApi');
 jest.mock('#/net/logFailure');
-jest.mock('#/platform/mediaPicker', () => ({ pickVideo: jest.fn() }));
+jest.mock('#/platform/files/mediaPicker', () => ({ pickVideo: jest.fn() }));
 
 const store = getCreateStore(true, 'profile');
 const form = store.getState;

@@ -2,7 +2,7 @@ import { uploadGreetingVideo } from '#/create/createApi';
 import type { CreateStore } from '#/create/stores/useCreateStore';
 import { i18n } from '#/i18n/i18n';
 import { logFailure } from '#/net/logFailure';
-import { pickVideo } from '#/platform/mediaPicker';
+import { pickVideo } from '#/platform/files/mediaPicker';
 import { showToast } from '#/ui/toasts/showToast';
 
 const MOST_BYTES = 100 * 1024 * 1024;

@@ -12,7 +12,7 @@ import { isRecord } from '#/lib/shapes';
 import type { Rectangle } from '#/media/calculateSquareCrop';
 import { cropImage, getImageSize, type Size } from '#/media/pictureFiles';
 import { requireData } from '#/net/requireData';
-import { isCacheFile } from '#/platform/cacheFiles';
+import { isCacheFile } from '#/platform/files/cacheFiles';
 import { getDraft } from './draftApi';
 import {
   ADDRESS_FIELDS,

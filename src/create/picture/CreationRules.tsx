@@ -3,7 +3,7 @@ import { type RefObject, useState } from 'react';
 import { StyleSheet, Text, type View } from 'react-native';
 import { useTranslation } from '#/i18n/useTranslation';
 import { useLinger } from '#/lib/useLinger';
-import { useAppWindow } from '#/platform/appWindow';
+import { useAppWindow } from '#/platform/drawing/appWindow';
 import { IconButton } from '#/ui/controls/IconButton';
 import { Popover } from '#/ui/overlays/Popover';
 import { colors } from '#/ui/theme/colors';

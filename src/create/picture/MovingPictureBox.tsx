@@ -10,7 +10,7 @@ import { usePageStore } from '#/create/useCreatePage';
 import { useTranslation } from '#/i18n/useTranslation';
 import { useFields } from '#/lib/useFields';
 import { Mp4CoverPlayer } from '#/media/Mp4CoverPlayer';
-import { pickPictureOrVideo } from '#/platform/mediaPicker';
+import { pickPictureOrVideo } from '#/platform/files/mediaPicker';
 import { Loading } from '#/ui/loading/Loading';
 import { textStyles } from '#/ui/theme/textStyles';
 import { showToast } from '#/ui/toasts/showToast';

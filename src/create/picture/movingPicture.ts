@@ -2,8 +2,8 @@ import { getMediaExtension, isMp4MimeType } from '#/create/mediaTypes';
 import { i18nKey, type TextKey } from '#/i18n/i18nKey';
 import { getImageDataSize } from '#/media/pictureFiles';
 import { isNameless } from '#/net/uploadFile';
-import { copyToCache, findCacheFile } from '#/platform/cacheFiles';
-import type { PickedMedia } from '#/platform/mediaPicker';
+import { copyToCache, findCacheFile } from '#/platform/files/cacheFiles';
+import type { PickedMedia } from '#/platform/files/mediaPicker';
 
 const LARGEST_MP4 = 20 * 1024 * 1024;
 

@@ -4,7 +4,7 @@ import type { UploadedFile } from '#/create/types';
 import { cropPicture, PORTRAIT_FRAME } from '#/media/cropper/cropPicture';
 import { isRemote } from '#/media/saveMediaToStorage';
 import { logFailure } from '#/net/logFailure';
-import { pickPicture } from '#/platform/mediaPicker';
+import { pickPicture } from '#/platform/files/mediaPicker';
 import { uploadPicture } from './pictureUploads';
 
 /** The one picked picture of a form: the picture itself on one tab, the reference of a generation on the other. */

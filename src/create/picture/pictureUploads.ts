@@ -5,8 +5,8 @@ import { useMutation } from '#/create/useMutation';
 import { MAX_UPLOAD_IMG_SIZE, SCENE_LIST } from '#/media/mediaConstants';
 import { compressImageNew, getImageDataSize } from '#/media/pictureFiles';
 import { isRemote } from '#/media/saveMediaToStorage';
-import { copyToCache, findCacheFile } from '#/platform/cacheFiles';
-import { getFileType } from '#/platform/files';
+import { copyToCache, findCacheFile } from '#/platform/files/cacheFiles';
+import { getFileType } from '#/platform/files/files';
 
 const smallEnough = async (uri: string) =>
   (await getImageDataSize(uri)) > MAX_UPLOAD_IMG_SIZE ? compressImageNew(uri) : uri;

@@ -4,7 +4,7 @@ import { type StoreApi, useStore } from 'zustand';
 import { useShallow } from 'zustand/shallow';
 import { sendEvent } from '#/analytics/sendEvent';
 import { plotFileFields } from '#/create/stores/sharedFields';
-import { getAppWindow, measureInAppWindow } from '#/platform/appWindow';
+import { getAppWindow, measureInAppWindow } from '#/platform/drawing/appWindow';
 import { PlotUploader } from './PlotUploader';
 
 type Fields = typeof plotFileFields & { is_plot_file_uploading: boolean; filling: number };

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
 import { useTranslation } from '#/i18n/useTranslation';
-import { directionOf, growsWithText } from '#/platform/longInput';
+import { directionOf, growsWithText } from '#/platform/keyboard/longInput';
 import { WexlyInput } from '#/ui/controls/WexlyInput';
 import { WexlySwitch } from '#/ui/controls/WexlySwitch';
 import { CreateFormItem, TitleNote } from './CreateFormItem';

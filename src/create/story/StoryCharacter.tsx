@@ -9,7 +9,7 @@ import { toCastFields } from '#/create/stores/sharedFields';
 import type { OwnCharacter } from '#/create/types';
 import { useCreateNavigation, useCreateParams } from '#/create/useCreatePage';
 import { useTranslation } from '#/i18n/useTranslation';
-import { useKeyboard } from '#/platform/useKeyboard';
+import { useKeyboard } from '#/platform/keyboard/useKeyboard';
 import { useProfile } from '#/profile/useProfile';
 import { WexlyButton } from '#/ui/controls/WexlyButton';
 import { WexlyHeader } from '#/ui/controls/WexlyHeader';

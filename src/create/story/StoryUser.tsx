@@ -7,7 +7,7 @@ import { useCreateStore } from '#/create/stores/useCreateStore';
 import { useCreateNavigation, useCreatePage, useCreateParams } from '#/create/useCreatePage';
 import { useTranslation } from '#/i18n/useTranslation';
 import { useFields } from '#/lib/useFields';
-import { KeyboardAwareScrollView } from '#/platform/KeyboardAwareScrollView';
+import { KeyboardAwareScrollView } from '#/platform/keyboard/KeyboardAwareScrollView';
 import { WexlyButton } from '#/ui/controls/WexlyButton';
 import { WexlyHeader } from '#/ui/controls/WexlyHeader';
 import { AppBackground } from '#/ui/theme/AppBackground';

@@ -8,7 +8,7 @@ import { AboveKeyboard } from '#/chat/page/AboveKeyboard';
 import { useTranslation } from '#/i18n/useTranslation';
 import { GeneralMediaViewer } from '#/media/viewers/GeneralMediaViewer';
 import type { ChatStackParamList, StackScreenProps } from '#/navigation/routeTypes';
-import { PullArea } from '#/platform/PullArea';
+import { PullArea } from '#/platform/touch/PullArea';
 import { useUserStore } from '#/stores/useUserStore';
 import { hapticsFeedback } from '#/ui/controls/haptics';
 import { WexlyHeader } from '#/ui/controls/WexlyHeader';

@@ -7,7 +7,7 @@ import { ExposureView } from '#/analytics/ExposureView';
 import { RoundPicture } from '#/character/RoundPicture';
 import { useTranslation } from '#/i18n/useTranslation';
 import { transformImage } from '#/media/transformImage';
-import { hasNativeDriver } from '#/platform/hasNativeDriver';
+import { hasNativeDriver } from '#/platform/drawing/hasNativeDriver';
 import { Icon } from '#/ui/icons/Icon';
 import { formatCount } from '#/ui/text/counts';
 import { colors } from '#/ui/theme/colors';

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { Pressable, Text } from 'react-native';
 import { useTranslation } from '#/i18n/useTranslation';
 import { cutText } from '#/lib/cutText';
-import { LineCounter } from '#/platform/LineCounter';
+import { LineCounter } from '#/platform/drawing/LineCounter';
 import { ScaledSheet } from '#/ui/theme/ScaledSheet';
 import { textStyles } from '#/ui/theme/textStyles';
 

@@ -2,7 +2,7 @@ import { recordsOf } from '#/lib/shapes';
 import { authPost, postForEnvelope } from '#/net/authClient';
 import { formOf, postForm } from '#/net/postForm';
 import { requireData } from '#/net/requireData';
-import { appendFile, type FormFile } from '#/platform/files';
+import { appendFile, type FormFile } from '#/platform/files/files';
 
 /** What a thread of comments belongs to. */
 export const CommentTargetType = { Character: 1, Story: 2 } as const;

@@ -3,7 +3,7 @@ import { i18n } from '#/i18n/i18n';
 import { i18nKey } from '#/i18n/i18nKey';
 import { useOneAtATime } from '#/lib/useOneAtATime';
 import { cropPicture } from '#/media/cropper/cropPicture';
-import { pickPicture } from '#/platform/mediaPicker';
+import { pickPicture } from '#/platform/files/mediaPicker';
 import { useUserStore } from '#/stores/useUserStore';
 import { showToast } from '#/ui/toasts/showToast';
 import { toastFailure } from '#/ui/toasts/toastFailure';

@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react';
 import { sendEvent } from '#/analytics/sendEvent';
 import { logFailure } from '#/net/logFailure';
-import type { EventParams } from '#/platform/analyticsSdk';
+import type { EventParams } from '#/platform/vendors/analyticsSdk';
 import { useUserStore } from '#/stores/useUserStore';
 import { type CommentItem, TOP_LEVEL } from './commentApi';
 

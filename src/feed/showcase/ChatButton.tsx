@@ -1,8 +1,8 @@
 import { Pressable, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useTranslation } from '#/i18n/useTranslation';
-import { useKeyboard } from '#/platform/useKeyboard';
-import { VerticalGradient } from '#/platform/VerticalGradient';
+import { VerticalGradient } from '#/platform/drawing/VerticalGradient';
+import { useKeyboard } from '#/platform/keyboard/useKeyboard';
 import { colors } from '#/ui/theme/colors';
 import { ScaledSheet } from '#/ui/theme/ScaledSheet';
 import { TAB_BAR_HEIGHT } from '#/ui/theme/tabBarMetrics';

@@ -1,8 +1,8 @@
 import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { Animated, ScrollView, StyleSheet, View } from 'react-native';
-import { PullArea } from '#/platform/PullArea';
-import { pageByMouse } from '#/platform/pageByMouse';
-import { snapColumn, snapPage } from '#/platform/snapScroll';
+import { PullArea } from '#/platform/touch/PullArea';
+import { pageByMouse } from '#/platform/touch/pageByMouse';
+import { snapColumn, snapPage } from '#/platform/touch/snapScroll';
 import { PullIndicator } from '#/ui/scrolling/PullIndicator';
 import { usePullToRefresh } from '#/ui/scrolling/usePullToRefresh';
 

@@ -1,6 +1,6 @@
 /** The card that the user would have seen next: the next start opens on it. It is the device's, whoever signs in. */
 import { logFailure } from '#/net/logFailure';
-import { getKeyValueStore } from '#/platform/keyValueStore';
+import { getKeyValueStore } from '#/platform/storage/keyValueStore';
 import type { FeedMedia } from './feedMedia';
 import type { ShowcaseFilters } from './showcaseApi';
 

@@ -3,7 +3,7 @@ import { useEffect, useState } from 'react';
 import { AppState } from 'react-native';
 import { startFirstInteractive } from '#/analytics/firstInteractive';
 import { sendEvent } from '#/analytics/sendEvent';
-import { randomId } from '#/platform/random';
+import { randomId } from '#/platform/device/random';
 import type { ShowcaseFeed } from './createShowcaseFeed';
 
 export type CardEvent =

@@ -1,5 +1,5 @@
 import { mayBeHandedSession } from '#/campaigns/web/trustedHosts';
-import { serviceOrigin } from '#/platform/serviceOrigin';
+import { serviceOrigin } from '#/platform/device/serviceOrigin';
 import { webOriginOf } from '#/platform/webView/addresses';
 
 /** Only https has one; http too while the service itself speaks it. */

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { type StyleProp, StyleSheet, Text, type TextStyle, View } from 'react-native';
-import { LineCounter } from '#/platform/LineCounter';
+import { LineCounter } from '#/platform/drawing/LineCounter';
 import { colors } from '#/ui/theme/colors';
 
 const ELLIPSIS = '...';

@@ -3,7 +3,7 @@ import { type ColorValue, Text, type TextStyle, View } from 'react-native';
 import { MessageBlocks } from '#/chat/view/MessageBlocks';
 import type { TextLook } from '#/chat/view/useTextLook';
 import { logFailure } from '#/net/logFailure';
-import { openInAppBrowser } from '#/platform/inAppBrowser';
+import { openInAppBrowser } from '#/platform/links/inAppBrowser';
 import { colors } from '#/ui/theme/colors';
 import { ScaledSheet, s } from '#/ui/theme/ScaledSheet';
 import { appPathOf, readOutline, type Section } from './readOutline';

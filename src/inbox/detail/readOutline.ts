@@ -1,7 +1,7 @@
 import type Token from 'markdown-it/lib/token.mjs';
 import { type Block, isWebAddress, type ReadRun, readMarkdown } from '#/chat/text/readMarkdown';
 import { parseMarkdown } from '#/inbox/convertToPlainText';
-import { buildValues } from '#/platform/appInfo';
+import { buildValues } from '#/platform/device/appInfo';
 
 /** What an article has beyond a chat's message: headings of several sizes, and lists that count. */
 export type Section =

@@ -1,5 +1,5 @@
 import { Text, View } from 'react-native';
-import { ListPicture } from '#/platform/ListPicture';
+import { ListPicture } from '#/platform/pictures/ListPicture';
 import { formatLetterTime } from '#/ui/text/times';
 import { colors } from '#/ui/theme/colors';
 import { ScaledSheet } from '#/ui/theme/ScaledSheet';

@@ -1,8 +1,8 @@
 import { GLView } from 'expo-gl';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useAppWindow } from '#/platform/appWindow';
-import { canDrawTextures } from '#/platform/texturePicture';
+import { useAppWindow } from '#/platform/drawing/appWindow';
+import { canDrawTextures } from '#/platform/pictures/texturePicture';
 import { Painter } from './Painter';
 import { Slideshow } from './Slideshow';
 

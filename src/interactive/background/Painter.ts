@@ -1,5 +1,5 @@
 import type { ExpoWebGLRenderingContext } from 'expo-gl';
-import type { TexturePicture } from '#/platform/texturePicture';
+import type { TexturePicture } from '#/platform/pictures/texturePicture';
 import { type Effect, effects, type Pose } from './effects';
 
 export interface Texture {

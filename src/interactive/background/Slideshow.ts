@@ -1,4 +1,4 @@
-import { loadTexturePicture } from '#/platform/texturePicture';
+import { loadTexturePicture } from '#/platform/pictures/texturePicture';
 import { type Effect, effects, type Motion, motions, type Pose, probabilityRandomPick } from './effects';
 import type { Layer, Painter, Texture } from './Painter';
 

@@ -17,7 +17,7 @@ import { useTranslation } from '#/i18n/useTranslation';
 import { AiNotice } from '#/interactive/AiNotice';
 import { useCharacterProfile } from '#/interactive/useCharacterProfile';
 import type { ChatStackParamList, StackNavigation } from '#/navigation/routeTypes';
-import { keyValueStore } from '#/platform/keyValueStore';
+import { keyValueStore } from '#/platform/storage/keyValueStore';
 import { useUserStore } from '#/stores/useUserStore';
 import { IconButton } from '#/ui/controls/IconButton';
 import { Loading } from '#/ui/loading/Loading';

@@ -5,7 +5,7 @@ import type { ReactNode } from 'react';
 import { ActivityIndicator, Pressable, Text, View } from 'react-native';
 import { AnimationLoading } from '#/chat/view/AnimationLoading';
 import { useTranslation } from '#/i18n/useTranslation';
-import { LoopingView } from '#/platform/LoopingView';
+import { LoopingView } from '#/platform/drawing/LoopingView';
 import { Icon } from '#/ui/icons/Icon';
 import { maskTextWithPlatform } from '#/ui/text/maskText';
 import { colors } from '#/ui/theme/colors';

@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { Animated, Easing, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { EXIT_DELAY_MS, EXIT_FADE_MS } from '#/interactive/scene/sceneState';
 import type { OverlayPhase } from '#/interactive/script/types';
-import { hasNativeDriver } from '#/platform/hasNativeDriver';
+import { hasNativeDriver } from '#/platform/drawing/hasNativeDriver';
 
 interface Props {
   phase: OverlayPhase;

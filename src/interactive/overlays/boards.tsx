@@ -1,7 +1,7 @@
 import { Image } from 'expo-image';
 import { type ReactNode, useRef } from 'react';
 import { type GestureResponderHandlers, ScrollView, StyleSheet, Text, View } from 'react-native';
-import { VerticalGradient } from '#/platform/VerticalGradient';
+import { VerticalGradient } from '#/platform/drawing/VerticalGradient';
 import { colors } from '#/ui/theme/colors';
 import { ScaledSheet } from '#/ui/theme/ScaledSheet';
 import { sceneText } from './look';

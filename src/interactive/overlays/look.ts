@@ -1,5 +1,5 @@
 import type { TextStyle } from 'react-native';
-import { useAppWindow } from '#/platform/appWindow';
+import { useAppWindow } from '#/platform/drawing/appWindow';
 import { colors } from '#/ui/theme/colors';
 import { s } from '#/ui/theme/ScaledSheet';
 

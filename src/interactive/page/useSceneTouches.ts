@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { Dimensions, type GestureResponderEvent, type GestureResponderHandlers } from 'react-native';
-import { getAppWindow } from '#/platform/appWindow';
+import { getAppWindow } from '#/platform/drawing/appWindow';
 
 const TAP_SLOP = 10;
 const LONG_PRESS_MS = 1000;

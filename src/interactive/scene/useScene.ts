@@ -6,7 +6,7 @@ import { createRecommendChatExitReporter } from '#/analytics/createRecommendChat
 import { i18n } from '#/i18n/i18n';
 import { normalizeLanguageCode } from '#/i18n/languages';
 import type { ChatStackParamList } from '#/navigation/routeTypes';
-import { useKeepAwake } from '#/platform/useKeepAwake';
+import { useKeepAwake } from '#/platform/device/useKeepAwake';
 import { useUserStore } from '#/stores/useUserStore';
 import { useScreenFocus } from '#/ui/useScreenFocus';
 import { Scene } from './Scene';

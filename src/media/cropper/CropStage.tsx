@@ -5,7 +5,7 @@ import { Gesture, GestureDetector } from 'react-native-gesture-handler';
 import Animated, { type SharedValue, useAnimatedStyle, useSharedValue } from 'react-native-reanimated';
 import type { Rectangle } from '#/media/calculateSquareCrop';
 import type { Size } from '#/media/pictureFiles';
-import { onMouseWheel } from '#/platform/onMouseWheel';
+import { onMouseWheel } from '#/platform/touch/onMouseWheel';
 import { colors } from '#/ui/theme/colors';
 import { type Corner, centerIn, framedArea, moveCorner, movePicture, zoomPicture } from './cropGeometry';
 import type { CropRequest } from './useCropRequest';

@@ -1,4 +1,4 @@
-import { canPickSquare, pickPicture } from '#/platform/mediaPicker';
+import { canPickSquare, pickPicture } from '#/platform/files/mediaPicker';
 import { cropPicture } from './cropPicture';
 
 const SQUARE = { width: 1024, height: 1024 };

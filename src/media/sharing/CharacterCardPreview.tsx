@@ -4,7 +4,7 @@ import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 import { useTranslation } from '#/i18n/useTranslation';
 import { saveMediaToStorage } from '#/media/saveMediaToStorage';
 import { transformImage } from '#/media/transformImage';
-import { captureView, releaseCapture } from '#/platform/captureView';
+import { captureView, releaseCapture } from '#/platform/pictures/captureView';
 import { hapticsFeedback } from '#/ui/controls/haptics';
 import { WexlyLogo } from '#/ui/icons/WexlyLogo';
 import { colors } from '#/ui/theme/colors';

@@ -1,6 +1,6 @@
 import { i18n } from '#/i18n/i18n';
 import { logFailure } from '#/net/logFailure';
-import { canOpenAddress, openAddress } from '#/platform/otherApps';
+import { canOpenAddress, openAddress } from '#/platform/links/otherApps';
 import { showToast } from '#/ui/toasts/showToast';
 
 /** Opens an app, or its web page where the app is missing. Never rejects. */

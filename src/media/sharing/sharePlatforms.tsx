@@ -1,7 +1,7 @@
 import { setStringAsync } from 'expo-clipboard';
 import type { ComponentType } from 'react';
 import { i18n } from '#/i18n/i18n';
-import { shareDirectly } from '#/platform/otherApps';
+import { shareDirectly } from '#/platform/links/otherApps';
 import { hapticsFeedback } from '#/ui/controls/haptics';
 import { showToast } from '#/ui/toasts/showToast';
 import { openAppOrFallback } from './openAppOrFallback';

@@ -2,7 +2,7 @@ import { Image } from 'expo-image';
 import { StyleSheet, View } from 'react-native';
 import { Mp4CoverPlayer } from '#/media/Mp4CoverPlayer';
 import { useCachedVideo } from '#/media/useCachedVideo';
-import { useAppWindow } from '#/platform/appWindow';
+import { useAppWindow } from '#/platform/drawing/appWindow';
 
 interface Props {
   url: string;

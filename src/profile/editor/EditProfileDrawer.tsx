@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { Keyboard, Pressable, Text, View } from 'react-native';
 import { useTranslation } from '#/i18n/useTranslation';
 import { useLinger } from '#/lib/useLinger';
-import { KeyboardAwareScrollView } from '#/platform/KeyboardAwareScrollView';
+import { KeyboardAwareScrollView } from '#/platform/keyboard/KeyboardAwareScrollView';
 import { useChangeProfile } from '#/profile/useChangeProfile';
 import { useUserStore } from '#/stores/useUserStore';
 import { WexlyHeader } from '#/ui/controls/WexlyHeader';

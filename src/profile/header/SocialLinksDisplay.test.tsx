@@ -1,8 +1,8 @@
 import { fireEvent, render, screen } from '@testing-library/react';
-import { openInAppBrowser } from '#/platform/inAppBrowser';
+import { openInAppBrowser } from '#/platform/links/inAppBrowser';
 import { SocialLinksDisplay } from './SocialLinksDisplay';
 
-jest.mock('#/platform/inAppBrowser');
+jest.mock('#/platform/links/inAppBrowser');
 
 test('only visible links are drawn, and only web pages are opened', () => {
   jest.spyOn(console, 'warn').mockImplementation(() => {});

@@ -1,6 +1,6 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import type { SocialLink } from '#/net/types';
-import { openInAppBrowser } from '#/platform/inAppBrowser';
+import { openInAppBrowser } from '#/platform/links/inAppBrowser';
 import { shownLinks } from '#/profile/socialPlatforms';
 import { NetworkSign } from '#/ui/icons/NetworkSign';
 

@@ -5,8 +5,8 @@ import { GuideRegistryKey } from '#/account/guideStatus';
 import { useConfigPersistStore } from '#/account/useConfigPersistStore';
 import { useGuideStatusStore } from '#/account/useGuideStatusStore';
 import { useTranslation } from '#/i18n/useTranslation';
-import { useAppWindow } from '#/platform/appWindow';
-import { VerticalGradient } from '#/platform/VerticalGradient';
+import { useAppWindow } from '#/platform/drawing/appWindow';
+import { VerticalGradient } from '#/platform/drawing/VerticalGradient';
 import { Icon } from '#/ui/icons/Icon';
 import { colors } from '#/ui/theme/colors';
 

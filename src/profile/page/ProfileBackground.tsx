@@ -1,8 +1,8 @@
 import { Image } from 'expo-image';
 import { StyleSheet, View } from 'react-native';
-import { useAppWindow } from '#/platform/appWindow';
-import { GradientMask } from '#/platform/GradientMask';
-import { pictureSource } from '#/platform/pictureSource';
+import { useAppWindow } from '#/platform/drawing/appWindow';
+import { GradientMask } from '#/platform/drawing/GradientMask';
+import { pictureSource } from '#/platform/pictures/pictureSource';
 
 const fading = {
   colors: ['black', 'black', 'rgba(0, 0, 0, 0.1)', 'rgba(0, 0, 0, 0)'],

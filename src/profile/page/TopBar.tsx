@@ -11,7 +11,7 @@ import { useTranslation } from '#/i18n/useTranslation';
 import { uid } from '#/lib/uid';
 import { isGooglePlay } from '#/net/buildChannel';
 import { socialPageUrl } from '#/net/socialPages';
-import { openInAppBrowser } from '#/platform/inAppBrowser';
+import { openInAppBrowser } from '#/platform/links/inAppBrowser';
 import { useProfile } from '#/profile/useProfile';
 import { IconButton } from '#/ui/controls/IconButton';
 import { WexlyHeaderButton } from '#/ui/controls/WexlyHeaderButton';

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useAppWindow } from '#/platform/appWindow';
+import { useAppWindow } from '#/platform/drawing/appWindow';
 import { COLUMNS, TILE_GAP, tileSize } from '#/profile/tiles/tileSize';
 import { WexlyPlaceholder } from '#/ui/loading/WexlyPlaceholder';
 

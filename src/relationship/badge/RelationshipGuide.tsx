@@ -3,7 +3,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
 import { useTranslation } from '#/i18n/useTranslation';
 import { RELATIONSHIP_GUIDE_DATE } from '#/net/appConstants';
-import { useAppWindow } from '#/platform/appWindow';
+import { useAppWindow } from '#/platform/drawing/appWindow';
 import { useCharRelationshipStats } from '#/relationship/useCharRelationshipStats';
 import { useUserStore } from '#/stores/useUserStore';
 import { Backdrop } from '#/ui/overlays/Backdrop';

@@ -1,4 +1,4 @@
-import { keyValueStore } from '#/platform/keyValueStore';
+import { keyValueStore } from '#/platform/storage/keyValueStore';
 import { formatDateParam } from '#/relationship/days/calendarDates';
 import { clearWithChats } from '#/stores/userData';
 

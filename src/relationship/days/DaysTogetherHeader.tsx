@@ -3,7 +3,7 @@ import Heart from 'lucide-react-native/icons/heart';
 import { View } from 'react-native';
 import { HighlightedText } from '#/i18n/HighlightedText';
 import { useTranslation } from '#/i18n/useTranslation';
-import { withFallback } from '#/platform/fonts';
+import { withFallback } from '#/platform/drawing/fonts';
 import { relationshipAccent } from '#/relationship/levelLook';
 import { Icon } from '#/ui/icons/Icon';
 import { colors } from '#/ui/theme/colors';

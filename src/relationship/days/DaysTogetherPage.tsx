@@ -4,7 +4,7 @@ import { useChatRoleCard } from '#/character/roleCard/useChatRoleCard';
 import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
 import { useTranslation } from '#/i18n/useTranslation';
 import type { ChatStackParamList, StackScreenProps } from '#/navigation/routeTypes';
-import { KeyboardAwareScrollView } from '#/platform/KeyboardAwareScrollView';
+import { KeyboardAwareScrollView } from '#/platform/keyboard/KeyboardAwareScrollView';
 import { PortraitGround } from '#/relationship/PortraitGround';
 import { WexlyHeader } from '#/ui/controls/WexlyHeader';
 import { AppBackground } from '#/ui/theme/AppBackground';

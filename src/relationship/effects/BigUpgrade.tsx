@@ -4,7 +4,7 @@ import Animated from 'react-native-reanimated';
 import { useTranslation } from '#/i18n/useTranslation';
 import { upgradeCrystalBall } from '#/media/upgradeCrystalBall';
 import { VectorAnimation } from '#/media/VectorAnimation';
-import { useAppWindow } from '#/platform/appWindow';
+import { useAppWindow } from '#/platform/drawing/appWindow';
 import { getLevelColor, stageNames } from '#/relationship/levelLook';
 import { Backdrop } from '#/ui/overlays/Backdrop';
 import { ModalWindow } from '#/ui/overlays/ModalWindow';

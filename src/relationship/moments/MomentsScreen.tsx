@@ -5,7 +5,7 @@ import { Text, View } from 'react-native';
 import { useStore } from 'zustand';
 import { useTranslation } from '#/i18n/useTranslation';
 import type { ChatStackParamList, StackScreenProps } from '#/navigation/routeTypes';
-import { useAppWindow } from '#/platform/appWindow';
+import { useAppWindow } from '#/platform/drawing/appWindow';
 import { art } from '#/relationship/art';
 import { Tab } from '#/relationship/Tab';
 import { WexlyHeader } from '#/ui/controls/WexlyHeader';

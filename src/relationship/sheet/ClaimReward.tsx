@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { useTranslation } from '#/i18n/useTranslation';
 import { VectorAnimation } from '#/media/VectorAnimation';
-import { useAppWindow } from '#/platform/appWindow';
+import { useAppWindow } from '#/platform/drawing/appWindow';
 import { WexlyButton } from '#/ui/controls/WexlyButton';
 import { Backdrop } from '#/ui/overlays/Backdrop';
 import BaseModal from '#/ui/overlays/BaseModal';

@@ -3,7 +3,7 @@ import { LinearGradient } from 'expo-linear-gradient';
 import { Text, View } from 'react-native';
 import { i18nKey } from '#/i18n/i18nKey';
 import { useTranslation } from '#/i18n/useTranslation';
-import { useAppWindow } from '#/platform/appWindow';
+import { useAppWindow } from '#/platform/drawing/appWindow';
 import { art } from '#/relationship/art';
 import { CustomScrollView } from '#/ui/scrolling/CustomScrollView';
 import { ScaledSheet } from '#/ui/theme/ScaledSheet';

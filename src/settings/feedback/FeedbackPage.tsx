@@ -4,7 +4,7 @@ import { i18nKey, type TextKey } from '#/i18n/i18nKey';
 import { useTranslation } from '#/i18n/useTranslation';
 import type { SettingStackParamList, StackScreenProps } from '#/navigation/routeTypes';
 import { logFailure } from '#/net/logFailure';
-import { useKeyboard } from '#/platform/useKeyboard';
+import { useKeyboard } from '#/platform/keyboard/useKeyboard';
 import { describeDevice } from '#/settings/describeDevice';
 import { addUserFeedback, type FeedbackRequest } from '#/settings/feedbackApi';
 import { ChoiceRow } from '#/settings/pieces/ChoiceRow';

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { useTranslation } from '#/i18n/useTranslation';
 import { logFailure } from '#/net/logFailure';
 import { uploadRules } from '#/net/uploadScenes';
-import { pickPictures, pickVideo } from '#/platform/mediaPicker';
+import { pickPictures, pickVideo } from '#/platform/files/mediaPicker';
 import { showAlert } from '#/platform/showAlert';
 import { showToast } from '#/ui/toasts/showToast';
 

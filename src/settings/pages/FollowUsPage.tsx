@@ -1,7 +1,7 @@
 import { Text, View } from 'react-native';
 import { useTranslation } from '#/i18n/useTranslation';
 import { type SocialNetwork, socialPageUrl } from '#/net/socialPages';
-import { openInAppBrowser } from '#/platform/inAppBrowser';
+import { openInAppBrowser } from '#/platform/links/inAppBrowser';
 import { SettingsLayout } from '#/settings/pieces/SettingsLayout';
 import { WexlyCell } from '#/ui/controls/WexlyCell';
 import { NetworkSign } from '#/ui/icons/NetworkSign';

@@ -2,7 +2,7 @@ import ShieldCheck from 'lucide-react-native/icons/shield-check';
 import { Text, View } from 'react-native';
 import { useTranslation } from '#/i18n/useTranslation';
 import { legalPageUrl } from '#/net/website';
-import { openInAppBrowser } from '#/platform/inAppBrowser';
+import { openInAppBrowser } from '#/platform/links/inAppBrowser';
 import { SettingsLayout } from '#/settings/pieces/SettingsLayout';
 import { WexlyCell } from '#/ui/controls/WexlyCell';
 import { Icon } from '#/ui/icons/Icon';

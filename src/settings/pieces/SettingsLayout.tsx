@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import {
   KeyboardAwareScrollView,
   type KeyboardAwareScrollViewProps,
-} from '#/platform/KeyboardAwareScrollView';
+} from '#/platform/keyboard/KeyboardAwareScrollView';
 import { WexlyHeader } from '#/ui/controls/WexlyHeader';
 import { AppBackground } from '#/ui/theme/AppBackground';
 import { ScaledSheet } from '#/ui/theme/ScaledSheet';

@@ -7,7 +7,7 @@ import type { TextKey } from '#/i18n/i18nKey';
 import { useTranslation } from '#/i18n/useTranslation';
 import type { ChatStackParamList, StackScreenProps } from '#/navigation/routeTypes';
 import { logFailure } from '#/net/logFailure';
-import { KeyboardAwareScrollView } from '#/platform/KeyboardAwareScrollView';
+import { KeyboardAwareScrollView } from '#/platform/keyboard/KeyboardAwareScrollView';
 import { addUserReport } from '#/settings/feedbackApi';
 import { ChoiceRow } from '#/settings/pieces/ChoiceRow';
 import { useSendAndLeave } from '#/settings/pieces/useSendAndLeave';

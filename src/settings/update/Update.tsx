@@ -5,7 +5,7 @@ import Rocket from 'lucide-react-native/icons/rocket';
 import { useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useTranslation } from '#/i18n/useTranslation';
-import { Blur } from '#/platform/Blur';
+import { Blur } from '#/platform/drawing/Blur';
 import { openDownload } from '#/settings/addresses';
 import { useAuthStore } from '#/stores/useAuthStore';
 import { IconButton } from '#/ui/controls/IconButton';

@@ -5,7 +5,7 @@ import X from 'lucide-react-native/icons/x';
 import { useContext, useEffect, useEffectEvent, useRef } from 'react';
 import { TextInput, View } from 'react-native';
 import { useTranslation } from '#/i18n/useTranslation';
-import { keepFocus } from '#/platform/keepFocus';
+import { keepFocus } from '#/platform/keyboard/keepFocus';
 import { Icon } from '#/ui/icons/Icon';
 import { colors } from '#/ui/theme/colors';
 import { ScaledSheet, s } from '#/ui/theme/ScaledSheet';

@@ -1,7 +1,7 @@
 import { Image } from 'expo-image';
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { useTranslation } from '#/i18n/useTranslation';
-import { manifestVersion } from '#/platform/appInfo';
+import { manifestVersion } from '#/platform/device/appInfo';
 import { colors } from '#/ui/theme/colors';
 
 interface Props {

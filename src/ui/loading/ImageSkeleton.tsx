@@ -1,5 +1,5 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { LoopingView } from '#/platform/LoopingView';
+import { LoopingView } from '#/platform/drawing/LoopingView';
 import { colors } from '#/ui/theme/colors';
 import { LightBand } from './LightBand';
 

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { useTranslation } from '#/i18n/useTranslation';
-import { LoopingView } from '#/platform/LoopingView';
+import { LoopingView } from '#/platform/drawing/LoopingView';
 
 interface Props {
   /** The ring's diameter, in points. */

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { LoopingView } from '#/platform/LoopingView';
+import { LoopingView } from '#/platform/drawing/LoopingView';
 import { LightBand } from './LightBand';
 
 interface Props {

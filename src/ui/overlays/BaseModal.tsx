@@ -2,7 +2,7 @@ import { type ReactNode, useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { useLinger } from '#/lib/useLinger';
-import { useDialogFocus } from '#/platform/useDialogFocus';
+import { useDialogFocus } from '#/platform/keyboard/useDialogFocus';
 import { Still } from '#/ui/Still';
 import { useBackHandler } from '#/ui/useBackHandler';
 import { useScreenFocus } from '#/ui/useScreenFocus';

@@ -1,7 +1,12 @@
 import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { useTranslation } from '#/i18n/useTranslation';
-import { measureInAppWindow, useAppWindow, type WindowRect, type WindowSize } from '#/platform/appWindow';
+import {
+  measureInAppWindow,
+  useAppWindow,
+  type WindowRect,
+  type WindowSize,
+} from '#/platform/drawing/appWindow';
 import { Backdrop } from './Backdrop';
 import BaseModal from './BaseModal';
 import { ModalWindow } from './ModalWindow';

@@ -10,8 +10,8 @@ import Animated, {
   withTiming,
 } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
-import { measureInAppWindow } from '#/platform/appWindow';
-import { takeOverTouch } from '#/platform/takeOverTouch';
+import { measureInAppWindow } from '#/platform/drawing/appWindow';
+import { takeOverTouch } from '#/platform/touch/takeOverTouch';
 import { Backdrop } from './Backdrop';
 import BaseModal from './BaseModal';
 

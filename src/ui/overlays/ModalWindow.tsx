@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useEffectEvent } from 'react';
 import { Modal, StyleSheet } from 'react-native';
-import { GestureRoot } from '#/platform/GestureRoot';
+import { GestureRoot } from '#/platform/touch/GestureRoot';
 import { Still } from '#/ui/Still';
 import { useBackHandler } from '#/ui/useBackHandler';
 

@@ -1,6 +1,6 @@
 import { type ReactNode, type RefObject, useLayoutEffect, useState } from 'react';
 import { View } from 'react-native';
-import { measureInAppWindow, useAppWindow, type WindowRect } from '#/platform/appWindow';
+import { measureInAppWindow, useAppWindow, type WindowRect } from '#/platform/drawing/appWindow';
 import { Backdrop } from './Backdrop';
 import { ModalWindow } from './ModalWindow';
 

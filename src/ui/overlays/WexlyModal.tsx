@@ -12,7 +12,7 @@ import {
 } from 'react-native';
 import type { TextKey } from '#/i18n/i18nKey';
 import { useTranslation } from '#/i18n/useTranslation';
-import { Blur } from '#/platform/Blur';
+import { Blur } from '#/platform/drawing/Blur';
 import { IconButton } from '#/ui/controls/IconButton';
 import { Loading } from '#/ui/loading/Loading';
 import { EmphasizedText } from '#/ui/text/EmphasizedText';

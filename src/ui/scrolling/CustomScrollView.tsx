@@ -10,7 +10,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue } from 'react-native-reanimated';
-import { useAppWindow } from '#/platform/appWindow';
+import { useAppWindow } from '#/platform/drawing/appWindow';
 import { colors } from '#/ui/theme/colors';
 
 const SMALLEST_THUMB = 20;

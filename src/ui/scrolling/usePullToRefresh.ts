@@ -2,8 +2,8 @@ import { ImpactFeedbackStyle, impactAsync } from 'expo-haptics';
 import { useEffect, useRef, useState } from 'react';
 import { Animated } from 'react-native';
 import { createStore } from 'zustand';
-import { hasNativeDriver } from '#/platform/hasNativeDriver';
-import type { PullHandlers } from '#/platform/PullArea';
+import { hasNativeDriver } from '#/platform/drawing/hasNativeDriver';
+import type { PullHandlers } from '#/platform/touch/PullArea';
 import { claimsTouch, dampPull, isAtTop, PULL_REFRESH_CONFIG } from './pullGesture';
 
 const { ANIMATION_DURATION, RESTING_POSITION, ROTATION_ANGLE, TRIGGER_THRESHOLD } = PULL_REFRESH_CONFIG;

@@ -1,4 +1,4 @@
-import { getDeviceLocales } from '#/platform/locales';
+import { getDeviceLocales } from '#/platform/device/locales';
 
 type Count = number | null | undefined;
 

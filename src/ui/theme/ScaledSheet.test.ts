@@ -2,7 +2,7 @@ import { StyleSheet } from 'react-native';
 
 function load(width: number): typeof import('./ScaledSheet') {
   jest.resetModules();
-  jest.doMock('#/platform/appWindow', () => ({ getAppWindow: () => ({ width, height: 800 }) }));
+  jest.doMock('#/platform/drawing/appWindow', () => ({ getAppWindow: () => ({ width, height: 800 }) }));
   return require('./ScaledSheet');
 }
 

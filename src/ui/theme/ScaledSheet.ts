@@ -1,5 +1,5 @@
 import { type ImageStyle, StyleSheet, type TextStyle, type ViewStyle } from 'react-native';
-import { getAppWindow } from '#/platform/appWindow';
+import { getAppWindow } from '#/platform/drawing/appWindow';
 
 /** Every screen is drawn for a window this wide; other windows scale it, up to a point. */
 const DESIGN_WIDTH = 375;

@@ -2,9 +2,9 @@ import { Image, type ImageContentFit, type ImageContentPosition, type ImageProps
 import { type ReactNode, useContext } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
-import { useAppWindow } from '#/platform/appWindow';
-import { Blur } from '#/platform/Blur';
-import { GradientMask, type GradientMaskProps } from '#/platform/GradientMask';
+import { useAppWindow } from '#/platform/drawing/appWindow';
+import { Blur } from '#/platform/drawing/Blur';
+import { GradientMask, type GradientMaskProps } from '#/platform/drawing/GradientMask';
 import { ThemeContext } from './ThemeContext';
 import { WarmGradient } from './WarmGradient';
 

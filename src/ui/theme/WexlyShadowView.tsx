@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { Blur } from '#/platform/Blur';
+import { Blur } from '#/platform/drawing/Blur';
 
 interface Props {
   children?: ReactNode;

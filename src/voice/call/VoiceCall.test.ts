@@ -1,9 +1,9 @@
-import { createRtcEngine, type RtcEvents } from '#/platform/rtcEngine';
 import { showAlert } from '#/platform/showAlert';
+import { createRtcEngine, type RtcEvents } from '#/platform/sound/rtcEngine';
 import { VoiceCall } from './VoiceCall';
 import { endVoiceCall, startVoiceCall } from './voiceCallApi';
 
-jest.mock('#/platform/rtcEngine');
+jest.mock('#/platform/sound/rtcEngine');
 jest.mock('#/platform/showAlert');
 jest.mock('#/voice/playback', () => ({ stopAllAudio() {} }));
 jest.mock('#/voice/ensureMicPermission', () => ({ ensureMicPermission: async () => 'granted' }));

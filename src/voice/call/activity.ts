@@ -1,4 +1,4 @@
-import { keyValueStore } from '#/platform/keyValueStore';
+import { keyValueStore } from '#/platform/storage/keyValueStore';
 import type { VoiceCallStatus } from './voiceCallApi';
 
 /** True once on a device for each activity of free calls, and only while that runs. */

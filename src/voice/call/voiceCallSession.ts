@@ -1,4 +1,4 @@
-import { createRtcEngine } from '#/platform/rtcEngine';
+import { createRtcEngine } from '#/platform/sound/rtcEngine';
 import { createMessageReader, type VoiceCallTranscript } from './dataMessages';
 
 export interface VoiceCallSessionCallbacks {

@@ -1,9 +1,9 @@
-import { startRecording } from '#/platform/soundRecorder';
+import { startRecording } from '#/platform/sound/soundRecorder';
 import { ensureMicPermission } from '#/voice/ensureMicPermission';
 import { HoldToTalk } from './HoldToTalk';
 
-jest.mock('#/platform/soundRecorder', () => ({ startRecording: jest.fn() }));
-jest.mock('#/platform/microphone', () => ({}));
+jest.mock('#/platform/sound/soundRecorder', () => ({ startRecording: jest.fn() }));
+jest.mock('#/platform/sound/microphone', () => ({}));
 jest.mock('#/platform/showAlert');
 jest.mock('#/voice/ensureMicPermission');
 jest.mock('#/voice/playback', () => ({ stopAllAudio() {} }));

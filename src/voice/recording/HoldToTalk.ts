@@ -1,9 +1,9 @@
 import { createStore } from 'zustand/vanilla';
 import { i18n } from '#/i18n/i18n';
 import { logFailure } from '#/net/logFailure';
-import { openMicrophoneSettings } from '#/platform/microphone';
 import { showAlert } from '#/platform/showAlert';
-import { type SoundRecorder, startRecording } from '#/platform/soundRecorder';
+import { openMicrophoneSettings } from '#/platform/sound/microphone';
+import { type SoundRecorder, startRecording } from '#/platform/sound/soundRecorder';
 import { ensureMicPermission } from '#/voice/ensureMicPermission';
 import { stopAllAudio } from '#/voice/playback';
 import { deleteLocalRecording } from './recognition';

@@ -1,8 +1,8 @@
 import { type ReactNode, useEffect, useEffectEvent, useRef } from 'react';
 import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Gesture, GestureDetector } from 'react-native-gesture-handler';
-import { keepFocus } from '#/platform/keepFocus';
-import { takeOverTouch } from '#/platform/takeOverTouch';
+import { keepFocus } from '#/platform/keyboard/keepFocus';
+import { takeOverTouch } from '#/platform/touch/takeOverTouch';
 import { hapticsFeedbackLight } from '#/ui/controls/haptics';
 
 /** Upwards from where the hold began. */

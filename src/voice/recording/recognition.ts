@@ -1,7 +1,7 @@
 /** A recording on its way to the service's speech recognition, and what comes back. */
 import type { VoiceInputResult } from '#/chat/api/types';
 import { recordsOf } from '#/lib/shapes';
-import { deleteFile, type FormFile } from '#/platform/files';
+import { deleteFile, type FormFile } from '#/platform/files/files';
 
 const TYPES: Record<string, string> = {
   wav: 'audio/wav',

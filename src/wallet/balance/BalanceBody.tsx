@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { type ScrollViewProps, View } from 'react-native';
-import { KeyboardAwareScrollView } from '#/platform/KeyboardAwareScrollView';
+import { KeyboardAwareScrollView } from '#/platform/keyboard/KeyboardAwareScrollView';
 import { useUserStore } from '#/stores/useUserStore';
 import { s } from '#/ui/theme/ScaledSheet';
 import { EarningSections } from '#/wallet/earning/EarningSections';

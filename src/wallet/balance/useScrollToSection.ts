@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react';
 import type { ScrollView, View } from 'react-native';
-import { whenIdle } from '#/platform/whenIdle';
+import { whenIdle } from '#/platform/device/whenIdle';
 import { MORE_WAYS_TO_EARN_GEMS_SCROLL_INFO } from '#/wallet/gemEntry';
 
 const SETTLE_MS = 120;

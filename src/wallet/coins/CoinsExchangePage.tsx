@@ -7,7 +7,7 @@ import { useState } from 'react';
 import { Text, View } from 'react-native';
 import { useTranslation } from '#/i18n/useTranslation';
 import type { ProfileStackParamList, StackNavigation } from '#/navigation/routeTypes';
-import { KeyboardAwareScrollView } from '#/platform/KeyboardAwareScrollView';
+import { KeyboardAwareScrollView } from '#/platform/keyboard/KeyboardAwareScrollView';
 import { IconButton } from '#/ui/controls/IconButton';
 import { WexlyButton } from '#/ui/controls/WexlyButton';
 import { CoinIcon } from '#/ui/icons/CoinIcon';

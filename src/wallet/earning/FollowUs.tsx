@@ -14,7 +14,7 @@ import {
 } from '#/media/sharing/shareIcons';
 import { logFailure } from '#/net/logFailure';
 import { type SocialNetwork, socialPageUrl } from '#/net/socialPages';
-import { openAddress } from '#/platform/otherApps';
+import { openAddress } from '#/platform/links/otherApps';
 import { useUserStore } from '#/stores/useUserStore';
 import { ScaledSheet, s } from '#/ui/theme/ScaledSheet';
 import { look } from '#/wallet/look';

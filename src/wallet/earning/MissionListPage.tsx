@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { useTranslation } from '#/i18n/useTranslation';
 import type { StackNavigation } from '#/navigation/routeTypes';
-import { KeyboardAwareScrollView } from '#/platform/KeyboardAwareScrollView';
+import { KeyboardAwareScrollView } from '#/platform/keyboard/KeyboardAwareScrollView';
 import { WexlyHeader } from '#/ui/controls/WexlyHeader';
 import { AppBackground } from '#/ui/theme/AppBackground';
 import { ScaledSheet } from '#/ui/theme/ScaledSheet';

@@ -1,6 +1,6 @@
 import Animated, { useAnimatedScrollHandler, useSharedValue } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
-import { snapRow } from '#/platform/snapScroll';
+import { snapRow } from '#/platform/touch/snapScroll';
 import { s } from '#/ui/theme/ScaledSheet';
 import type { CarouselEntry } from './carouselEntries';
 import { getRoleCardIndexFromOffset, ROLE_CARD_SNAP_INTERVAL, SIDE_PADDING } from './drawerLayout';

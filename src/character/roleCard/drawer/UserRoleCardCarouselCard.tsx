@@ -5,8 +5,8 @@ import Animated, { type SharedValue, useAnimatedStyle } from 'react-native-reani
 import { GenderIcon } from '#/character/GenderIcon';
 import { resolveRoleCardImageUri } from '#/character/roleCard/resolveRoleCardImageUri';
 import { useTranslation } from '#/i18n/useTranslation';
-import { pictureSource } from '#/platform/pictureSource';
-import { snapCard } from '#/platform/snapScroll';
+import { pictureSource } from '#/platform/pictures/pictureSource';
+import { snapCard } from '#/platform/touch/snapScroll';
 import { Icon } from '#/ui/icons/Icon';
 import { colors } from '#/ui/theme/colors';
 import { ScaledSheet, s } from '#/ui/theme/ScaledSheet';

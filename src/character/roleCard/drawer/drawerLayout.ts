@@ -1,4 +1,4 @@
-import { getAppWindow } from '#/platform/appWindow';
+import { getAppWindow } from '#/platform/drawing/appWindow';
 
 const { width } = getAppWindow();
 

@@ -6,7 +6,7 @@ import { useRoleCard } from '#/character/roleCard/useRoleCard';
 import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
 import { i18n } from '#/i18n/i18n';
 import { editUserRoleCard, selectUserRoleCard, updateToLatestProfile } from '#/net/catalogueApi';
-import { crashReporter } from '#/platform/crashReporter';
+import { crashReporter } from '#/platform/vendors/crashReporter';
 import { useUserStore } from '#/stores/useUserStore';
 import { showToast } from '#/ui/toasts/showToast';
 import { carouselEntries } from './carouselEntries';

@@ -4,7 +4,7 @@ import { useChatRoleCard, useProfileCard } from '#/character/roleCard/useChatRol
 import { useRoleCard } from '#/character/roleCard/useRoleCard';
 import { useTranslation } from '#/i18n/useTranslation';
 import type { ProfileStackParamList, StackScreenProps } from '#/navigation/routeTypes';
-import { KeyboardAwareScrollView } from '#/platform/KeyboardAwareScrollView';
+import { KeyboardAwareScrollView } from '#/platform/keyboard/KeyboardAwareScrollView';
 import { WexlyButton } from '#/ui/controls/WexlyButton';
 import { WexlyHeader } from '#/ui/controls/WexlyHeader';
 import { WexlySwitch } from '#/ui/controls/WexlySwitch';

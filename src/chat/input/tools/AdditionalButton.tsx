@@ -4,7 +4,7 @@ import { Pressable, StyleSheet } from 'react-native';
 import Animated from 'react-native-reanimated';
 import { useTranslation } from '#/i18n/useTranslation';
 import { VectorAnimation } from '#/media/VectorAnimation';
-import type { VectorPlayerHandle } from '#/platform/VectorPlayer';
+import type { VectorPlayerHandle } from '#/platform/pictures/VectorPlayer';
 import { Icon } from '#/ui/icons/Icon';
 import { ScaledSheet, s } from '#/ui/theme/ScaledSheet';
 import { withDrawer } from './AdditionalDrawer';

@@ -11,7 +11,7 @@ import { usePolaroid } from '#/chat/polaroid/usePolaroid';
 import { useTranslation } from '#/i18n/useTranslation';
 import { useLinger } from '#/lib/useLinger';
 import type { ChatStackParamList, StackNavigation } from '#/navigation/routeTypes';
-import { Blur } from '#/platform/Blur';
+import { Blur } from '#/platform/drawing/Blur';
 import { useUserStore } from '#/stores/useUserStore';
 import { Icon } from '#/ui/icons/Icon';
 import { colors } from '#/ui/theme/colors';

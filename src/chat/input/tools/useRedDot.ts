@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { keyValueStore } from '#/platform/keyValueStore';
+import { keyValueStore } from '#/platform/storage/keyValueStore';
 
 export const INTERACTIVE_RED_DOT_STORAGE_KEY = 'hasSeenInteractiveModeRedDot_Global';
 export const MINI_PHONE_RED_DOT_STORAGE_KEY = 'hasSeenMiniPhoneRedDot_Global';

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { useLinger } from '#/lib/useLinger';
-import type { WindowRect, WindowSize } from '#/platform/appWindow';
+import type { WindowRect, WindowSize } from '#/platform/drawing/appWindow';
 
 const ZOOM_MS = 300;
 

@@ -4,7 +4,7 @@ import type { DomChatState } from '#/chat/richtext/protocol';
 import { holdChat } from '#/chat/state/createChatCache';
 import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
 import { useTranslation } from '#/i18n/useTranslation';
-import { onReturn } from '#/platform/onReturn';
+import { onReturn } from '#/platform/device/onReturn';
 import { useUserStore } from '#/stores/useUserStore';
 import { richtextConversationOf } from './richtextConversationOf';
 import { chatListOf, isDelivered } from './richtextState';

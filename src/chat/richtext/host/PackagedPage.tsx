@@ -3,9 +3,9 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useTranslation } from '#/i18n/useTranslation';
 import { isRecord } from '#/lib/shapes';
 import { useModule } from '#/lib/useModule';
-import { openInAppBrowser } from '#/platform/inAppBrowser';
-import { WebView } from '#/platform/WebView';
+import { openInAppBrowser } from '#/platform/links/inAppBrowser';
 import type { WebViewHandle } from '#/platform/webView/types';
+import { WebView } from '#/platform/webView/WebView';
 import { inLanguage } from './inLanguage';
 import { PageChannel } from './PageChannel';
 

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import type { ImageSourcePropType } from 'react-native';
-import { readPackagedPicture } from '#/platform/packagedPicture';
+import { readPackagedPicture } from '#/platform/pictures/packagedPicture';
 
 const addresses = new Map<ImageSourcePropType, string>();
 

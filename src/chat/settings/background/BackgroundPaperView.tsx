@@ -2,10 +2,10 @@ import { Image } from 'expo-image';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { Animated, Easing, PixelRatio, StyleSheet } from 'react-native';
 import { DEFAULT_CHARACTER_LIST_IMAGE_WIDTH, transformImage } from '#/media/transformImage';
-import { getAppWindow } from '#/platform/appWindow';
-import { hasNativeDriver } from '#/platform/hasNativeDriver';
-import { ListPicture } from '#/platform/ListPicture';
-import { pictureSource } from '#/platform/pictureSource';
+import { getAppWindow } from '#/platform/drawing/appWindow';
+import { hasNativeDriver } from '#/platform/drawing/hasNativeDriver';
+import { ListPicture } from '#/platform/pictures/ListPicture';
+import { pictureSource } from '#/platform/pictures/pictureSource';
 import type { ResolvedBackground } from './resolveBackground';
 
 const FADE_MS = 220;

@@ -1,7 +1,7 @@
 import { create } from 'zustand';
 import { persist } from 'zustand/middleware';
 import { logFailure } from '#/net/logFailure';
-import { deviceStorage } from '#/platform/deviceStorage';
+import { deviceStorage } from '#/platform/storage/deviceStorage';
 import { clearWithUser } from '#/stores/userData';
 import { getChatBackgroundPaper, setChatBackgroundPaper } from './backgroundApi';
 import { parseChatBackgroundResponse, toBackgroundMode } from './parseChatBackgroundResponse';

@@ -8,7 +8,7 @@ import { SettingPage } from '#/chat/settings/frame/SettingPage';
 import { useSaveAndLeave } from '#/chat/settings/frame/useSaveAndLeave';
 import { useTranslation } from '#/i18n/useTranslation';
 import type { ChatStackParamList, StackScreenProps } from '#/navigation/routeTypes';
-import { useKeyboard } from '#/platform/useKeyboard';
+import { useKeyboard } from '#/platform/keyboard/useKeyboard';
 import { hapticsFeedbackLight } from '#/ui/controls/haptics';
 import { WexlyModal } from '#/ui/overlays/WexlyModal';
 import { hexToRgba } from '#/ui/theme/colorMath';

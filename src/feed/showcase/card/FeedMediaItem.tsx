@@ -14,7 +14,7 @@ import type { FeedMedia } from '#/feed/showcase/feedMedia';
 import type { CardEvent } from '#/feed/showcase/useFeedVisit';
 import { useTranslation } from '#/i18n/useTranslation';
 import { transformImageAuto } from '#/media/transformImage';
-import { VerticalGradient } from '#/platform/VerticalGradient';
+import { VerticalGradient } from '#/platform/drawing/VerticalGradient';
 import { TAGLINE_PREVIEW_MAX_LINES } from '#/ui/text/collapseMetrics';
 import { maskTextWithPlatform } from '#/ui/text/maskText';
 import { WexlyExpandableMultiText } from '#/ui/text/WexlyExpandableMultiText';

@@ -8,7 +8,7 @@ import { CommentTargetType } from '#/feed/comments/commentApi';
 import type { CardEvent } from '#/feed/showcase/useFeedVisit';
 import { useTranslation } from '#/i18n/useTranslation';
 import { VectorAnimation } from '#/media/VectorAnimation';
-import { hasNativeDriver } from '#/platform/hasNativeDriver';
+import { hasNativeDriver } from '#/platform/drawing/hasNativeDriver';
 import { useUserStore } from '#/stores/useUserStore';
 import { IconButton } from '#/ui/controls/IconButton';
 import { Icon } from '#/ui/icons/Icon';

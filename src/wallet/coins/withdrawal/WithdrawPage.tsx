@@ -6,7 +6,7 @@ import { useTranslation } from '#/i18n/useTranslation';
 import { useOneAtATime } from '#/lib/useOneAtATime';
 import type { ProfileStackParamList, StackNavigation } from '#/navigation/routeTypes';
 import { logFailure } from '#/net/logFailure';
-import { useKeyboard } from '#/platform/useKeyboard';
+import { useKeyboard } from '#/platform/keyboard/useKeyboard';
 import { WexlyButton } from '#/ui/controls/WexlyButton';
 import { WexlyHeader } from '#/ui/controls/WexlyHeader';
 import { AppBackground } from '#/ui/theme/AppBackground';

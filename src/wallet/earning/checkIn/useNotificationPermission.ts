@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { logFailure } from '#/net/logFailure';
-import { onReturn } from '#/platform/onReturn';
-import { notificationPermission } from '#/platform/pushNotifications';
+import { onReturn } from '#/platform/device/onReturn';
+import { notificationPermission } from '#/platform/vendors/pushNotifications';
 
 const read = () => notificationPermission.isGranted().catch(() => false);
 

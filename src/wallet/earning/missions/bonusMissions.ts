@@ -4,7 +4,7 @@ import { useEffect, useRef, useState } from 'react';
 import { sendEvent } from '#/analytics/sendEvent';
 import { i18n } from '#/i18n/i18n';
 import { useTranslation } from '#/i18n/useTranslation';
-import { keyValueStore } from '#/platform/keyValueStore';
+import { keyValueStore } from '#/platform/storage/keyValueStore';
 import { useUserStore } from '#/stores/useUserStore';
 import { showToast } from '#/ui/toasts/showToast';
 import { useScreenFocus } from '#/ui/useScreenFocus';

@@ -8,7 +8,7 @@ import { SettingPage } from '#/chat/settings/frame/SettingPage';
 import { useSaveAndLeave } from '#/chat/settings/frame/useSaveAndLeave';
 import { useTranslation } from '#/i18n/useTranslation';
 import type { ChatStackParamList, StackScreenProps } from '#/navigation/routeTypes';
-import { useAppWindow } from '#/platform/appWindow';
+import { useAppWindow } from '#/platform/drawing/appWindow';
 import { WexlyButton } from '#/ui/controls/WexlyButton';
 import { WexlyCheckBox } from '#/ui/controls/WexlyCheckBox';
 import { WexlyModal } from '#/ui/overlays/WexlyModal';

@@ -1,6 +1,6 @@
 import { ImageManipulator, SaveFormat } from 'expo-image-manipulator';
 import type { Size } from '#/media/pictureFiles';
-import { type PickedMedia, pickPicture } from '#/platform/mediaPicker';
+import { type PickedMedia, pickPicture } from '#/platform/files/mediaPicker';
 
 export const BACKGROUND_RATIO = 9 / 16;
 const TOLERANCE = 0.01;

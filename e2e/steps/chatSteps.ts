@@ -1,0 +1,54 @@
+import type { Locator, Page } from '@playwright/test';
+import { expect, type Service } from '../support/fixtures';
+import { wheel } from '../support/scrolling';
+
+export const ODALYS = '1101';
+export const STORY = '2001';
+
+/** Somebody new opens a chat by its link. */
+export async function openChat(page: Page, service: Service, characterId = ODALYS): Promise<void> {
+  await service.signInPage(page, `${crypto.randomUUID()}@wexly.test`);
+  await page.goto(`/chat/detail?characterId=${characterId}${characterId === STORY ? '&isStory=true' : ''}`);
+}
+
+/** The field can be typed into as soon as there is something to answer. */
+export const messageField = (page: Page): Locator => page.locator('textarea:not([readonly])');
+
+export const pressSend = (page: Page): Promise<void> =>
+  page.getByRole('button', { name: 'Send', exact: true }).click();
+
+export async function say(page: Page, text: string): Promise<void> {
+  await messageField(page).fill(text);
+  await pressSend(page);
+}
+
+/** One of the controls under the newest reply: they stand there once it is complete. */
+export const retell = (page: Page): Locator => page.getByRole('button', { name: 'Retell' });
+
+/** Somebody has said "Message 1." and so on to Odalys, each with its answer; gives their session. */
+export async function talk(service: Service, email: string, count: number): Promise<string> {
+  const token = await service.signIn(email);
+  const messages = Array.from({ length: count }, (_, index) => [
+    { sender_type: 'user', receiver_type: 'character', content: `Message ${index + 1}.` },
+    { content: `*She looks up.* "${'So you say. '.repeat((index % 8) + 1)}"` },
+  ]);
+  await service.addMessages(email, ODALYS, messages.flat());
+  return token;
+}
+
+/** Scrolls as people do: a little at a time, until something is in view. */
+export async function scrollTo(page: Page, text: string, step: number): Promise<void> {
+  await page.mouse.move(180, 400);
+  for (let tries = 0; tries < 200 && !(await isInView(page, text)); tries += 1) {
+    await wheel(page, step);
+  }
+  await expect(page.getByText(text, { exact: true })).toBeInViewport();
+}
+
+const isInView = (page: Page, text: string): Promise<boolean> =>
+  page.getByText(text, { exact: true }).evaluateAll((found) =>
+    found.some((element) => {
+      const { top, bottom } = element.getBoundingClientRect();
+      return top > 50 && bottom < innerHeight - 80;
+    }),
+  );

@@ -1,0 +1,114 @@
+import { useEffectEvent, useImperativeHandle, useLayoutEffect, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { randomId } from '#/platform/device/random';
+import { landingOriginOf, scriptLiteral, webOriginOf } from './addresses';
+import { bridgeScript } from './askForScripts';
+import { hearInlinePage, withHost } from './inlinePage';
+import type { WebViewProps, WebViewRight } from './types';
+
+/** Never the top window's address, and no other windows. */
+function sandboxOf(origin: string, rights: readonly WebViewRight[]): string {
+  // With the app's origin a page could lift its own sandbox, and read the session.
+  const keepsOrigin =
+    rights.includes('storage') && (origin !== location.origin || rights.includes('appOrigin'));
+  return [
+    'allow-scripts',
+    keepsOrigin && 'allow-same-origin',
+    rights.includes('forms') && 'allow-forms allow-modals',
+  ]
+    .filter(Boolean)
+    .join(' ');
+}
+
+/** A page can post what JSON cannot say. */
+function textOf(data: unknown): string {
+  try {
+    return typeof data === 'string' ? data : (JSON.stringify(data) ?? '');
+  } catch {
+    return '';
+  }
+}
+
+export function WebView({
+  ref,
+  source,
+  title,
+  style,
+  rights = [],
+  startScript = '',
+  ...events
+}: WebViewProps) {
+  const frame = useRef<HTMLIFrameElement>(null);
+  const [key] = useState(randomId);
+  /** To an inline page. It ends with the page's document, so nothing reaches whatever takes its place. */
+  const port = useRef<MessagePort>(null);
+  const landingOrigin = 'uri' in source ? landingOriginOf(source) : undefined;
+
+  const postToPage = (message: unknown) => {
+    if (landingOrigin) frame.current?.contentWindow?.postMessage(message, landingOrigin);
+  };
+  const runScript = (wexlyScript: string) => postToPage({ wexlyScript });
+
+  useImperativeHandle(ref, () => ({
+    postMessage: (message) => (landingOrigin ? postToPage(message) : port.current?.postMessage(message)),
+    runScript,
+    stopLoading() {},
+  }));
+
+  const hearPort = useEffectEvent(({ data }: MessageEvent) => hearInlinePage(data, key, events));
+  const hear = useEffectEvent(({ source: sender, origin, data, ports: [offered] }: MessageEvent) => {
+    if (!sender || sender !== frame.current?.contentWindow) return;
+    if (!landingOrigin) {
+      if (data !== key || !offered) return;
+      port.current?.close();
+      port.current = offered;
+      offered.onmessage = hearPort;
+    } else if (!data?.wexlyAsks) {
+      events.onMessage?.({ data: textOf(data), origin });
+    } else if (origin === landingOrigin && data.wexlyAsks === 'scripts') {
+      runScript(`${bridgeScript(location.origin)}\n${startScript}`);
+    } else if (origin === landingOrigin && events.onShouldLoad?.(String(data.url)) && webOriginOf(data.url)) {
+      runScript(`location.assign(${scriptLiteral(data.url)})`);
+    }
+  });
+
+  useLayoutEffect(() => {
+    const listener = (event: MessageEvent) => hear(event);
+    window.addEventListener('message', listener);
+    return () => {
+      window.removeEventListener('message', listener);
+      port.current?.close();
+    };
+  }, []);
+
+  const common = { ref: frame, style: frameStyle, onLoad: () => events.onLoadEnd?.() };
+  return (
+    <View style={[styles.view, style]}>
+      {'html' in source ? (
+        <iframe
+          {...common}
+          key="inline"
+          title={title}
+          sandbox="allow-scripts"
+          srcDoc={withHost(source.html, key)}
+        />
+      ) : (
+        landingOrigin && (
+          <iframe
+            {...common}
+            // A frame that is given another address would add a step to the browser's history.
+            key={source.uri}
+            title={title}
+            sandbox={sandboxOf(landingOrigin, rights)}
+            allow={rights.includes('clipboard') ? 'clipboard-read; clipboard-write' : undefined}
+            src={source.uri}
+          />
+        )
+      )}
+    </View>
+  );
+}
+
+const frameStyle = { position: 'absolute', width: '100%', height: '100%', border: 0 } as const;
+
+const styles = StyleSheet.create({ view: { flex: 1, overflow: 'hidden' } });
