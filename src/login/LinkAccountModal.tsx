@@ -18,6 +18,7 @@ export function LinkAccountModal() {
       open={open && !loginOpen}
       animationType="none"
       backgroundColor="transparent"
+      aria-label={t('Notice')}
     >
       <NoticeCard
         description={t(

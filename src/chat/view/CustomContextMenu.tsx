@@ -97,6 +97,7 @@ function OpenMenu({ trigger, items, onClose }: OpenMenuProps) {
   const window = useAppWindow();
   const [size, setSize] = useState<WindowSize>();
 
+  const { t } = useTranslation();
   const place = size && computeProperties({ x: 0, y: 0, ...window }, trigger, size, insets);
   const entries = items().filter((entry) => !!entry);
   const firstRow = entries.length > ONE_ROW ? Math.ceil(entries.length / 2) : entries.length;
@@ -108,7 +109,14 @@ function OpenMenu({ trigger, items, onClose }: OpenMenuProps) {
   };
 
   return (
-    <BaseModal portalName={name} open onClose={onClose} backgroundColor="transparent" animationType="none">
+    <BaseModal
+      aria-label={t('More options')}
+      portalName={name}
+      open
+      onClose={onClose}
+      backgroundColor="transparent"
+      animationType="none"
+    >
       <Pressable accessible={false} tabIndex={-1} style={StyleSheet.absoluteFill} onPress={onClose} />
       <ChooseContext value={choose}>
         <Animated.View

@@ -5,6 +5,7 @@ import { type GestureResponderEvent, Pressable, ScrollView, Text, View } from 'r
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useTranslation } from '#/i18n/useTranslation';
 import type { ParsedMessage } from '#/interactive/script/types';
+import { withFallback } from '#/platform/drawing/fonts';
 import { IconButton } from '#/ui/controls/IconButton';
 import { colors } from '#/ui/theme/colors';
 import { ScaledSheet, s } from '#/ui/theme/ScaledSheet';
@@ -78,7 +79,7 @@ const styles = ScaledSheet.create({
   scrim: { position: 'absolute', inset: 0, paddingHorizontal: 20, backgroundColor: 'rgba(0, 0, 0, 0.92)' },
   close: { alignSelf: 'flex-end' },
   title: {
-    fontFamily: 'Inter_Black_Italic',
+    fontFamily: withFallback('Inter_Black_Italic'),
     fontSize: 24,
     lineHeight: 44,
     textAlign: 'center',

@@ -1,12 +1,13 @@
 import type { TextStyle } from 'react-native';
 import { useAppWindow } from '#/platform/drawing/appWindow';
+import { withFallback } from '#/platform/drawing/fonts';
 import { colors } from '#/ui/theme/colors';
 import { s } from '#/ui/theme/ScaledSheet';
 
 /** White with a black glow: it must be read on any picture. */
 const glowing = {
   color: colors.text,
-  fontFamily: 'Inter',
+  fontFamily: withFallback('Inter'),
   textShadowColor: 'black',
   textShadowOffset: { width: 0, height: 0 },
   textShadowRadius: 10,

@@ -10,6 +10,7 @@ import Animated, {
   withTiming,
 } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
+import { useTranslation } from '#/i18n/useTranslation';
 import { measureInAppWindow } from '#/platform/drawing/appWindow';
 import { takeOverTouch } from '#/platform/touch/takeOverTouch';
 import { Backdrop } from './Backdrop';
@@ -74,6 +75,7 @@ export function LongPressMenu({
   endAngle = 270,
   overlayColor = 'rgba(0, 0, 0, 0.5)',
 }: LongPressMenuProps) {
+  const { t } = useTranslation();
   const name = useId();
   const control = useRef<View>(null);
   const [center, setCenter] = useState<{ x: number; y: number }>();
@@ -129,7 +131,13 @@ export function LongPressMenu({
           {typeof children === 'function' ? children(open) : children}
         </View>
       </GestureDetector>
-      <BaseModal portalName={name} open={!!center} onClose={() => close()} backgroundColor={overlayColor}>
+      <BaseModal
+        aria-label={t('More options')}
+        portalName={name}
+        open={!!center}
+        onClose={() => close()}
+        backgroundColor={overlayColor}
+      >
         <Backdrop onPress={() => close()} />
         {center &&
           options.map((option, index) => (

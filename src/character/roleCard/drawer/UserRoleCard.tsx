@@ -81,7 +81,13 @@ function Drawer({ open, onClose, characterId, compareUserRoleCard = true }: Prop
   }
 
   return (
-    <ModalWindow open animationType="none" onRequestClose={onClose} front={open && <ToastHost />}>
+    <ModalWindow
+      open
+      animationType="none"
+      onRequestClose={onClose}
+      front={open && <ToastHost />}
+      aria-label={t('Role Card')}
+    >
       <WexlyDrawer
         open={open}
         onClose={onClose}
