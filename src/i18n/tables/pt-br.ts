@@ -59,7 +59,7 @@ export const ptBrTranslation: TranslationTable = {
   'Add users you don’t want to see': 'Adicione usuários que você não quer ver',
   'Add Widget': 'Adicionar Widget',
   'Add Withdrawal Account': 'Adicionar Conta para Saque',
-  'Add Your Look': 'Adicione Seu Visual',
+  'Add Your Look': 'Adicione Sua Foto',
   'added your work to their favorites!': 'adicionou sua criação aos favoritos!',
   'Additional details': 'Mais detalhes',
   'Advanced Settings': 'Configurações Avançadas',
@@ -79,7 +79,7 @@ export const ptBrTranslation: TranslationTable = {
     'Todas as conversas com todos os personagens serão excluídas permanentemente',
   'All messages displayed': 'Todas as mensagens foram exibidas',
   'All messages marked as read': 'Todas as mensagens foram marcadas como lidas',
-  'All Read': 'Tudo Lido',
+  'All Read': 'Marcar Lidas',
   'All saved memories and character relationship progress will be cleared':
     'Todas as memórias salvas e o progresso dos relacionamentos com personagens serão apagados',
   'All your personal data, in-game assets, favorites, memories, search history, chat logs with characters, interaction data, and order records will be permanently erased. Even if you re-register with the same account, these items cannot be retrieved':
@@ -296,7 +296,7 @@ export const ptBrTranslation: TranslationTable = {
   'Create a Reel': 'Criar um Clipe',
   'Create a Role Card': 'Crie uma Ficha de Persona',
   "Create a unique nickname that represents you. It's how the others will know and remember you":
-    'Crie um apelido único que represente você. É assim que os outros vão conhecer e lembrar de você',
+    'Crie um apelido único que tenha a sua cara. É por ele que os outros vão saber quem você é e se lembrar de você',
   'Create an Interactive Video': 'Crie um Vídeo Interativo',
   'Create Avatar': 'Criar Avatar',
   'Create images using real-time generation and share them on social media. No duplicates - earn up to 15 gems daily.':
@@ -715,7 +715,7 @@ export const ptBrTranslation: TranslationTable = {
   'Login Error': 'Erro de Login',
   'Longer responses use more tokens and cost more gems.':
     'Respostas mais longas usam mais tokens e custam mais gemas.',
-  "Look who's rich! Gem x{{amount}}!": 'Olha quem ficou rico! Gema x{{amount}}!',
+  "Look who's rich! Gem x{{amount}}!": 'Olha quem enriqueceu! Gema x{{amount}}!',
   'Loss of Character Ownership:': 'Perda da Propriedade dos Personagens:',
   'Lucky draw reward': 'Prêmio do sorteio',
   'Lucky Egg': 'Ovo da Sorte',
@@ -744,7 +744,7 @@ export const ptBrTranslation: TranslationTable = {
   memory_faded_compensation: 'A memória sumiu na névoa. O relato se perdeu, e só restaram gemas.',
   Message: 'Mensagem',
   messages: 'mensagens',
-  'messages have been selected': 'mensagens selecionadas',
+  'messages have been selected': 'selecionada(s)',
   'Microphone permission is required for recording.': 'É preciso permitir o acesso ao microfone para gravar.',
   'Min memory limit {{min}}K': 'Limite mínimo de memória: {{min}}K',
   Minimal: 'Mínimo',
@@ -986,7 +986,7 @@ export const ptBrTranslation: TranslationTable = {
   Question: 'Dúvida',
   Quests: 'Missões',
   'Quick Select': 'Seleção Rápida',
-  'Random code': 'Código aleatório',
+  'Random code': 'Texto sem sentido',
   Rating: 'Classificação',
   Received: 'Recebido',
   'Received a reward': 'Recompensa recebida',
@@ -1078,7 +1078,7 @@ export const ptBrTranslation: TranslationTable = {
   'Saved to your album': 'Salvo na sua galeria',
   Saving: 'Salvando',
   'Saving image...': 'Salvando imagem...',
-  Screen: 'Tela',
+  Screen: 'Vídeos',
   "Scroll down to view today's diary": 'Role para baixo para ver o diário de hoje',
   Search: 'Pesquisar',
   'Search Chat History': 'Pesquisar no Histórico',
@@ -1329,7 +1329,7 @@ export const ptBrTranslation: TranslationTable = {
   'Unlike success': 'Curtida removida',
   "Unlocked rewards stay with you permanently. They won't disappear if your level drops, and they won't be given again when you re-level up.":
     'As recompensas desbloqueadas ficam com você para sempre. Elas não somem se seu nível cair nem são dadas de novo quando ele voltar a subir.',
-  Unmute: 'Ativar som',
+  Unmute: 'Ativar microfone',
   Unpin: 'Desafixar',
   Unpinned: 'Desafixar',
   'Unpinned failed': 'Falha ao desafixar',
@@ -1428,7 +1428,7 @@ export const ptBrTranslation: TranslationTable = {
   voice_call_try_now: 'Experimentar agora',
   voice_call_unavailable_title: 'Chamada indisponível',
   'Want to share more details? Your feedback helps us improve. (e.g., I want the AI to remember more, or gems are too expensive)':
-    'Quer dar mais detalhes? Seu feedback nos ajuda a melhorar. (ex.: quero que a IA lembre mais coisas ou as gemas são muito caras)',
+    'Quer dar mais detalhes? Seu feedback nos ajuda a melhorar. (ex.: quero que a IA lembre mais coisas; as gemas são muito caras)',
   'wants to know you more': 'quer conhecer você melhor',
   'Warning: Lower than current usage may affect memory.':
     'Atenção: um valor abaixo do uso atual pode afetar a memória.',
@@ -1573,7 +1573,7 @@ export const ptBrTranslation: TranslationTable = {
   Youtube: 'Youtube',
   Zoom: 'Ampliar',
   '{{count}} films left': 'Filmes restantes: {{count}}',
-  '{{count}} Messages >': '{{count}} Mensagens >',
+  '{{count}} Messages >': 'Mensagens: {{count}} >',
   '{{name}} is getting ready to reply': '{{name}} está se preparando para responder',
   '{{name}} is typing… maybe deleting': '{{name}} está digitando… ou talvez apagando',
   '🔔 Please note': '🔔 Atenção',

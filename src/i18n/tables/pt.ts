@@ -77,7 +77,7 @@ export const ptTranslation: TranslationTable = {
     'Todas as conversas com todas as personagens serão eliminadas permanentemente',
   'All messages displayed': 'Não há mais mensagens',
   'All messages marked as read': 'Todas as mensagens foram marcadas como lidas',
-  'All Read': 'Tudo lido',
+  'All Read': 'Marcar lidas',
   'All saved memories and character relationship progress will be cleared':
     'Todas as memórias guardadas e o progresso das relações com as personagens serão apagados',
   'All your personal data, in-game assets, favorites, memories, search history, chat logs with characters, interaction data, and order records will be permanently erased. Even if you re-register with the same account, these items cannot be retrieved':
@@ -191,7 +191,7 @@ export const ptTranslation: TranslationTable = {
   Characters: 'Personagens',
   characters: 'carateres',
   'Characters will remember your role information to create better conversations with you.':
-    'As personagens vão lembrar-se dos dados do seu papel para terem melhores conversas consigo.',
+    'As personagens vão lembrar-se dos dados da sua persona para terem melhores conversas consigo.',
   Chat: 'Conversa',
   'Chat Bubble Style': 'Estilo dos balões',
   'Chat Experience': 'Experiência de conversa',
@@ -743,7 +743,7 @@ export const ptTranslation: TranslationTable = {
   memory_faded_compensation: 'A memória desvaneceu-se na névoa. O relato perdeu-se e deixou apenas gemas.',
   Message: 'Mensagem',
   messages: 'mensagens',
-  'messages have been selected': 'mensagens selecionadas',
+  'messages have been selected': 'selecionada(s)',
   'Microphone permission is required for recording.': 'É necessário acesso ao microfone para gravar.',
   'Min memory limit {{min}}K': 'Limite mínimo de memória: {{min}}K',
   Minimal: 'Mínimo',
@@ -775,7 +775,7 @@ export const ptTranslation: TranslationTable = {
   'Must be at least 18 years old.': 'Tem de ter pelo menos 18 anos.',
   'Must be less than 127 years old.': 'Tem de ter menos de 127 anos.',
   'Must use physical device for Push Notifications': 'As notificações push requerem um dispositivo físico',
-  Mute: 'Silenciar',
+  Mute: 'Desligar o microfone',
   'My Account - Settings': 'A minha conta - Definições',
   'My Balance:': 'O meu saldo:',
   'My Bio': 'A minha biografia',
@@ -785,7 +785,8 @@ export const ptTranslation: TranslationTable = {
   'My gender': 'O meu género',
   'My Moments': 'Os meus momentos',
   'My Rewards': 'As minhas recompensas',
-  'My role label (e.g. Lover, Enemy, Guardian)': 'O rótulo do meu papel (p. ex., Amante, Inimigo, Guardião)',
+  'My role label (e.g. Lover, Enemy, Guardian)':
+    'O rótulo da minha persona (p. ex., Amante, Inimigo, Guardião)',
   Name: 'Nome',
   'Name is required': 'O nome é obrigatório',
   'Name should be less than 50 characters': 'O nome deve ter menos de 50 carateres',
@@ -962,8 +963,7 @@ export const ptTranslation: TranslationTable = {
   'Polaroid Failed': 'A Polaroid falhou',
   'Polaroid is not supported in this chat.': 'A Polaroid não está disponível nesta conversa.',
   'Popular Search': 'Pesquisas populares',
-  'Posting too frequently':
-    'Está a publicar com demasiada frequência. Aguarde um pouco antes de tentar novamente.',
+  'Posting too frequently': 'Está a publicar com demasiada frequência.',
   'Preparing content, please wait...': 'A preparar o conteúdo, aguarde...',
   Preview: 'Pré-visualização',
   Previous: 'Anterior',
@@ -986,7 +986,7 @@ export const ptTranslation: TranslationTable = {
   Question: 'Pergunta',
   Quests: 'Missões',
   'Quick Select': 'Seleção rápida',
-  'Random code': 'Código aleatório',
+  'Random code': 'Texto sem sentido',
   Rating: 'Classificação',
   Received: 'Recebido',
   'Received a reward': 'Recebeu uma recompensa',
@@ -1078,7 +1078,7 @@ export const ptTranslation: TranslationTable = {
   'Saved to your album': 'Guardado na sua galeria',
   Saving: 'A guardar',
   'Saving image...': 'A guardar a imagem...',
-  Screen: 'Ecrã',
+  Screen: 'Vídeos',
   "Scroll down to view today's diary": 'Deslize para baixo para ver o diário de hoje',
   Search: 'Pesquisar',
   'Search Chat History': 'Pesquisar no histórico',
@@ -1127,7 +1127,7 @@ export const ptTranslation: TranslationTable = {
   Small: 'Pequeno',
   'Something went wrong': 'Ocorreu um erro',
   'Sorry to see you go. Would you mind helping us improve for next time?':
-    'Temos pena que vá embora. Quer ajudar-nos a fazer melhor da próxima vez?',
+    'Temos pena que se vá embora. Quer ajudar-nos a fazer melhor da próxima vez?',
   'Sorry, no new chat records found': 'Lamentamos, não foram encontradas novas mensagens',
   'Sort & Filter': 'Ordenar e filtrar',
   Sound: 'Voz',
@@ -1239,7 +1239,7 @@ export const ptTranslation: TranslationTable = {
     'Pode ativar ou desativar a relação nas configurações da conversa com a personagem.',
   'There is already a reel being generated.': 'Já está a ser gerado um clipe.',
   "There's no conversations with xx in your history.": 'Não há conversas com {{name}} no seu histórico.',
-  'They wrote something to you': 'Escreveu-lhe algo',
+  'They wrote something to you': 'A personagem escreveu-lhe algo',
   'This action is permanent and cannot be reversed.': 'Esta ação é permanente e não pode ser anulada.',
   'This character has been flagged for content involving minors and is currently unavailable. You can edit and resubmit, or request a manual review.':
     'Esta personagem foi sinalizada por conteúdo que envolve menores e está indisponível. Pode editá-la e reenviá-la ou pedir uma revisão manual.',
@@ -1330,7 +1330,7 @@ export const ptTranslation: TranslationTable = {
   'Unlike success': 'Gosto removido',
   "Unlocked rewards stay with you permanently. They won't disappear if your level drops, and they won't be given again when you re-level up.":
     'As recompensas desbloqueadas ficam consigo para sempre. Não desaparecem se o nível descer nem são dadas de novo quando voltar a subir.',
-  Unmute: 'Ativar o som',
+  Unmute: 'Ligar o microfone',
   Unpin: 'Desafixar',
   Unpinned: 'Desafixar',
   'Unpinned failed': 'Não foi possível desafixar',
@@ -1428,7 +1428,7 @@ export const ptTranslation: TranslationTable = {
   voice_call_try_now: 'Experimentar agora',
   voice_call_unavailable_title: 'Chamada indisponível',
   'Want to share more details? Your feedback helps us improve. (e.g., I want the AI to remember more, or gems are too expensive)':
-    'Quer dar mais detalhes? O seu feedback ajuda-nos a melhorar. (p. ex., quero que a IA se lembre de mais coisas ou as gemas são demasiado caras)',
+    'Quer dar mais detalhes? O seu feedback ajuda-nos a melhorar. (p. ex., quero que a IA se lembre de mais coisas; as gemas são demasiado caras)',
   'wants to know you more': 'quer saber mais sobre si',
   'Warning: Lower than current usage may affect memory.':
     'Aviso: um valor abaixo da utilização atual pode afetar a memória.',
@@ -1447,7 +1447,7 @@ export const ptTranslation: TranslationTable = {
   'What kind of characters are you into?': 'De que personagens gosta?',
   'What should they call you?': 'Como quer que lhe chamem?',
   'What they truly feel': 'O que sente de verdade',
-  'What they wrote to you': 'O que lhe escreveu',
+  'What they wrote to you': 'O que escreveu para si',
   'What type of characters are you into? Pick a tag that interests you.':
     'De que tipo de personagens gosta? Escolha uma tag que lhe interesse.',
   'When Auto is enabled, a video will be automatically created with each message. Each video costs 100 gems. Are you sure you want to turn it off?':
@@ -1572,7 +1572,7 @@ export const ptTranslation: TranslationTable = {
   Youtube: 'Youtube',
   Zoom: 'Ampliar',
   '{{count}} films left': 'Películas restantes: {{count}}',
-  '{{count}} Messages >': '{{count}} mensagens >',
+  '{{count}} Messages >': 'Mensagens: {{count}} >',
   '{{name}} is getting ready to reply': '{{name}} está a preparar-se para responder',
   '{{name}} is typing… maybe deleting': '{{name}} está a escrever… ou talvez a apagar',
   '🔔 Please note': '🔔 Atenção',

@@ -126,7 +126,7 @@ export const ruTranslation: TranslationTable = {
   'Available Balance': 'Доступный баланс',
   Avatar: 'Аватар',
   'Avatar Settings': 'Настройки аватара',
-  'Away for a day': 'Вас не было день',
+  'Away for a day': 'Вас не было целый день',
   'Away for {{days}} days': 'Вас не было {{days}} дн.',
   'Awkward pose': 'Неестественная поза',
   Back: 'Назад',
@@ -385,7 +385,7 @@ export const ruTranslation: TranslationTable = {
   'Edit Profile': 'Изменить профиль',
   'Edit Role Card': 'Изменить карточку роли',
   'Egg-cellent find! You are so lucky! Surprise Easter Eggs drop randomly as you chat. It has been safely tucked into your bottom-right Easter Egg icon, ready to be gifted to ANY character you like.':
-    'Отличная находка! Вот это везение! Пасхальные яйца с сюрпризом случайно выпадают во время общения. Это уже спрятано под значком яйца справа внизу — его можно подарить ЛЮБОМУ персонажу.',
+    'Отличная находка! Вот это везение! Пасхальные яйца с сюрпризом случайно выпадают во время общения. Ваше уже лежит под значком яйца справа внизу — его можно подарить ЛЮБОМУ персонажу.',
   'Egg-cellent pull!\nLucky Easter Egg x{{amount}}!':
     'Вот это улов!\nСчастливое пасхальное яйцо x{{amount}}!',
   'Empty Response': 'Пустой ответ',
@@ -782,7 +782,7 @@ export const ruTranslation: TranslationTable = {
   'My gender': 'Мой пол',
   'My Moments': 'Мои моменты',
   'My Rewards': 'Мои награды',
-  'My role label (e.g. Lover, Enemy, Guardian)': 'Метка моей роли (например, любовь, враг, хранитель)',
+  'My role label (e.g. Lover, Enemy, Guardian)': 'Метка моей роли (например, возлюбленный, враг, хранитель)',
   Name: 'Имя',
   'Name is required': 'Укажите имя',
   'Name should be less than 50 characters': 'Имя должно быть короче 50 символов',
@@ -867,7 +867,8 @@ export const ruTranslation: TranslationTable = {
   'Only GIF, WebP or MP4 can be selected': 'Можно выбрать только GIF, WebP или MP4',
   'Only one image allowed. Please remove the current image first':
     'Можно добавить только одно изображение. Сначала уберите текущее',
-  'Only the first {{maxImages}} images have been added': 'Добавлены только первые изображения: {{maxImages}}',
+  'Only the first {{maxImages}} images have been added':
+    'Добавлена только часть изображений: первые {{maxImages}}',
   'Only TXT files are supported.': 'Поддерживаются только файлы TXT.',
   Open: 'Открыть',
   'Open the app from the widget to complete the task and earn Gems.':
@@ -925,7 +926,7 @@ export const ruTranslation: TranslationTable = {
   'Play video': 'Смотреть видео',
   'Play Voice': 'Озвучить',
   'Playing voice costs gems based on the length of the message. To play automatically, enable voice autoplay at the top of the chat.':
-    'Озвучка стоит самоцветов в зависимости от длины сообщения. Чтобы она запускалась сама, включите автоозвучку вверху чата.',
+    'За озвучку списываются самоцветы в зависимости от длины сообщения. Чтобы она запускалась сама, включите автоозвучку вверху чата.',
   'Please allow access to your photo library to save media for sharing.':
     'Разрешите доступ к галерее, чтобы сохранять файлы и делиться ими.',
   'Please complete all required fields': 'Заполните все обязательные поля',
@@ -955,7 +956,7 @@ export const ruTranslation: TranslationTable = {
   'Polaroid Failed': 'Полароид не получился',
   'Polaroid is not supported in this chat.': 'В этом чате полароид недоступен.',
   'Popular Search': 'Часто ищут',
-  'Posting too frequently': 'Вы пишете слишком часто. Немного подождите и повторите попытку.',
+  'Posting too frequently': 'Вы пишете слишком часто.',
   'Preparing content, please wait...': 'Готовим контент, подождите...',
   Preview: 'Предпросмотр',
   Previous: 'Назад',
@@ -1012,7 +1013,7 @@ export const ruTranslation: TranslationTable = {
   'Remove video': 'Удалить видео',
   'Remove Watermark': 'Убрать водяной знак',
   Rename: 'Переименовать',
-  Rendezvous: 'Свидание',
+  Rendezvous: 'свидание',
   Repetitive: 'Повторы',
   'Repetitive or robotic replies': 'Однообразные или механические ответы',
   'replied to your comment': 'отвечает на ваш комментарий',
@@ -1056,7 +1057,7 @@ export const ruTranslation: TranslationTable = {
   'Roses for My Valentine': 'Розы для моей половинки',
   Sat: 'Сб',
   Save: 'Сохранить',
-  'Save & New Chat': 'Сохранить и новый чат',
+  'Save & New Chat': 'Сохранить и начать новый',
   'Save and Restart failed': 'Не удалось сохранить и начать заново',
   'Save and Start New Chat': 'Сохранить и начать новый чат',
   'Save background failed': 'Не удалось сохранить фон',
@@ -1230,7 +1231,7 @@ export const ruTranslation: TranslationTable = {
   'There is a toggle to enable or disable the relationship feature in the character chat settings.':
     'Отношения можно включить или выключить в настройках чата с персонажем.',
   'There is already a reel being generated.': 'Один ролик уже создается.',
-  "There's no conversations with xx in your history.": '{{name}} и вы пока не общались.',
+  "There's no conversations with xx in your history.": 'У вас пока нет чатов с персонажем {{name}}.',
   'They wrote something to you': 'Персонаж вам кое-что написал',
   'This action is permanent and cannot be reversed.': 'Это действие нельзя будет отменить.',
   'This character has been flagged for content involving minors and is currently unavailable. You can edit and resubmit, or request a manual review.':
@@ -1351,7 +1352,7 @@ export const ruTranslation: TranslationTable = {
     'Удаляя аккаунт, вы автоматически отказываетесь от прав на всех созданных вами персонажей. Вместо имени их создателя будет указано "Удаленный аккаунт".',
   'Usage Notes': 'Полезно знать',
   "Use 100 coins to complete the task. Tap 'Exchange' to learn how to earn and use coins.":
-    'Потратьте 100 монет, чтобы выполнить задание. Нажмите «Поменять» и узнайте, как получать и тратить монеты.',
+    'Потратьте 100 монет, чтобы выполнить задание. Нажмите "Поменять" и узнайте, как получать и тратить монеты.',
   'Use a role card with an image to start chatting. After generating a video, come back to claim your gem reward.':
     'Начните чат, выбрав карточку роли с изображением. Создайте видео и вернитесь за самоцветами.',
   User: 'Пользователь',

@@ -77,7 +77,7 @@ export const trTranslation: TranslationTable = {
     'Tüm karakterlerle olan bütün sohbetler kalıcı olarak silinir',
   'All messages displayed': 'Tüm mesajlar gösterildi',
   'All messages marked as read': 'Tüm mesajlar okundu olarak işaretlendi',
-  'All Read': 'Tümü Okundu',
+  'All Read': 'Tümünü Okundu Say',
   'All saved memories and character relationship progress will be cleared':
     'Kayıtlı tüm anılar ve karakterlerle ilişki ilerlemesi temizlenir',
   'All your personal data, in-game assets, favorites, memories, search history, chat logs with characters, interaction data, and order records will be permanently erased. Even if you re-register with the same account, these items cannot be retrieved':
@@ -118,7 +118,7 @@ export const trTranslation: TranslationTable = {
   Auto: 'Otomatik',
   'Auto Message Length': 'Otomatik Mesaj Uzunluğu',
   'Auto Message Length enabled. You can switch back to manual in "Max Reply Length (words)".':
-    'Otomatik Mesaj Uzunluğu açıldı. "En Fazla Yanıt Uzunluğu (kelime)" bölümünden elle ayara dönebilirsin.',
+    'Otomatik Mesaj Uzunluğu açıldı. "Maksimum Yanıt Uzunluğu (kelime)" bölümünden elle ayara dönebilirsin.',
   'Auto-Create Image': 'Otomatik Görsel Oluşturma',
   'Auto-Create Images': 'Otomatik Görsel Oluştur',
   'Auto-Create Video': 'Otomatik Video Oluşturma',
@@ -305,7 +305,7 @@ export const trTranslation: TranslationTable = {
   Creative: 'Yaratıcı',
   Creator: 'Oluşturan',
   'Creator Income': 'Oluşturan Geliri',
-  'Creator support': 'Oluşturan desteği',
+  'Creator support': 'Oluşturanlara destek',
   Creators: 'Oluşturanlar',
   Crop: 'Kırp',
   'Crop Avatar': 'Avatarı Kırp',
@@ -456,7 +456,7 @@ export const trTranslation: TranslationTable = {
   'Failed to collect bonus': 'Bonus alınamadı',
   'Failed to continue.': 'Devam edilemedi.',
   'Failed to create your Polaroid. No film or Gems were charged. Please try again.':
-    "Polaroid'in oluşturulamadı. Film ya da Değerli Taş harcanmadı. Lütfen tekrar dene.",
+    'Polaroid oluşturulamadı. Film ya da Değerli Taş harcanmadı. Lütfen tekrar dene.',
   'Failed to exchange coins for gems. Please try again.':
     'Jetonlar değerli taşa dönüştürülemedi. Lütfen tekrar dene.',
   'Failed to generate image': 'Görsel oluşturulamadı',
@@ -488,7 +488,7 @@ export const trTranslation: TranslationTable = {
   'Failed to update widget': 'Widget güncellenemedi',
   'Failed to upload avatar': 'Avatar yüklenemedi',
   'Failed to upload image': 'Görsel yüklenemedi',
-  Fated: 'Kaderdaş',
+  Fated: 'Ruh Eşi',
   Favorite: 'Favorile',
   Favorites: 'Favoriler',
   Feedback: 'Geri Bildirim',
@@ -636,7 +636,7 @@ export const trTranslation: TranslationTable = {
   'Invitation code (optional)': 'Davet kodu (isteğe bağlı)',
   'Invite New Users': 'Yeni Kullanıcılar Davet Et',
   'Invite new users to enter your code within 48 hours of signing up! You’ll both earn gems for each successful invite. Misuse may result in an account ban.':
-    'Yeni kullanıcıları, kaydolduktan sonraki 48 saat içinde kodunu girmeye davet et! Her başarılı davette hem sen hem de arkadaşın değerli taş kazanır. Kötüye kullanım hesabın yasaklanmasına yol açabilir.',
+    'Yeni kullanıcıları, kaydolduktan sonraki 48 saat içinde kodunu girmeye davet et! Her başarılı davet ikinize de değerli taş kazandırır. Kötüye kullanım hesabın yasaklanmasına yol açabilir.',
   'Involving Minors': 'Reşit Olmayanları İçeriyor',
   'Irrelevant content': 'Alakasız içerik',
   'Irreversible Loss:': 'Geri Dönüşsüz Kayıp:',
@@ -716,7 +716,7 @@ export const trTranslation: TranslationTable = {
   'Max level is Lv.100. Further levels coming soon.':
     "En yüksek seviye 100'dür. Yeni seviyeler yakında geliyor.",
   'Max Memory Limit': 'Bellek Üst Sınırı',
-  'Max Reply Message Length (words)': 'En Fazla Yanıt Uzunluğu (kelime)',
+  'Max Reply Message Length (words)': 'Maksimum Yanıt Uzunluğu (kelime)',
   'Maximum Images': 'Görsel Sınırı',
   'Maximum size: 100MB': 'En büyük boyut: 100 MB',
   'May Ball': 'Mayıs Balosu',
@@ -803,7 +803,7 @@ export const trTranslation: TranslationTable = {
   'No diary for this day yet': 'Bu gün için henüz günlük yok',
   'No drafts': 'Taslak yok',
   'No Favorite': 'Favori Yok',
-  'No favorite moment of this character.': 'Bu karakterle favori anın yok.',
+  'No favorite moment of this character.': 'Bu karaktere ait favori an yok.',
   'No Followers': 'Takipçi Yok',
   'No Following': 'Takip Edilen Yok',
   'No gem activity yet': 'Henüz değerli taş hareketi yok',
@@ -951,7 +951,7 @@ export const trTranslation: TranslationTable = {
   'Polaroid Failed': 'Polaroid Çekilemedi',
   'Polaroid is not supported in this chat.': 'Bu sohbette Polaroid desteklenmiyor.',
   'Popular Search': 'Popüler Aramalar',
-  'Posting too frequently': 'Çok sık gönderi yapıyorsun',
+  'Posting too frequently': 'Çok sık yorum gönderiyorsun',
   'Preparing content, please wait...': 'İçerik hazırlanıyor, lütfen bekle...',
   Preview: 'Önizleme',
   Previous: 'Önceki',
@@ -974,7 +974,7 @@ export const trTranslation: TranslationTable = {
   Question: 'Soru',
   Quests: 'Görevler',
   'Quick Select': 'Hızlı Seçim',
-  'Random code': 'Anlamsız kod',
+  'Random code': 'Anlamsız metin',
   Rating: 'Derecelendirme',
   Received: 'Hesaba Geçiş',
   'Received a reward': 'Bir ödül alındı',
@@ -1053,7 +1053,7 @@ export const trTranslation: TranslationTable = {
   Sat: 'Cmt',
   Save: 'Kaydet',
   'Save & New Chat': 'Kaydet ve Yeni Sohbet',
-  'Save and Restart failed': 'Kaydedip yeniden başlatılamadı',
+  'Save and Restart failed': 'Kaydedilip yeniden başlatılamadı',
   'Save and Start New Chat': 'Kaydet ve Yeni Sohbet Başlat',
   'Save background failed': 'Arka plan kaydedilemedi',
   'Save failed': 'Kaydedilemedi',
@@ -1129,7 +1129,7 @@ export const trTranslation: TranslationTable = {
   'Start a new chat from here? Your current chat will be saved.':
     'Buradan yeni bir sohbet başlatılsın mı? Mevcut sohbetin kaydedilecek.',
   'Start Chatting': 'Sohbete Başla',
-  'Start Fresh': 'Sıfırdan Başla',
+  'Start Fresh': 'Sıfırdan Başlamak',
   'Start fresh (to clear all memory)': 'Sıfırdan başlamak (tüm belleği temizlemek için)',
   'Start from a message': 'Bir mesajdan başla',
   'Start from here': 'Buradan başla',
@@ -1200,16 +1200,16 @@ export const trTranslation: TranslationTable = {
   'The character will always remember what you pin here.':
     'Karakter buraya sabitlediklerini her zaman hatırlar.',
   "The character's memory is full. They might forget earlier details as you continue to chat. To prevent this, you can expand their memory in the Memory & Model settings.":
-    'Karakterin hafızası doldu. Sohbet sürdükçe eski ayrıntıları unutabilir. Bunu önlemek için Bellek ve Model ayarlarından belleğini genişletebilirsin.',
+    'Karakterin belleği doldu. Sohbet sürdükçe eski ayrıntıları unutabilir. Bunu önlemek için Bellek ve Model ayarlarından belleğini genişletebilirsin.',
   'The coins have been successfully exchanged for gems.': 'Jetonlar değerli taşa dönüştürüldü.',
   'The Hug We Shared': 'Sarıldığımız An',
   'The Kiss We Shared': 'Öpüştüğümüz An',
   'The maximum limit you allow the chat to remember.':
     'Sohbetin hatırlamasına izin verdiğin en yüksek miktar.',
   "The tokens from your messages, character background, pinned memory, and the bot's replies count toward Your Current Memory Usage, so the bot's Maximum Reply Length setting will also affect gem cost.":
-    'Mesajlarının, karakterin geçmişinin, sabitlenen anının ve bot yanıtlarının tokenları Mevcut Bellek Kullanımına sayılır. Bu yüzden botun En Fazla Yanıt Uzunluğu ayarı da maliyeti etkiler.',
+    'Mesajlarının, karakterin geçmişinin, sabitlenen anının ve bot yanıtlarının tokenları Mevcut Bellek Kullanımına sayılır. Bu yüzden botun Maksimum Yanıt Uzunluğu ayarı da maliyeti etkiler.',
   "The tokens from your messages, multi-character background, pinned memory, and the bot's replies count toward Your Current Memory Usage, so the bot's Maximum Reply Length setting will also affect gem cost.":
-    'Mesajlarının, karakterlerin geçmişinin, sabitlenen anının ve bot yanıtlarının tokenları Mevcut Bellek Kullanımına sayılır. Bu yüzden botun En Fazla Yanıt Uzunluğu ayarı da maliyeti etkiler.',
+    'Mesajlarının, karakterlerin geçmişinin, sabitlenen anının ve bot yanıtlarının tokenları Mevcut Bellek Kullanımına sayılır. Bu yüzden botun Maksimum Yanıt Uzunluğu ayarı da maliyeti etkiler.',
   'The user has deactivated their account and is no longer available.':
     'Kullanıcı hesabını devre dışı bıraktı ve artık ona ulaşılamıyor.',
   'The user’s identity, personality, and background will be known to other characters as part of the story.':
