@@ -13,15 +13,15 @@ export const jaTranslation: TranslationTable = {
   '1 Gem = 1 Golden Easter Egg (+5 Relationship EXP)':
     '1ジェム=ゴールデンイースターエッグ1個（関係経験値+5）',
   '1 Gem = 1 Rose (+5 Relationship EXP)': '1ジェム=バラ1本（関係経験値+5）',
-  '18-24': '18-24',
+  '18-24': '18〜24歳',
   '20 gems per 10,000 tokens': '10,000トークンあたり20ジェム',
   '2000 gems': '2000ジェム',
-  '25-34': '25-34',
+  '25-34': '25〜34歳',
   '3 eggs are scattered around the app every day! Keep exploring, or send it as a gift to any character in chat.':
     '毎日3個のエッグがアプリのどこかに隠れています！続けて探すか、チャットで好きなキャラクターに贈ってみてください。',
   '3 gems per message.': '1メッセージあたり3ジェム。',
-  '35-44': '35-44',
-  '45+': '45+',
+  '35-44': '35〜44歳',
+  '45+': '45歳以上',
   '6 or 8 digits code': '6桁または8桁のコード',
   '8s/300gems': '8秒/300ジェム',
   'A brief description of your story. This will be displayed on the story card and home page.':
@@ -54,7 +54,7 @@ export const jaTranslation: TranslationTable = {
   'Add New': '新規追加',
   'Add Now': '今すぐ追加',
   'Add Role Card': 'ロールカードを追加',
-  "Add users you don't want them to see you": 'あなたを見せたくないユーザーを追加してください',
+  "Add users you don't want them to see you": 'あなたのことを見られたくない相手を追加してください',
   'Add users you don’t want to see': '表示したくないユーザーを追加してください',
   'Add Widget': 'ウィジェットを追加',
   'Add Withdrawal Account': '出金口座を追加',
@@ -315,9 +315,9 @@ export const jaTranslation: TranslationTable = {
   Daily: 'デイリー',
   'Daily Check-In': 'デイリーチェックイン',
   'Daily Check-in': 'デイリーチェックイン',
-  'Daily Egg Smash': '毎日エッグ割り',
+  'Daily Egg Smash': 'デイリーエッグ割り',
   'Daily Egg Smash is temporarily unavailable. Please try again later.':
-    '毎日エッグ割りは一時的に利用できません。しばらくしてからお試しください。',
+    'デイリーエッグ割りは一時的に利用できません。しばらくしてからお試しください。',
   'Daily Reward': 'デイリー報酬',
   'Dangerous Products': '危険な製品',
   Day: '{{day}}日目',
@@ -894,7 +894,7 @@ export const jaTranslation: TranslationTable = {
   Pending: '審査中',
   'Pending Manual Review': '手動審査待ち',
   'Pending Review': '審査待ち',
-  Performance: '動作',
+  Performance: 'パフォーマンス',
   'Permanent Data Deletion:': 'データの完全削除：',
   'Permanently Delete': '完全に削除',
   'Permanently delete the chat with characterName': '{{characterName}}とのチャットを完全に削除しますか',
@@ -1170,7 +1170,7 @@ export const jaTranslation: TranslationTable = {
   'Tap and hold the bunny ears, then pull up to reveal your Easter surprise!':
     'うさぎの耳を長押しして引き上げると、イースターのサプライズが現れます！',
   'Tap each font size to switch, and confirm to apply it to all chats.':
-    '文字サイズをタップして切り替え、確定するとすべてのチャットに適用されます。',
+    '文字サイズをタップして切り替え、「確認」を押すとすべてのチャットに適用されます。',
   'Tap the character profile on the chat page':
     'チャット画面でキャラクターのプロフィールをタップしてください',
   'Tap to change background': 'タップして背景を変更',
@@ -1256,7 +1256,7 @@ export const jaTranslation: TranslationTable = {
   Tiktok: 'Tiktok',
   'Time :': '日時：',
   'Time Corridor': '時の回廊',
-  Tips: 'ヒント',
+  Tips: 'ご案内',
   Title: 'タイトル',
   Today: '今日',
   Token: 'トークン',
@@ -1424,7 +1424,7 @@ export const jaTranslation: TranslationTable = {
   'Weekly Picks': '今週の注目',
   'Welcome to Wexly': 'Wexlyへようこそ',
   'Wexly Coin is a virtual currency designed to reward and support outstanding creators. You will receive 3% of the gems spent by others on your content, delivered to you in the form of Coins.':
-    'Wexlyコインは、優れたクリエイターに報い、支援するための仮想通貨です。他のユーザーがあなたのコンテンツで消費したジェムの3%を、コインとして受け取れます。',
+    'Wexlyコインは、優れたクリエイターに報い、支援するためのアプリ内通貨です。他のユーザーがあなたのコンテンツで消費したジェムの3%を、コインとして受け取れます。',
   'What is Memory?': 'メモリとは？',
   'What is Relationship Level?': '関係レベルとは？',
   'What kind of characters are you into?': 'どんなキャラクターが好きですか？',

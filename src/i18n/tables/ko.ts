@@ -12,15 +12,15 @@ export const koTranslation: TranslationTable = {
   '1 Gem / Flower': '1젬 / 송이',
   '1 Gem = 1 Golden Easter Egg (+5 Relationship EXP)': '1젬 = 황금 부활절 달걀 1개 (관계 경험치 +5)',
   '1 Gem = 1 Rose (+5 Relationship EXP)': '1젬 = 장미 1송이 (관계 경험치 +5)',
-  '18-24': '18-24',
+  '18-24': '18~24세',
   '20 gems per 10,000 tokens': '10,000토큰당 20젬',
   '2000 gems': '2000젬',
-  '25-34': '25-34',
+  '25-34': '25~34세',
   '3 eggs are scattered around the app every day! Keep exploring, or send it as a gift to any character in chat.':
     '매일 달걀 3개가 앱 곳곳에 숨겨집니다! 계속 찾아보거나 채팅에서 원하는 캐릭터에게 선물하세요.',
   '3 gems per message.': '메시지당 3젬.',
-  '35-44': '35-44',
-  '45+': '45+',
+  '35-44': '35~44세',
+  '45+': '45세 이상',
   '6 or 8 digits code': '6자리 또는 8자리 코드',
   '8s/300gems': '8초/300젬',
   'A brief description of your story. This will be displayed on the story card and home page.':
@@ -220,7 +220,7 @@ export const koTranslation: TranslationTable = {
   'Claim now': '지금 받기',
   'Claim reward failed': '보상을 받지 못했습니다',
   'Claim reward successfully': '보상을 받았습니다',
-  Claimed: '수령함',
+  Claimed: '받음',
   Clear: '지우기',
   'Clear all chat history': '채팅 기록 모두 지우기',
   'Clear Default': '기본 해제',
@@ -269,7 +269,7 @@ export const koTranslation: TranslationTable = {
   'Continue with Email': '이메일로 계속하기',
   'Continue with Google': 'Google로 계속하기',
   'Continue without a code': '코드 없이 계속하기',
-  'Continuous Check-in Task': '연속 출석 과제',
+  'Continuous Check-in Task': '연속 출석 미션',
   'Conversation Style': '대화 스타일',
   'Conversion Details': '교환 상세',
   Copied: '복사됨',
@@ -329,7 +329,7 @@ export const koTranslation: TranslationTable = {
   'Delete failed': '삭제하지 못했습니다',
   'Delete This Character?': '이 캐릭터를 삭제하시겠습니까?',
   'Delete this comment?': '이 댓글을 삭제하시겠습니까?',
-  'Delete This Multi-character?': '이 멀티 캐릭터를 삭제하시겠습니까?',
+  'Delete This Multi-character?': '이 멀티 캐릭터 스토리를 삭제하시겠습니까?',
   'Deleted successfully': '삭제했습니다',
   'Describe anything you want about your story, such as the setting, world building, characters, plot elements, or any other details. You can also upload a novel or script directly.':
     '배경, 세계관, 캐릭터, 줄거리 등 스토리에 관한 내용을 자유롭게 적어 주세요. 소설이나 대본을 바로 업로드할 수도 있습니다.',
@@ -345,7 +345,7 @@ export const koTranslation: TranslationTable = {
   "Do you really want to erase all the memories you've created here? Please think carefully before proceeding with this permanent action":
     '여기서 만든 모든 기억을 정말 지우시겠습니까? 되돌릴 수 없으니 신중히 생각해 주세요',
   'Do you want to turn on Limitless mode to view 18+ characters, including your own and others on the homepage?':
-    '무제한 모드를 켜고 내 캐릭터와 다른 사용자의 18세 이상 캐릭터를 홈에서 보시겠습니까?',
+    '무제한 모드를 켜고 나와 다른 사용자의 성인용(18+) 캐릭터를 홈에서 보시겠습니까?',
   "Doesn't match the plot": '줄거리와 맞지 않음',
   "Don't like the style": '스타일이 마음에 안 듦',
   "Don't worry, they'll use your default name if you skip this.":
@@ -359,7 +359,7 @@ export const koTranslation: TranslationTable = {
   'Download Successful': '다운로드 완료',
   Downloading: '다운로드 중',
   Draft: '초안',
-  'Draft Box': '초안함',
+  'Draft Box': '초안 보관함',
   Drawn: '끌림',
   'Dream Fragments': '꿈의 조각',
   dream_became_gems_compensation:
@@ -388,7 +388,7 @@ export const koTranslation: TranslationTable = {
   'Enabling this allows the model to determine the ideal response length based on context, focusing on quality instead of length.':
     '켜면 모델이 길이보다 품질에 집중해 맥락에 맞는 답장 길이를 정합니다.',
   'Enabling this option will display 18+ characters. Do you wish to proceed?':
-    '이 옵션을 켜면 18세 이상 캐릭터가 표시됩니다. 계속하시겠습니까?',
+    '이 옵션을 켜면 성인용(18+) 캐릭터가 표시됩니다. 계속하시겠습니까?',
   'End-to-end encryption keeps your personal chats between you and the characters you choose. Not even Wexly can see or read them, unless you choose to share them. This includes your:':
     '종단 간 암호화로 개인 채팅은 귀하와 귀하가 선택한 캐릭터 사이에만 남습니다. 직접 공유하지 않는 한 Wexly도 보거나 읽을 수 없습니다. 다음 항목이 포함됩니다:',
   'Ended Chat Early': '대화를 일찍 끝냄',
@@ -824,7 +824,7 @@ export const koTranslation: TranslationTable = {
   "Note:\u00a0Relationship levels do not affect the character's content or responses.":
     '참고: 관계 레벨은 캐릭터의 콘텐츠나 답장에 영향을 주지 않습니다.',
   Notice: '안내',
-  'Notice!': '안내!',
+  'Notice!': '주의!',
   Notification: '알림',
   'Notify me tomorrow': '내일 알림 받기',
   'Now your character can write in the diary with you, too. Check it out on the Relationship Page.':
@@ -858,7 +858,7 @@ export const koTranslation: TranslationTable = {
   'Only TXT files are supported.': 'TXT 파일만 지원됩니다.',
   Open: '열기',
   'Open the app from the widget to complete the task and earn Gems.':
-    '위젯에서 앱을 열어 과제를 완료하고 보석을 받으세요.',
+    '위젯에서 앱을 열어 미션을 완료하고 보석을 받으세요.',
   'Open the app from the widget to earn Gems.': '위젯에서 앱을 열고 보석을 받으세요.',
   Opening: '오프닝',
   'Operation Failed': '작업 실패',
@@ -1011,7 +1011,7 @@ export const koTranslation: TranslationTable = {
   'Report Image': '이미지 신고',
   'Report Memory': '기억 신고',
   'Report Message': '메시지 신고',
-  'Report Multi-character': '멀티 캐릭터 신고',
+  'Report Multi-character': '멀티 캐릭터 스토리 신고',
   'Report Reason': '신고 사유',
   'Report submitted successfully': '신고를 접수했습니다',
   'Report Video': '동영상 신고',
@@ -1169,7 +1169,7 @@ export const koTranslation: TranslationTable = {
   'Tap to send a Golden Easter Egg, or hold to send more.':
     '탭하면 황금 부활절 달걀 1개를, 길게 누르면 더 많이 보낼 수 있습니다.',
   'Tap to start writing.': '탭해서 작성을 시작하세요.',
-  'Task Reward': '과제 보상',
+  'Task Reward': '미션 보상',
   'Tax fee': '세금',
   'Tell us more about yourself.': '자신에 대해 더 알려 주세요.',
   Temperature: '온도',
@@ -1245,7 +1245,7 @@ export const koTranslation: TranslationTable = {
   Tiktok: 'Tiktok',
   'Time :': '시간:',
   'Time Corridor': '시간의 회랑',
-  Tips: '팁',
+  Tips: '안내',
   Title: '제목',
   Today: '오늘',
   Token: '토큰',
@@ -1333,7 +1333,7 @@ export const koTranslation: TranslationTable = {
     '계정을 삭제하면 생성한 모든 캐릭터의 소유권을 자동으로 포기하게 됩니다. 해당 캐릭터의 크리에이터는 ‘삭제된 계정’으로 표시됩니다',
   'Usage Notes': '이용 안내',
   "Use 100 coins to complete the task. Tap 'Exchange' to learn how to earn and use coins.":
-    '100코인을 사용해 과제를 완료하세요. ‘교환’을 탭하면 코인을 얻고 쓰는 방법을 볼 수 있습니다.',
+    '100코인을 사용해 미션을 완료하세요. ‘교환’을 탭하면 코인을 얻고 쓰는 방법을 볼 수 있습니다.',
   'Use a role card with an image to start chatting. After generating a video, come back to claim your gem reward.':
     '이미지가 있는 역할 카드로 채팅을 시작하세요. 동영상을 생성한 뒤 돌아와서 보석 보상을 받으세요.',
   User: '사용자',
@@ -1414,7 +1414,7 @@ export const koTranslation: TranslationTable = {
   'Weekly Picks': '주간 픽',
   'Welcome to Wexly': 'Wexly에 오신 것을 환영합니다',
   'Wexly Coin is a virtual currency designed to reward and support outstanding creators. You will receive 3% of the gems spent by others on your content, delivered to you in the form of Coins.':
-    'Wexly 코인은 뛰어난 크리에이터에게 보상하고 지원하기 위한 가상 화폐입니다. 다른 사용자가 내 콘텐츠에 사용한 보석의 3%를 코인으로 받게 됩니다.',
+    'Wexly 코인은 뛰어난 크리에이터에게 보상하고 활동을 지원하기 위한 앱 내 화폐입니다. 다른 사용자가 내 콘텐츠에 사용한 보석의 3%를 코인으로 받게 됩니다.',
   'What is Memory?': '메모리란?',
   'What is Relationship Level?': '관계 레벨이란?',
   'What kind of characters are you into?': '어떤 캐릭터를 좋아하세요?',
@@ -1535,7 +1535,7 @@ export const koTranslation: TranslationTable = {
   'Your role card has been updated in Role Card Center. Apply the latest changes here too?':
     '역할 카드 센터에서 역할 카드가 업데이트되었습니다. 최신 내용을 여기에도 적용하시겠습니까?',
   'Your role card is missing or incomplete! Please upload a role card with a photo to complete this task.':
-    '역할 카드가 없거나 완성되지 않았습니다! 이 과제를 완료하려면 사진이 있는 역할 카드를 업로드해 주세요.',
+    '역할 카드가 없거나 완성되지 않았습니다! 이 미션을 완료하려면 사진이 있는 역할 카드를 업로드해 주세요.',
   'Your widget is being set up.': '위젯을 설정하고 있습니다.',
   'Your widget is updated.': '위젯을 업데이트했습니다.',
   'Your withdrawal request is being reviewed. This usually takes 10 business days.':
