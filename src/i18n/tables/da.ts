@@ -169,7 +169,7 @@ export const daTranslation: TranslationTable = {
   "Cannot make public: this story includes another user's character.":
     'Kan ikke gøres offentlig: Historien indeholder en anden brugers karakter.',
   "Capture a moonlit Polaroid with your partner to earn +20 Relationship EXP and climb the rankings. Plus, you'll auto-enter our 250,000+ Gem prize pool!\n Get 3 free shots to start, then continue the magic for 20 gems per photo. Tap to capture the moment. 20 gem = 1 Polaroid.":
-    'Tag et Polaroid i måneskin med din partner for at tjene +20 forholds-EXP og stige på ranglisten. Du deltager også automatisk om vores præmiepulje på 250.000+ Gems!\n Få 3 gratis billeder til at starte med, og fortsæt magien for 20 Gems pr. foto. Tryk for at fange øjeblikket. 20 Gems = 1 Polaroid.',
+    'Tag et Polaroid i måneskin med din partner for at tjene +20 forholds-EXP og stige på ranglisten. Du er også automatisk med i konkurrencen om vores præmiepulje på 250.000+ Gems!\n Få 3 gratis billeder til at starte med, og fortsæt magien for 20 Gems pr. foto. Tryk for at fange øjeblikket. 20 Gems = 1 Polaroid.',
   'Capture This Moment': 'Fang dette øjeblik',
   Change: 'Skift',
   'Change avatar': 'Skift avatar',
@@ -551,7 +551,7 @@ export const daTranslation: TranslationTable = {
   'Get Help with Top-ups, Payments and Gems': 'Få hjælp til optankning, betalinger og ædelsten',
   'Getting ready': 'Gør klar',
   "Gift Golden Easter Eggs to level up your relationship 5x faster! You'll also auto-enter to win a share of the 250,000+ Gem prize pool!":
-    'Giv gyldne påskeæg, og få jeres forhold til at vokse 5x hurtigere! Du deltager også automatisk om en del af præmiepuljen på 250.000+ ædelstene!',
+    'Giv gyldne påskeæg, og få jeres forhold til at vokse 5x hurtigere! Du er også automatisk med i konkurrencen om en del af præmiepuljen på 250.000+ ædelstene!',
   "Gift Roses to your Valentine to heat up your relationship 5x faster, and automatically enter the Valentine's Rose Event for a chance to win tons of Gems!":
     'Giv roser til din Valentin for at varme jeres forhold op 5x hurtigere, og deltag automatisk i valentinsdagens roseevent med chance for at vinde masser af ædelsten!',
   'Give a Positive Review': 'Giv en positiv anmeldelse',
@@ -645,7 +645,7 @@ export const daTranslation: TranslationTable = {
   'It always stays at or below your Max Memory Limit setting.':
     'Det ligger altid på eller under din maksimale hukommelsesgrænse.',
   'It is not allowed to edit the plot of the pending state':
-    'Handlingen kan ikke redigeres, mens den afventer gennemgang',
+    'Mindet kan ikke redigeres, mens det afventer gennemgang',
   'It may take 2–3 business days for the funds to arrive due to bank processing times.':
     'Det kan tage 2–3 hverdage, før pengene går ind, på grund af bankens behandlingstid.',
   'It unlocks bonus Gems to kick off your journey on the right foot.':
@@ -701,7 +701,7 @@ export const daTranslation: TranslationTable = {
   'Loading Role Card': 'Indlæser Role Card',
   'Loading voice...': 'Indlæser stemme...',
   'Loading...': 'Indlæser...',
-  'Local regulatory tax deduction': 'Fradrag af skat efter lokale regler',
+  'Local regulatory tax deduction': 'Skattetræk efter lokale regler',
   'Log in to like videos': 'Log ind for at like videoer',
   'Log out': 'Log ud',
   Login: 'Log ind',
@@ -737,7 +737,7 @@ export const daTranslation: TranslationTable = {
   memory_faded_compensation: 'Minderne svandt i tågen. Memoiren gik tabt og efterlod kun juveler.',
   Message: 'Besked',
   messages: 'beskeder',
-  'messages have been selected': 'beskeder er valgt',
+  'messages have been selected': 'besked(er) er valgt',
   'Microphone permission is required for recording.': 'Optagelse kræver adgang til mikrofonen.',
   'Min memory limit {{min}}K': 'Min. hukommelsesgrænse {{min}}K',
   Minimal: 'Minimal',
@@ -754,7 +754,7 @@ export const daTranslation: TranslationTable = {
   'Moment deleted successfully': 'Øjeblik slettet',
   Moments: 'Øjeblikke',
   Mon: 'Ma',
-  Moonlight: 'Måneskinnets',
+  Moonlight: 'I måneskin',
   More: 'Mere',
   'More information': 'Flere oplysninger',
   'More options': 'Flere muligheder',
@@ -842,7 +842,7 @@ export const daTranslation: TranslationTable = {
   'NSFW content cannot be generated. You were not charged.':
     'NSFW-indhold kan ikke genereres. Der er ikke trukket noget.',
   "Offer a flower to the one who caught your eye tonight. Each flower will level up your relationship by 5 EXP and lifts their place on the rankings. You'll also auto-enter to win a share of the 250,000+ Gem prize pool! Tap to send a flower. 1 Gem = 1 Flower.":
-    'Giv en blomst til den, der fangede dit blik i aften. Hver blomst styrker jeres forhold med 5 EXP og løfter karakteren på ranglisten. Du deltager også automatisk om en del af præmiepuljen på 250.000+ Gems! Tryk for at sende en blomst. 1 Gem = 1 blomst.',
+    'Giv en blomst til den, der fangede dit blik i aften. Hver blomst styrker jeres forhold med 5 EXP og løfter karakteren på ranglisten. Du er også automatisk med i konkurrencen om en del af præmiepuljen på 250.000+ Gems! Tryk for at sende en blomst. 1 Gem = 1 blomst.',
   'Official Website': 'Officiel hjemmeside',
   OK: 'OK',
   'On some devices, you may need to add the widget manually from your home screen.':
@@ -1032,7 +1032,7 @@ export const daTranslation: TranslationTable = {
   Reset: 'Nulstil',
   'Reset Account': 'Nulstil konto',
   'Reset background': 'Baggrund nulstillet',
-  'Reset character relationships & memories': 'Nulstil forhold til karakterer og minder',
+  'Reset character relationships & memories': 'Nulstil minder og forhold til karakterer',
   'Reset failed, please try again': 'Kunne ikke nulstille, prøv igen',
   'Reset OC': 'Nulstil karakter',
   'Reset Relationship Level': 'Nulstil relationsniveau',
@@ -1247,7 +1247,7 @@ export const daTranslation: TranslationTable = {
     'Dette er et eksempel på en chatbesked, hvor du kan se, hvordan de forskellige skriftstørrelser ser ud.',
   'This is the number directly linked to gem consumption.':
     'Det er dette tal, der direkte bestemmer forbruget af ædelsten.',
-  'This share does not include your chats.': 'Dine chats deles ikke med.',
+  'This share does not include your chats.': 'Dine chats er ikke med i delingen.',
   'This story has a minimum memory limit. You need to select a value greater than {{min}}K':
     'Denne historie har en minimumshukommelsesgrænse. Du skal vælge en værdi, der er større end {{min}}K',
   'This will clear all your chat history with all characters. This action cannot be undone.':
@@ -1352,7 +1352,7 @@ export const daTranslation: TranslationTable = {
   User: 'Bruger',
   'User Information': 'Brugeroplysninger',
   'User Name': 'Brugernavn',
-  'User Settings': 'Brugerindstillinger',
+  'User Settings': 'Brugerens profil',
   Username: 'Brugernavn',
   'Username is required': 'Brugernavn skal udfyldes',
   "Valentine's Day": 'Valentinsdag',
@@ -1475,7 +1475,7 @@ export const daTranslation: TranslationTable = {
   'Write a thoughtful comment (at least 10 words) for a character.':
     'Skriv din første kommentar til en karakter (at least 10 words)',
   "Write down today's moments and the words you want to keep. Up to 1k words.":
-    'Skriv dagens øjeblikke ned og de ord, du vil gemme. Op til 1000 ord.',
+    'Nedskriv dagens øjeblikke og de ord, du vil gemme. Op til 1000 ord.',
   'Write the First Comment': 'Skriv den første kommentar',
   'Write the opening scenario. Use asterisks for narration and "quotes" for dialogue (e.g., *She enters*. "Hello.").':
     'Skriv åbningsscenen. Brug stjerner til fortælling og "anførselstegn" til dialog (f.eks. *Hun kommer ind*. "Hej.").',

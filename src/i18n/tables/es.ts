@@ -681,7 +681,7 @@ export const esTranslation: TranslationTable = {
   Letter: 'Carta',
   Letters: 'Cartas',
   letters_never_became_words_compensation:
-    'Las letras nunca llegaron a ser palabras. En su lugar, volvieron convertidas en gemas.',
+    'Las cartas nunca llegaron a ser palabras. En su lugar, volvieron convertidas en gemas.',
   Level: 'Nivel',
   'Life got busy': 'Ya no tengo tiempo',
   Like: 'Me gusta',
@@ -1364,7 +1364,7 @@ export const esTranslation: TranslationTable = {
   User: 'Usuario',
   'User Information': 'Información del usuario',
   'User Name': 'Nombre del usuario',
-  'User Settings': 'Configuración del usuario',
+  'User Settings': 'Perfil del usuario',
   Username: 'Nombre de usuario',
   'Username is required': 'El nombre de usuario es obligatorio',
   "Valentine's Day": 'San Valentín',
@@ -1534,7 +1534,7 @@ export const esTranslation: TranslationTable = {
     '¡Has ganado una recompensa! Reclámala en la página de relación.',
   "You've run out of gems !": '¡Te has quedado sin gemas!',
   'Your account will be deactivated for 30 days. After that, it will be permanently deleted. Log in within 30 days to cancel.':
-    'Tu cuenta quedará desactivada durante 30 días. Después, se eliminará de forma permanente. Inicia sesión antes de 30 días para cancelarlo.',
+    'Tu cuenta quedará desactivada durante 30 días. Después, se eliminará de forma permanente. Inicia sesión en un plazo de 30 días para cancelar la eliminación.',
   'Your account, gems, created characters and settings remain unchanged':
     'Tu cuenta, tus gemas, los personajes que creaste y tu configuración no cambian',
   "Your bond with this character will now grow through every interaction, unlocking more special rewards and experiences along the way. You can always check your progress and rewards on the character's main page. More ways to grow your relationship are coming soon.":

@@ -77,7 +77,7 @@ export const frTranslation: TranslationTable = {
     'Toutes les conversations avec tous les personnages seront définitivement supprimées',
   'All messages displayed': 'Tous les messages sont affichés',
   'All messages marked as read': 'Tous les messages sont marqués comme lus',
-  'All Read': 'Tout marquer lu',
+  'All Read': 'Tout marquer comme lu',
   'All saved memories and character relationship progress will be cleared':
     'Tous les souvenirs sauvegardés et la progression de vos relations avec les personnages seront effacés',
   'All your personal data, in-game assets, favorites, memories, search history, chat logs with characters, interaction data, and order records will be permanently erased. Even if you re-register with the same account, these items cannot be retrieved':
@@ -134,7 +134,7 @@ export const frTranslation: TranslationTable = {
   'Awkward pose': 'Pose maladroite',
   Back: 'Retour',
   'Back to Email Login': 'Retour à la connexion par e-mail',
-  Background: 'Fond',
+  Background: 'Toile de fond',
   'background too long, limit 1000K tokens': 'contexte trop long, la limite est de 1000K tokens',
   Backtrack: 'Retour en arrière',
   'Bad Memory': 'Mauvaise mémoire',
@@ -629,7 +629,7 @@ export const frTranslation: TranslationTable = {
   'In Use': 'Utilisée',
   'Inappropriate content detected.': 'Contenu inapproprié détecté.',
   Inbox: 'Messagerie',
-  'Inbox Message': 'Message reçu',
+  'Inbox Message': 'Message de la messagerie',
   'Incorrect Rating': 'Classification incorrecte',
   Info: 'Info',
   'Inner Thought': 'Pensée intime',
@@ -847,7 +847,7 @@ export const frTranslation: TranslationTable = {
   'Not Now': 'Pas maintenant',
   'Not now': 'Pas maintenant',
   'Note: Using more memory increases the gem cost per message.':
-    'Remarque : plus de mémoire augmente le coût en gemmes de chaque message.',
+    'Remarque : utiliser plus de mémoire augmente le coût en gemmes de chaque message.',
   "Note:\u00a0Relationship levels do not affect the character's content or responses.":
     "Remarque : les niveaux de relation n'influent ni sur le contenu du personnage ni sur ses réponses.",
   Notice: 'Information',
@@ -1247,7 +1247,7 @@ export const frTranslation: TranslationTable = {
   'There are some differences between the current role card copy and the original one in the role cards center. Would you like to synchronize the modifications to the center before changing it?':
     "La copie actuelle de la fiche de rôle diffère de l'original du centre des fiches de rôle. Voulez-vous synchroniser les modifications avec le centre avant d'en changer ?",
   'There is a toggle to enable or disable the relationship feature in the character chat settings.':
-    'Vous pouvez activer ou désactiver la relation dans les Paramètres du chat du personnage.',
+    'Vous pouvez activer ou désactiver la relation dans les paramètres du chat du personnage.',
   'There is already a reel being generated.': 'Un reel est déjà en cours de génération.',
   "There's no conversations with xx in your history.":
     'Aucune conversation avec {{name}} dans votre historique.',
@@ -1306,8 +1306,8 @@ export const frTranslation: TranslationTable = {
   'Try a different keyword?': 'Essayer un autre mot-clé ?',
   'Try Again': 'Réessayer',
   'Try it Now': 'Essayer maintenant',
-  'Try Now !': 'Essayez vite !',
-  'Try Now!': 'Essayez vite !',
+  'Try Now !': 'Essayez maintenant !',
+  'Try Now!': 'Essayez maintenant !',
   Tue: 'Mar',
   'Turn Off': 'Désactiver',
   'Turn off Auto-Create Images': 'Désactiver les images automatiques',
@@ -1377,7 +1377,7 @@ export const frTranslation: TranslationTable = {
   User: 'Utilisateur',
   'User Information': "Informations sur l'utilisateur",
   'User Name': "Nom de l'utilisateur",
-  'User Settings': "Paramètres de l'utilisateur",
+  'User Settings': "Profil de l'utilisateur",
   Username: "Nom d'utilisateur",
   'Username is required': "Le nom d'utilisateur est requis",
   "Valentine's Day": 'Saint-Valentin',
@@ -1517,9 +1517,9 @@ export const frTranslation: TranslationTable = {
   'You can add a maximum of "3 links".': 'Vous pouvez ajouter "3 liens" au maximum.',
   'You can gift them to any character in the chat interface and increase your Relationship Level.':
     "Vous pouvez les offrir à n'importe quel personnage dans une discussion et augmenter votre niveau de relation.",
-  'You can only select up to 10 tags': 'Vous ne pouvez choisir que 10 tags au maximum',
-  'You can only select up to 20 characters': 'Vous ne pouvez choisir que 20 personnages au maximum',
-  'You can only select up to 21 characters': 'Vous ne pouvez choisir que 21 personnages au maximum',
+  'You can only select up to 10 tags': 'Vous pouvez choisir 10 tags au maximum',
+  'You can only select up to 20 characters': 'Vous pouvez choisir 20 personnages au maximum',
+  'You can only select up to 21 characters': 'Vous pouvez choisir 21 personnages au maximum',
   'You can Reset OC in Character Settings to clear all chats without deleting your account.':
     "Vous pouvez réinitialiser l'OC dans les paramètres du personnage pour effacer toutes les discussions sans supprimer votre compte.",
   'You can review these terms at any time in': 'Vous pouvez consulter ces conditions à tout moment dans',

@@ -50,7 +50,7 @@ export const itTranslation: TranslationTable = {
   'Add it to your home screen?': 'Aggiungerlo alla schermata Home?',
   "Add keywords to describe your story's themes, genres, or characters.":
     'Aggiungi parole chiave che descrivano temi, generi o personaggi della tua storia.',
-  'Add New': 'Aggiungi nuova',
+  'Add New': 'Aggiungi nuovo',
   'Add Now': 'Aggiungi ora',
   'Add Role Card': 'Aggiungi scheda ruolo',
   "Add users you don't want them to see you": 'Aggiungi gli utenti da cui non vuoi farti vedere',
@@ -161,7 +161,7 @@ export const itTranslation: TranslationTable = {
     'Continuando a usare la nostra app, dichiari di aver letto e accettato i nostri',
   'By logging in, you confirm that you are at least 18 years old and agree to our':
     'Accedendo, confermi di avere almeno 18 anni e di accettare le nostre',
-  "can't pull away from you": 'non riesce a starti lontano',
+  "can't pull away from you": 'non riesce a fare a meno di te',
   "can't stop thinking about you": 'non smette di pensare a te',
   Cancel: 'Annulla',
   "Cannot make public: this story includes another user's character.":
@@ -499,7 +499,7 @@ export const itTranslation: TranslationTable = {
   'File size exceeds 2MB.': 'Il file supera i 2 MB.',
   Filter: 'Filtra',
   'Find Me Elsewhere': 'Mi trovi anche qui',
-  'Find your generated images in My Moments.': 'Trovi le immagini generate in I miei momenti.',
+  'Find your generated images in My Moments.': 'Trovi le immagini generate nella sezione I miei momenti.',
   Flower: 'Fiore',
   Flowers: 'Fiori',
   'Flowers are unavailable right now': 'I fiori non sono al momento disponibili',
@@ -770,7 +770,7 @@ export const itTranslation: TranslationTable = {
     'presto ci saranno altri modi per far crescere la relazione.',
   'Multi-character': 'Multipersonaggio',
   'Multi-character costs differ. Pick a model for the best experience!':
-    "Con più personaggi i costi cambiano. Scegli un modello per un'esperienza al meglio!",
+    "Con più personaggi i costi cambiano. Scegli un modello per goderti al meglio l'esperienza!",
   'Multi-character stories are currently only available in English. More languages coming soon!':
     'Per ora le storie multipersonaggio sono disponibili solo in inglese. Presto arriveranno altre lingue!',
   'Must be at least 18 years old.': "L'età minima è 18 anni.",
@@ -797,7 +797,7 @@ export const itTranslation: TranslationTable = {
   'New Releases': 'Novità',
   'New user bonus': 'Bonus di benvenuto',
   'New Version': 'Nuova versione',
-  Next: 'Avanti',
+  Next: 'Successivo',
   'Next retell': 'Versione successiva',
   No: 'No',
   'No bio yet. Add one now.': 'Ancora nessuna bio. Aggiungine una.',
@@ -1088,7 +1088,7 @@ export const itTranslation: TranslationTable = {
   'Select PayPal or a bank card as your withdrawal method. Enter your account details and complete verification.':
     'Scegli PayPal o una carta bancaria come metodo di prelievo. Inserisci i dati del conto e completa la verifica.',
   "Select rating carefully based on character's image and descriptions. Limitless characters will NOT appear by default unless Limitless mode is enabled to include appropriate 18+ content":
-    "Scegli con cura la classificazione in base all'immagine e alle descrizioni del personaggio. I personaggi Senza restrizioni NON compaiono, a meno che la modalità Senza restrizioni sia attiva per includere contenuti 18+ appropriati",
+    "Scegli con cura la classificazione in base all'immagine e alle descrizioni del personaggio. Per impostazione predefinita i personaggi Senza restrizioni NON compaiono, a meno che la modalità Senza restrizioni sia attiva per includere contenuti 18+ appropriati",
   'Select Sound': 'Scegli la voce',
   Send: 'Invia',
   'Send again': 'Invia di nuovo',
@@ -1364,7 +1364,7 @@ export const itTranslation: TranslationTable = {
   User: 'Utente',
   'User Information': "Informazioni sull'utente",
   'User Name': "Nome dell'utente",
-  'User Settings': 'Impostazioni utente',
+  'User Settings': "Profilo dell'utente",
   Username: 'Nome utente',
   'Username is required': 'Il nome utente è obbligatorio',
   "Valentine's Day": 'San Valentino',
@@ -1508,7 +1508,8 @@ export const itTranslation: TranslationTable = {
   'You can only select up to 21 characters': 'Puoi scegliere al massimo 21 personaggi',
   'You can Reset OC in Character Settings to clear all chats without deleting your account.':
     "Puoi usare Reimposta personaggio originale nelle impostazioni del personaggio per cancellare tutte le chat senza eliminare l'account.",
-  'You can review these terms at any time in': 'Puoi consultare questi termini in qualsiasi momento in',
+  'You can review these terms at any time in':
+    'Puoi consultare questi termini in qualsiasi momento nella sezione',
   'You caught a glimpse of their dream': 'Hai intravisto il suo sogno',
   "You Don't Have Any Notifications": 'Non hai notifiche',
   'You found a hidden Easter Egg!': 'Hai trovato un uovo di Pasqua nascosto!',

@@ -231,7 +231,7 @@ export const noTranslation: TranslationTable = {
   'Clear Default': 'Fjern som standard',
   'Clear personal data from conversations': 'Fjerne personopplysninger fra samtaler',
   'Click to check in and get gems, the event will disappear after interruption':
-    'Klikk for å sjekke inn og få edelstener, tilbudet forsvinner hvis du hopper over en dag',
+    'Klikk for å sjekke inn og få edelstener. Arrangementet forsvinner hvis du hopper over en dag',
   'Click to Upload Image': 'Klikk for å laste opp bilde',
   Close: 'Lukk',
   Clovers: 'Kløvere',
@@ -324,7 +324,7 @@ export const noTranslation: TranslationTable = {
   Day: 'Dag {{day}}',
   'Days Together': 'Dager sammen',
   daysStatsText:
-    '<highlight>{{daysTogetherCount}} dager</highlight> sammen, <highlight>{{daysStreakCount}} dager</highlight> på rad',
+    '<highlight>{{daysTogetherCount}} dag(er)</highlight> sammen, <highlight>{{daysStreakCount}} dag(er)</highlight> på rad',
   Default: 'Standard',
   "Define your characters' appearance, personality, and background. You can also add custom prompts, stories, rules, or upload a script/novel. These details will guide how they act and respond.":
     'Beskriv karakterenes utseende, personlighet og bakgrunn. Du kan også legge til egne prompter, historier og regler eller laste opp et manus eller en roman. Opplysningene styrer hvordan de handler og svarer.',
@@ -369,9 +369,9 @@ export const noTranslation: TranslationTable = {
   'Dream Fragments': 'Drømmefragmenter',
   dream_became_gems_compensation:
     'Å nei... drømmen ble til edelstener. Nå er edelstener alt karakteren kan tilby.',
-  'e.g. higher memory pin limit': 'f.eks. høyere grense for festet minne',
+  'e.g. higher memory pin limit': 'f.eks. høyere grense for festede minner',
   'Each day you chat lights up a heart. Keep chatting every day to maintain your streak.':
-    'Hver dag du chatter, tennes et hjerte. Chat hver dag for å holde rekken i gang.',
+    'Hver dag du chatter, tennes et hjerte. Chatt hver dag for å holde rekken i gang.',
   'Each model (e.g. Breeze, Lantern, Meridian) has its own token rate and its own minimum cost.':
     'Hver modell (f.eks. Breeze, Lantern, Meridian) har sin egen tokensats og sin egen minstepris.',
   'Each withdrawal request is subject to manual review, including checks for potential violations and infringements, security issues, and other related risks.':
@@ -573,7 +573,7 @@ export const noTranslation: TranslationTable = {
   'Hate Speech': 'Hatefulle ytringer',
   'Have an invitation code?': 'Har du en invitasjonskode?',
   'Have ideas for enhancing the app': 'Har ideer til å forbedre appen',
-  'Heart streak <highlight>{{days}} days</highlight>': 'Hjerterekke <highlight>{{days}} dager</highlight>',
+  'Heart streak <highlight>{{days}} days</highlight>': 'Hjerterekke <highlight>{{days}} dag(er)</highlight>',
   hello: 'hallo',
   hi: 'hei',
   'Hidden Easter Egg': 'Skjult påskeegg',
@@ -647,7 +647,7 @@ export const noTranslation: TranslationTable = {
   'It always stays at or below your Max Memory Limit setting.':
     'Det ligger alltid på eller under den maksimale minnegrensen din.',
   'It is not allowed to edit the plot of the pending state':
-    'Handlingen kan ikke redigeres mens den venter på gjennomgang',
+    'Minnet kan ikke redigeres mens det venter på gjennomgang',
   'It may take 2–3 business days for the funds to arrive due to bank processing times.':
     'Det kan ta 2–3 virkedager før pengene kommer frem, på grunn av bankens behandlingstid.',
   'It unlocks bonus Gems to kick off your journey on the right foot.':
@@ -659,7 +659,7 @@ export const noTranslation: TranslationTable = {
   'Just a second': 'Bare et sekund',
   'Just trying it out': 'Ville bare prøve',
   'Keep chatting to earn more Lucky Eggs, or use Gems to send a Golden Egg!':
-    'Chat videre for å tjene flere lykkeegg, eller bruk edelstener til å sende et gullegg!',
+    'Chatt videre for å tjene flere lykkeegg, eller bruk edelstener til å sende et gullegg!',
   'Keep Editing': 'Fortsett å redigere',
   Keyboard: 'Tastatur',
   Label: 'Etikett',
@@ -725,7 +725,7 @@ export const noTranslation: TranslationTable = {
   'Maximum size: 100MB': 'Maks størrelse: 100 MB',
   'May Ball': 'Maiball',
   Medium: 'Middels',
-  'Meet <highlight>{{days}}</highlight> Days': 'Kjent hverandre i <highlight>{{days}}</highlight> dager',
+  'Meet <highlight>{{days}}</highlight> Days': 'Kjent hverandre i <highlight>{{days}}</highlight> dag(er)',
   Memoir: 'Memoarer',
   Memories: 'Minner',
   'Memories & Relationships:': 'Minner og forhold:',
@@ -733,13 +733,13 @@ export const noTranslation: TranslationTable = {
   'Memory & Model': 'Minne og modell',
   'Memory Explained': 'Slik fungerer minnet',
   'Memory not found': 'Fant ikke minnet',
-  'Memory Pin Limit ↑ + Upcoming': 'Grense for festet minne ↑ + kommende',
+  'Memory Pin Limit ↑ + Upcoming': 'Grense for festede minner ↑ + kommende',
   'Memory saved successfully': 'Minne lagret',
   'Memory Setting': 'Minneinnstilling',
   memory_faded_compensation: 'Minnet bleknet i tåken. Memoarene gikk tapt, og bare edelstener ble igjen.',
   Message: 'Melding',
   messages: 'meldinger',
-  'messages have been selected': 'meldinger er valgt',
+  'messages have been selected': 'melding(er) er valgt',
   'Microphone permission is required for recording.': 'Opptak krever tilgang til mikrofonen.',
   'Min memory limit {{min}}K': 'Minste minnegrense {{min}}K',
   Minimal: 'Minimal',
@@ -756,7 +756,7 @@ export const noTranslation: TranslationTable = {
   'Moment deleted successfully': 'Øyeblikk slettet',
   Moments: 'Øyeblikk',
   Mon: 'Man',
-  Moonlight: 'Måneskinnets',
+  Moonlight: 'I måneskinn',
   More: 'Mer',
   'More information': 'Mer informasjon',
   'More options': 'Flere valg',
@@ -913,7 +913,7 @@ export const noTranslation: TranslationTable = {
   Picture: 'Bilde',
   Pin: 'Fest',
   'Pin Memory limit increased! You can now pin more memories in chat for a more immersive experience.':
-    'Grensen for festet minne er økt! Nå kan du feste flere minner i chatten og leve deg enda mer inn i den.',
+    'Grensen for festede minner er økt! Nå kan du feste flere minner i chatten og leve deg enda mer inn i den.',
   Pinned: 'Fest',
   'Pinned failed': 'Kunne ikke feste',
   'Pinned Memory': 'Festet minne',
@@ -1000,7 +1000,7 @@ export const noTranslation: TranslationTable = {
   'Relationship Stages': 'Forholdets stadier',
   'Relationship System Guide': 'Veiledning til forholdssystemet',
   'Relationship system locked. Chat with the character to unlock it!':
-    'Forholdssystemet er låst. Chat med karakteren for å låse det opp!',
+    'Forholdssystemet er låst. Chatt med karakteren for å låse det opp!',
   'Relationship upgraded to {{levelName}}': 'Forholdet er oppgradert til {{levelName}}',
   'Release to cancel': 'Slipp for å avbryte',
   'Release to send, Swipe up to cancel': 'Slipp for å sende, sveip opp for å avbryte',
@@ -1121,7 +1121,7 @@ export const noTranslation: TranslationTable = {
   'Sort & Filter': 'Sorter og filtrer',
   Sound: 'Stemme',
   'Sound Library': 'Stemmebibliotek',
-  'Spam and Advertisement': 'Søppelpost og reklame',
+  'Spam and Advertisement': 'Spam og reklame',
   'Special Episode': 'Spesialepisode',
   'special moments capturing your journey': 'spesielle øyeblikk fra reisen deres',
   Speed: 'Hastighet',
@@ -1253,7 +1253,7 @@ export const noTranslation: TranslationTable = {
   'This will clear all your chat history with all characters. This action cannot be undone.':
     'Dette sletter hele chathistorikken din med alle karakterer. Denne handlingen kan ikke angres.',
   'This will save the role card to your profile for future chats. You can change this later.':
-    'Rollekortet lagres på profilen din til senere chatter. Du kan endre dette senere.',
+    'Rollekortet lagres på profilen din til fremtidige chatter. Du kan endre dette senere.',
   thought_drifted_away_compensation:
     'Tanken drev bort før den rakk å ta form... Vi klarte ikke å kalle den tilbake. Her er noen edelstener som plaster på såret.',
   Thu: 'Tor',
@@ -1352,7 +1352,7 @@ export const noTranslation: TranslationTable = {
   User: 'Bruker',
   'User Information': 'Brukerinformasjon',
   'User Name': 'Brukernavn',
-  'User Settings': 'Brukerinnstillinger',
+  'User Settings': 'Brukerens profil',
   Username: 'Brukernavn',
   'Username is required': 'Brukernavn må fylles ut',
   "Valentine's Day": 'Valentinsdagen',

@@ -147,7 +147,7 @@ export const svTranslation: TranslationTable = {
   'Before you reset your account, please carefully review the following. This action cannot be undone.':
     'Läs följande noga innan du återställer ditt konto. Denna åtgärd kan inte ångras.',
   "Beginner's Guide": 'Nybörjarguide',
-  "believes it's destiny to be with you": 'tror att det är ödet att vara med dig',
+  "believes it's destiny to be with you": 'tror att det är ödets mening att vara med dig',
   'Billing & Gems': 'Betalning och ädelstenar',
   Black: 'Svart',
   Blocked: 'Blockerade',
@@ -232,7 +232,7 @@ export const svTranslation: TranslationTable = {
   'Clear Default': 'Ta bort som standard',
   'Clear personal data from conversations': 'Rensa personuppgifter från konversationer',
   'Click to check in and get gems, the event will disappear after interruption':
-    'Klicka för att checka in och få ädelstenar, eventet försvinner om du hoppar över en dag',
+    'Klicka för att checka in och få ädelstenar. Eventet försvinner om du hoppar över en dag',
   'Click to Upload Image': 'Klicka för att ladda upp bild',
   Close: 'Stäng',
   Clovers: 'Klöver',
@@ -325,7 +325,7 @@ export const svTranslation: TranslationTable = {
   Day: 'Dag {{day}}',
   'Days Together': 'Dagar tillsammans',
   daysStatsText:
-    '<highlight>{{daysTogetherCount}} dagar</highlight> tillsammans, <highlight>{{daysStreakCount}} dagar</highlight> i rad',
+    '<highlight>{{daysTogetherCount}} dygn</highlight> tillsammans, <highlight>{{daysStreakCount}} dygn</highlight> i rad',
   Default: 'Standard',
   "Define your characters' appearance, personality, and background. You can also add custom prompts, stories, rules, or upload a script/novel. These details will guide how they act and respond.":
     'Beskriv dina karaktärers utseende, personlighet och bakgrund. Du kan också lägga till egna prompter, berättelser och regler eller ladda upp ett manus eller en roman. Uppgifterna styr hur de agerar och svarar.',
@@ -370,7 +370,7 @@ export const svTranslation: TranslationTable = {
   'Dream Fragments': 'Drömfragment',
   dream_became_gems_compensation:
     'Åh nej... drömmen blev till ädelstenar. Nu är ädelstenar allt karaktären kan erbjuda.',
-  'e.g. higher memory pin limit': 't.ex. högre gräns för fäst minne',
+  'e.g. higher memory pin limit': 't.ex. högre gräns för fästa minnen',
   'Each day you chat lights up a heart. Keep chatting every day to maintain your streak.':
     'Varje dag du chattar tänds ett hjärta. Chatta varje dag för att hålla sviten vid liv.',
   'Each model (e.g. Breeze, Lantern, Meridian) has its own token rate and its own minimum cost.':
@@ -431,7 +431,7 @@ export const svTranslation: TranslationTable = {
   'Event Gift': 'Eventgåva',
   Events: 'Händelser',
   "Every 5 levels, you'll unlock new rewards, including:":
-    'Var 5:e nivå låser du upp nya belöningar, bland annat:',
+    'På var 5:e nivå låser du upp nya belöningar, bland annat:',
   'Every Dance Deserves a Flower': 'Varje dans förtjänar en blomma',
   "Every interaction with this character will strengthen your bond and unlock unique memories and rewards. You can always check your progress and rewards on the character's main page. More ways to grow your relationship are coming soon.":
     'Varje interaktion med den här karaktären stärker ditt band till den och låser upp unika minnen och belöningar. Du kan alltid se dina framsteg och belöningar på karaktärens huvudsida. Snart kommer fler sätt att stärka relationen.',
@@ -554,7 +554,7 @@ export const svTranslation: TranslationTable = {
   "Gift Golden Easter Eggs to level up your relationship 5x faster! You'll also auto-enter to win a share of the 250,000+ Gem prize pool!":
     'Ge bort gyllene påskägg och höj relationsnivån 5x snabbare! Du är också automatiskt med och tävlar om en del av prispotten på 250 000+ ädelstenar!',
   "Gift Roses to your Valentine to heat up your relationship 5x faster, and automatically enter the Valentine's Rose Event for a chance to win tons of Gems!":
-    'Ge rosor till din älskling så hettar relationen till 5x snabbare, och delta automatiskt i alla hjärtans dags rosevent med chans att vinna massor av ädelstenar!',
+    'Ge rosor till din älskling så hettar det till i relationen 5x snabbare. Du är också automatiskt med i roseventet på alla hjärtans dag, med chans att vinna massor av ädelstenar!',
   'Give a Positive Review': 'Ge ett positivt omdöme',
   'Go back': 'Tillbaka',
   'Go Setting': 'Gå till inställningar',
@@ -571,7 +571,7 @@ export const svTranslation: TranslationTable = {
   'Hate Speech': 'Hatpropaganda',
   'Have an invitation code?': 'Har du en inbjudningskod?',
   'Have ideas for enhancing the app': 'Har idéer för att förbättra appen',
-  'Heart streak <highlight>{{days}} days</highlight>': 'Hjärtsvit <highlight>{{days}} dagar</highlight>',
+  'Heart streak <highlight>{{days}} days</highlight>': 'Hjärtsvit <highlight>{{days}} dygn</highlight>',
   hello: 'hallå',
   hi: 'hej',
   'Hidden Easter Egg': 'Gömt påskägg',
@@ -645,7 +645,7 @@ export const svTranslation: TranslationTable = {
   'It always stays at or below your Max Memory Limit setting.':
     'Det ligger alltid på eller under din maximala minnesgräns.',
   'It is not allowed to edit the plot of the pending state':
-    'Handlingen kan inte redigeras medan den väntar på granskning',
+    'Minnet kan inte redigeras medan det väntar på granskning',
   'It may take 2–3 business days for the funds to arrive due to bank processing times.':
     'Det kan ta 2–3 bankdagar innan pengarna kommer fram på grund av bankens handläggningstid.',
   'It unlocks bonus Gems to kick off your journey on the right foot.':
@@ -719,10 +719,10 @@ export const svTranslation: TranslationTable = {
   'Max Memory Limit': 'Max minnesgräns',
   'Max Reply Message Length (words)': 'Max svarslängd (ord)',
   'Maximum Images': 'Max antal bilder',
-  'Maximum size: 100MB': 'Max storlek: 100 MB',
+  'Maximum size: 100MB': 'Maxstorlek: 100 MB',
   'May Ball': 'Majbal',
   Medium: 'Mellan',
-  'Meet <highlight>{{days}}</highlight> Days': 'Känt varandra i <highlight>{{days}}</highlight> dagar',
+  'Meet <highlight>{{days}}</highlight> Days': 'Dagar sedan första mötet: <highlight>{{days}}</highlight>',
   Memoir: 'Memoarer',
   Memories: 'Minnen',
   'Memories & Relationships:': 'Minnen och relationer:',
@@ -730,7 +730,7 @@ export const svTranslation: TranslationTable = {
   'Memory & Model': 'Minne och modell',
   'Memory Explained': 'Så fungerar minnet',
   'Memory not found': 'Minnet hittades inte',
-  'Memory Pin Limit ↑ + Upcoming': 'Gräns för fäst minne ↑ + kommande',
+  'Memory Pin Limit ↑ + Upcoming': 'Gräns för fästa minnen ↑ + kommande',
   'Memory saved successfully': 'Minnet sparat',
   'Memory Setting': 'Minnesinställning',
   memory_faded_compensation:
@@ -754,7 +754,7 @@ export const svTranslation: TranslationTable = {
   'Moment deleted successfully': 'Ögonblicket raderat',
   Moments: 'Ögonblick',
   Mon: 'Mån',
-  Moonlight: 'Månskenets',
+  Moonlight: 'I månskenet',
   More: 'Mer',
   'More information': 'Mer information',
   'More options': 'Fler alternativ',
@@ -912,7 +912,7 @@ export const svTranslation: TranslationTable = {
   Picture: 'Bild',
   Pin: 'Fäst',
   'Pin Memory limit increased! You can now pin more memories in chat for a more immersive experience.':
-    'Gränsen för fäst minne har höjts! Nu kan du fästa fler minnen i chatten och leva dig in ännu mer.',
+    'Gränsen för fästa minnen har höjts! Nu kan du fästa fler minnen i chatten och leva dig in ännu mer.',
   Pinned: 'Fäst',
   'Pinned failed': 'Kunde inte fästa',
   'Pinned Memory': 'Fäst minne',
@@ -1009,7 +1009,7 @@ export const svTranslation: TranslationTable = {
   'Remove video': 'Ta bort video',
   'Remove Watermark': 'Ta bort vattenstämpel',
   Rename: 'Byt namn',
-  Rendezvous: 'Möte',
+  Rendezvous: 'Kärleksmöte',
   Repetitive: 'Upprepar sig',
   'Repetitive or robotic replies': 'Upprepande eller robotaktiga svar',
   'replied to your comment': 'svarade på din kommentar',
@@ -1352,7 +1352,7 @@ export const svTranslation: TranslationTable = {
   User: 'Användare',
   'User Information': 'Användarinformation',
   'User Name': 'Användarnamn',
-  'User Settings': 'Användarinställningar',
+  'User Settings': 'Användarens profil',
   Username: 'Användarnamn',
   'Username is required': 'Användarnamn krävs',
   "Valentine's Day": 'Alla hjärtans dag',
