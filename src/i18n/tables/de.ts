@@ -17,7 +17,7 @@ export const deTranslation: TranslationTable = {
   '2000 gems': '2000 Edelsteine',
   '25-34': '25-34',
   '3 eggs are scattered around the app every day! Keep exploring, or send it as a gift to any character in chat.':
-    'Jeden Tag sind 3 Eier in der App versteckt! Such weiter oder schenke es im Chat einem beliebigen Charakter.',
+    'Jeden Tag sind 3 Eier in der App versteckt! Such weiter oder schenke deinen Fund im Chat einem beliebigen Charakter.',
   '3 gems per message.': '3 Edelsteine pro Nachricht.',
   '35-44': '35-44',
   '45+': '45+',
@@ -376,7 +376,7 @@ export const deTranslation: TranslationTable = {
   Drawn: 'Hingezogen',
   'Dream Fragments': 'Traumfragmente',
   dream_became_gems_compensation:
-    'O nein… der Traum hat sich in Edelsteine verwandelt. Mehr als Edelsteine hat dein Charakter nun nicht zu geben.',
+    'Oh nein… der Traum hat sich in Edelsteine verwandelt. Mehr als Edelsteine hat dein Charakter nun nicht zu geben.',
   'e.g. higher memory pin limit': 'z. B. ein höheres Limit für angepinnte Erinnerungen',
   'Each day you chat lights up a heart. Keep chatting every day to maintain your streak.':
     'Jeder Tag, an dem du chattest, lässt ein Herz leuchten. Chatte täglich, damit deine Serie nicht abreißt.',
@@ -393,7 +393,7 @@ export const deTranslation: TranslationTable = {
   'Edit Profile': 'Profil bearbeiten',
   'Edit Role Card': 'Rollenkarte bearbeiten',
   'Egg-cellent find! You are so lucky! Surprise Easter Eggs drop randomly as you chat. It has been safely tucked into your bottom-right Easter Egg icon, ready to be gifted to ANY character you like.':
-    'Ei, was für ein Fund! Hast du ein Glück! Überraschungs-Ostereier tauchen beim Chatten zufällig auf. Es liegt sicher in deinem Osterei-Symbol unten rechts, und du kannst es JEDEM beliebigen Charakter schenken.',
+    'Ei, was für ein Fund! Hast du ein Glück! Überraschungs-Ostereier tauchen beim Chatten zufällig auf. Dein Ei liegt sicher im Osterei-Symbol unten rechts, und du kannst es JEDEM beliebigen Charakter schenken.',
   'Egg-cellent pull!\nLucky Easter Egg x{{amount}}!': 'Ei, was für ein Fang!\nGlücks-Osterei x{{amount}}!',
   'Empty Response': 'Leere Antwort',
   "Empty. You haven't followed anyone yet.": 'Noch leer. Du folgst bisher niemandem.',
@@ -659,7 +659,7 @@ export const deTranslation: TranslationTable = {
   'It always stays at or below your Max Memory Limit setting.':
     'Sie liegt nie über deinem eingestellten max. Speicherlimit.',
   'It is not allowed to edit the plot of the pending state':
-    'Solange die Prüfung aussteht, kann die Handlung nicht bearbeitet werden',
+    'Solange die Prüfung aussteht, kann die Erinnerung nicht bearbeitet werden',
   'It may take 2–3 business days for the funds to arrive due to bank processing times.':
     'Wegen der Bearbeitungszeit der Bank kann es 2–3 Werktage dauern, bis das Geld eingeht.',
   'It unlocks bonus Gems to kick off your journey on the right foot.':
@@ -698,7 +698,7 @@ export const deTranslation: TranslationTable = {
   Limited: 'Begrenzt',
   Limitless: 'Unbegrenzt',
   'Limitless characters can only be used in limitless stories.':
-    'Unbegrenzte Charaktere können nur in unbegrenzten Geschichten verwendet werden.',
+    'Charaktere mit der Einstufung „Unbegrenzt“ können nur in Geschichten mit derselben Einstufung verwendet werden.',
   'Link copied, opening Discord...': 'Link kopiert, Discord wird geöffnet...',
   'Link copied, opening TikTok...': 'Link kopiert, TikTok wird geöffnet...',
   List: 'Liste',
@@ -738,7 +738,7 @@ export const deTranslation: TranslationTable = {
   'Maximum size: 100MB': 'Maximale Größe: 100 MB',
   'May Ball': 'Maiball',
   Medium: 'Mittel',
-  'Meet <highlight>{{days}}</highlight> Days': 'Ihr kennt euch <highlight>{{days}}</highlight> Tage',
+  'Meet <highlight>{{days}}</highlight> Days': 'Tage seit dem Kennenlernen: <highlight>{{days}}</highlight>',
   Memoir: 'Memoiren',
   Memories: 'Erinnerungen',
   'Memories & Relationships:': 'Erinnerungen & Beziehungen:',
@@ -753,7 +753,7 @@ export const deTranslation: TranslationTable = {
     'Die Erinnerung verblasste im Nebel. Die Memoiren gingen verloren, zurück blieben nur Edelsteine.',
   Message: 'Nachricht',
   messages: 'Nachrichten',
-  'messages have been selected': 'Nachrichten ausgewählt',
+  'messages have been selected': 'ausgewählt',
   'Microphone permission is required for recording.':
     'Für Aufnahmen ist Zugriff auf das Mikrofon erforderlich.',
   'Min memory limit {{min}}K': 'Min. Speicherlimit {{min}} K',
@@ -853,13 +853,13 @@ export const deTranslation: TranslationTable = {
   Notice: 'Hinweis',
   'Notice!': 'Hinweis!',
   Notification: 'Benachrichtigung',
-  'Notify me tomorrow': 'Morgen erinnern',
+  'Notify me tomorrow': 'Erinnere mich morgen',
   'Now your character can write in the diary with you, too. Check it out on the Relationship Page.':
     'Jetzt kann auch dein Charakter mit dir Tagebuch schreiben. Schau auf der Beziehungsseite vorbei.',
   'NSFW content cannot be generated. You were not charged.':
     'NSFW-Inhalte können nicht generiert werden. Dir wurde nichts berechnet.',
   "Offer a flower to the one who caught your eye tonight. Each flower will level up your relationship by 5 EXP and lifts their place on the rankings. You'll also auto-enter to win a share of the 250,000+ Gem prize pool! Tap to send a flower. 1 Gem = 1 Flower.":
-    'Schenke dem Charakter eine Blume, der dir heute Abend den Kopf verdreht hat. Jede Blume stärkt eure Beziehung um 5 EXP und verbessert seinen Platz in der Rangliste. Außerdem spielst du automatisch um einen Anteil am Preispool von 250.000+ Gems mit! Tippe, um eine Blume zu senden. 1 Gem = 1 Blume.',
+    'Schenke dem Charakter, der dir heute Abend den Kopf verdreht hat, eine Blume. Jede Blume stärkt eure Beziehung um 5 EXP und verbessert seinen Platz in der Rangliste. Außerdem spielst du automatisch um einen Anteil am Preispool von 250.000+ Gems mit! Tippe, um eine Blume zu senden. 1 Gem = 1 Blume.',
   'Official Website': 'Offizielle Website',
   OK: 'OK',
   'On some devices, you may need to add the widget manually from your home screen.':
@@ -874,7 +874,7 @@ export const deTranslation: TranslationTable = {
   "On Wexly, the gem cost of your chats depends on two main factors: The gem cost depends on the model you choose and Your Current Memory Usage (tokens), which includes your messages, multi-character background, pinned memory, and the bot's replies.":
     'Bei Wexly hängen die Edelsteinkosten deiner Chats vor allem von zwei Faktoren ab: vom gewählten Modell und von deiner aktuellen Speichernutzung (Token). Dazu zählen deine Nachrichten, der Multi-Charakter-Hintergrund, die angepinnte Erinnerung und die Antworten des Bots.',
   'Once deleted, it cannot be recovered and if it is public, other users cannot see it anymore. Are you sure?':
-    'Gelöschtes kann nicht wiederhergestellt werden, und falls es öffentlich ist, sehen andere Nutzer es nicht mehr. Bist du sicher?',
+    'Gelöschte Inhalte lassen sich nicht wiederherstellen. Sind sie öffentlich, können auch andere Nutzer sie nicht mehr sehen. Bist du sicher?',
   'Once your account is deleted, it cannot be recovered. You will no longer be able to log in or use any of our products and services associated with this account':
     'Ein gelöschtes Konto kann nicht wiederhergestellt werden. Sie können sich dann nicht mehr anmelden und keines unserer Produkte und Angebote nutzen, die mit diesem Konto verknüpft sind',
   'One moment': 'Einen Moment',
@@ -1019,7 +1019,7 @@ export const deTranslation: TranslationTable = {
   'Relationship System Guide': 'Anleitung zum Beziehungssystem',
   'Relationship system locked. Chat with the character to unlock it!':
     'Das Beziehungssystem ist gesperrt. Chatte mit dem Charakter, um es freizuschalten!',
-  'Relationship upgraded to {{levelName}}': 'Beziehung auf {{levelName}} gestiegen',
+  'Relationship upgraded to {{levelName}}': 'Deine Beziehung hat die Phase „{{levelName}}“ erreicht',
   'Release to cancel': 'Zum Abbrechen loslassen',
   'Release to send, Swipe up to cancel': 'Zum Senden loslassen, zum Abbrechen nach oben wischen',
   Remove: 'Entfernen',
@@ -1086,7 +1086,7 @@ export const deTranslation: TranslationTable = {
   'Saved to your album': 'In deinem Album gespeichert',
   Saving: 'Wird gespeichert',
   'Saving image...': 'Bild wird gespeichert...',
-  Screen: 'Bühne',
+  Screen: 'Videos',
   "Scroll down to view today's diary": 'Scrolle nach unten zum heutigen Tagebuch',
   Search: 'Suchen',
   'Search Chat History': 'Chatverlauf durchsuchen',
@@ -1098,7 +1098,7 @@ export const deTranslation: TranslationTable = {
   'Select PayPal or a bank card as your withdrawal method. Enter your account details and complete verification.':
     'Wähle PayPal oder eine Bankkarte als Auszahlungsmethode. Gib deine Kontodaten ein und schließe die Verifizierung ab.',
   "Select rating carefully based on character's image and descriptions. Limitless characters will NOT appear by default unless Limitless mode is enabled to include appropriate 18+ content":
-    'Wählen Sie die Einstufung sorgfältig anhand von Bild und Beschreibungen des Charakters. Unbegrenzte Charaktere werden standardmäßig NICHT angezeigt, sondern nur im Limitless-Modus, der zulässige 18+-Inhalte einschließt',
+    'Wählen Sie die Einstufung sorgfältig anhand von Bild und Beschreibungen des Charakters. Charaktere mit der Einstufung „Unbegrenzt“ werden standardmäßig NICHT angezeigt, sondern nur im Limitless-Modus, der zulässige 18+-Inhalte einschließt',
   'Select Sound': 'Stimme auswählen',
   Send: 'Senden',
   'Send again': 'Erneut senden',
@@ -1280,7 +1280,7 @@ export const deTranslation: TranslationTable = {
   Tiktok: 'TikTok',
   'Time :': 'Zeit :',
   'Time Corridor': 'Zeitkorridor',
-  Tips: 'Tipps',
+  Tips: 'Hinweis',
   Title: 'Titel',
   Today: 'Heute',
   Token: 'Token',
@@ -1342,10 +1342,10 @@ export const deTranslation: TranslationTable = {
   "Unlocked rewards stay with you permanently. They won't disappear if your level drops, and they won't be given again when you re-level up.":
     'Freigeschaltete Belohnungen bleiben dir für immer. Sie verschwinden nicht, wenn dein Level sinkt, und werden beim erneuten Aufstieg nicht noch einmal vergeben.',
   Unmute: 'Mikrofon an',
-  Unpin: 'Lösen',
-  Unpinned: 'Lösen',
-  'Unpinned failed': 'Lösen fehlgeschlagen',
-  'Unpinned successfully': 'Erfolgreich gelöst',
+  Unpin: 'Loslösen',
+  Unpinned: 'Loslösen',
+  'Unpinned failed': 'Loslösen fehlgeschlagen',
+  'Unpinned successfully': 'Nicht mehr angepinnt',
   'Unrealistic content': 'Unrealistischer Inhalt',
   'Untitled Draft': 'Entwurf ohne Titel',
   'Up to 2MB': 'Bis zu 2 MB',
@@ -1420,7 +1420,7 @@ export const deTranslation: TranslationTable = {
   voice_call_ended: 'Anruf beendet',
   voice_call_feedback_failed_toast: 'Dein Feedback konnte nicht gesendet werden. Bitte versuche es erneut.',
   voice_call_feedback_placeholder:
-    'Wie gefallen dir Sprachanrufe? Hat dir dieser Spaß gemacht, und was können wir besser machen?',
+    'Wie gefallen dir Sprachanrufe? Hat dir dieser Anruf Spaß gemacht, und was können wir besser machen?',
   voice_call_feedback_success_toast: 'Feedback gesendet. Danke!',
   voice_call_interrupted_title: 'Anruf unterbrochen',
   voice_call_invalid_credential: 'Dieser Anruf ist nicht mehr gültig. Bitte starte einen neuen.',
@@ -1552,7 +1552,7 @@ export const deTranslation: TranslationTable = {
   'Your account will be deactivated for 30 days. After that, it will be permanently deleted. Log in within 30 days to cancel.':
     'Ihr Konto wird für 30 Tage deaktiviert. Danach wird es dauerhaft gelöscht.\nMelden Sie sich innerhalb von 30 Tagen an, um die Löschung abzubrechen.',
   'Your account, gems, created characters and settings remain unchanged':
-    'Dein Konto, deine Edelsteine, erstellten Charaktere und Einstellungen bleiben unverändert',
+    'Dein Konto, deine Edelsteine, deine erstellten Charaktere und deine Einstellungen bleiben unverändert',
   "Your bond with this character will now grow through every interaction, unlocking more special rewards and experiences along the way. You can always check your progress and rewards on the character's main page. More ways to grow your relationship are coming soon.":
     'Deine Bindung zu diesem Charakter wächst ab jetzt mit jeder Interaktion und schaltet nach und nach besondere Belohnungen und Erlebnisse frei. Fortschritt und Belohnungen findest du jederzeit auf der Hauptseite des Charakters. Bald gibt es weitere Wege, eure Beziehung zu vertiefen.',
   'Your chats and accounts are encrypted': 'Deine Chats und Konten sind verschlüsselt',
@@ -1587,7 +1587,7 @@ export const deTranslation: TranslationTable = {
   Youtube: 'YouTube',
   Zoom: 'Vergrößern',
   '{{count}} films left': 'Filme übrig: {{count}}',
-  '{{count}} Messages >': '{{count}} Nachrichten >',
+  '{{count}} Messages >': 'Nachrichten: {{count}} >',
   '{{name}} is getting ready to reply': '{{name}} bereitet eine Antwort vor',
   '{{name}} is typing… maybe deleting': '{{name}} schreibt… oder löscht gerade',
   '🔔 Please note': '🔔 Bitte beachten',

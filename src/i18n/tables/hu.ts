@@ -75,14 +75,14 @@ export const huTranslation: TranslationTable = {
   'Album permission required to save video': 'A videó mentéséhez engedély szükséges az albumhoz',
   All: 'Összes',
   'All conversations with all characters will be permanently deleted':
-    'Minden karakterrel folytatott összes beszélgetés végleg törlődik',
+    'A karakterekkel folytatott összes beszélgetés végleg törlődik',
   'All messages displayed': 'Nincs több üzenet',
   'All messages marked as read': 'Minden üzenet olvasottnak jelölve',
   'All Read': 'Mind olvasott',
   'All saved memories and character relationship progress will be cleared':
     'Minden mentett emlék és a kapcsolatokban elért összes haladás törlődik',
   'All your personal data, in-game assets, favorites, memories, search history, chat logs with characters, interaction data, and order records will be permanently erased. Even if you re-register with the same account, these items cannot be retrieved':
-    'Minden személyes adatod, játékbeli javad, kedvenced, emléked, keresési előzményed, karakterekkel folytatott csevegésed, interakciós adatod és rendelésed végleg törlődik. Ezeket akkor sem kaphatod vissza, ha ugyanazzal a fiókkal újra regisztrálsz.',
+    'Minden személyes adatod, játékbeli tárgyad, kedvenced, emléked, keresési előzményed, karakterekkel folytatott csevegésed, interakciós adatod és rendelésed végleg törlődik. Ezeket akkor sem kaphatod vissza, ha ugyanazzal a fiókkal újra regisztrálsz.',
   'All-Time Faves': 'Örök kedvencek',
   'Almost there': 'Mindjárt kész',
   Alone: 'Egyedül',
@@ -231,7 +231,7 @@ export const huTranslation: TranslationTable = {
   'Clear Default': 'Alapértelmezés törlése',
   'Clear personal data from conversations': 'Személyes adatok törlése a beszélgetésekből',
   'Click to check in and get gems, the event will disappear after interruption':
-    'Kattints a bejelentkezéshez és a drágakövekért, kihagyás után az esemény eltűnik',
+    'Kattints, hogy bejelentkezz és drágaköveket kapj. Ha kihagysz egy napot, az esemény eltűnik',
   'Click to Upload Image': 'Kattints a kép feltöltéséhez',
   Close: 'Bezárás',
   Clovers: 'Lóherék',
@@ -293,12 +293,12 @@ export const huTranslation: TranslationTable = {
   'Create an Interactive Video': 'Interaktív videó létrehozása',
   'Create Avatar': 'Avatár létrehozása',
   'Create images using real-time generation and share them on social media. No duplicates - earn up to 15 gems daily.':
-    'Készíts képeket valós idejű generálással, és oszd meg őket a közösségi médiában. Az ismétlés nem számít – naponta akár 15 drágakövet szerezhetsz.',
+    'Készíts képeket valós idejű generálással, és oszd meg őket a közösségi médiában. Minden kép csak egyszer számít – naponta akár 15 drágakövet szerezhetsz.',
   'Create Now': 'Létrehozás most',
   'Create One': 'Hozz létre egyet',
   'Create successfully': 'Sikeres létrehozás',
   'Create videos using real-time generation and share them on social media. No duplicates - earn up to 60 gems daily.':
-    'Készíts videókat valós idejű generálással, és oszd meg őket a közösségi médiában. Az ismétlés nem számít – naponta akár 60 drágakövet szerezhetsz.',
+    'Készíts videókat valós idejű generálással, és oszd meg őket a közösségi médiában. Minden videó csak egyszer számít – naponta akár 60 drágakövet szerezhetsz.',
   'Create your first private character and earn gems.':
     'Hozd létre az első privát karakteredet, és szerezz drágaköveket.',
   'Create your first Role Card and earn gems.':
@@ -445,7 +445,7 @@ export const huTranslation: TranslationTable = {
   'Exchange rate': 'Árfolyam',
   'Exchange Successful': 'Sikeres csere',
   'Exclusive Memories': 'Exkluzív emlékek',
-  'Exclusive Relationship Unlocked! ': 'Exkluzív kapcsolat feloldva! ',
+  'Exclusive Relationship Unlocked! ': 'Exkluzív kapcsolat nyílt meg! ',
   Exit: 'Kilépés',
   'Exit Interactive Mode': 'Kilépés az interaktív módból',
   Expand: 'Kibontás',
@@ -502,7 +502,7 @@ export const huTranslation: TranslationTable = {
   Flower: 'Virág',
   Flowers: 'Virágok',
   'Flowers are unavailable right now': 'A virágok most nem érhetők el',
-  Follow: 'Követem',
+  Follow: 'Kövesd',
   'Follow failed': 'A követés sikertelen',
   'Follow Us': 'Kövess minket',
   Followers: 'Követők',
@@ -550,7 +550,8 @@ export const huTranslation: TranslationTable = {
     'Ebből az üzenetből videót generálni 100 drágakőbe kerül.',
   'Generating an image from this message will cost 20 Gems.':
     'Ebből az üzenetből képet generálni 20 drágakőbe kerül.',
-  'Get Help with Top-ups, Payments and Gems': 'Segítség a feltöltésekhez, fizetésekhez és drágakövekhez',
+  'Get Help with Top-ups, Payments and Gems':
+    'Segítség az egyenlegfeltöltéshez, a fizetéshez és a drágakövekhez',
   'Getting ready': 'Készülődik',
   "Gift Golden Easter Eggs to level up your relationship 5x faster! You'll also auto-enter to win a share of the 250,000+ Gem prize pool!":
     'Ajándékozz arany húsvéti tojást, hogy 5-ször gyorsabban fejlődjön a kapcsolatotok! Ezzel automatikusan esélyed nyílik a több mint 250 000 drágaköves nyereményalap egy részére is!',
@@ -645,8 +646,7 @@ export const huTranslation: TranslationTable = {
   'Irreversible Loss:': 'Visszafordíthatatlan veszteség:',
   'It always stays at or below your Max Memory Limit setting.':
     'Soha nem nagyobb a beállított maximális memóriakorlátnál.',
-  'It is not allowed to edit the plot of the pending state':
-    'Az ellenőrzésre váró cselekmény nem szerkeszthető',
+  'It is not allowed to edit the plot of the pending state': 'Az ellenőrzésre váró emlék nem szerkeszthető',
   'It may take 2–3 business days for the funds to arrive due to bank processing times.':
     'A banki feldolgozás miatt 2–3 munkanap is eltelhet, mire a pénz megérkezik.',
   'It unlocks bonus Gems to kick off your journey on the right foot.':
@@ -1075,7 +1075,7 @@ export const huTranslation: TranslationTable = {
   'secret monologues shared with you': 'veled megosztott titkos monológok',
   Security: 'Biztonság',
   'Security Notifications': 'Biztonsági értesítések',
-  'See character updates anytime': 'Lásd bármikor a karakter újdonságait',
+  'See character updates anytime': 'A karakter újdonságai mindig szem előtt',
   'Select PayPal or a bank card as your withdrawal method. Enter your account details and complete verification.':
     'Válaszd a PayPalt vagy a bankkártyát kifizetési módként. Add meg a számlád adatait, és végezd el a hitelesítést.',
   "Select rating carefully based on character's image and descriptions. Limitless characters will NOT appear by default unless Limitless mode is enabled to include appropriate 18+ content":
@@ -1202,7 +1202,7 @@ export const huTranslation: TranslationTable = {
   'The character will always remember what you pin here.':
     'A karakter mindig emlékezni fog arra, amit ide rögzítesz.',
   "The character's memory is full. They might forget earlier details as you continue to chat. To prevent this, you can expand their memory in the Memory & Model settings.":
-    'A karakter memóriája megtelt. Ha tovább csevegsz, elfelejthet korábbi részleteket. Ezt úgy előzheted meg, ha a Memória és modell beállításaiban bővíted a memóriáját.',
+    'A karakter memóriája megtelt. Ha tovább csevegsz, elfelejthet korábbi részleteket. Ezt úgy előzheted meg, hogy a Memória és modell beállításaiban bővíted a memóriáját.',
   'The coins have been successfully exchanged for gems.': 'Az érméket sikeresen drágakőre cserélted.',
   'The Hug We Shared': 'Az ölelésünk',
   'The Kiss We Shared': 'A csókunk',
@@ -1261,7 +1261,7 @@ export const huTranslation: TranslationTable = {
   Tiktok: 'Tiktok',
   'Time :': 'Időpont:',
   'Time Corridor': 'Időfolyosó',
-  Tips: 'Tippek',
+  Tips: 'Tipp',
   Title: 'Cím',
   Today: 'Ma',
   Token: 'Token',

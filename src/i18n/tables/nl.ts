@@ -17,7 +17,7 @@ export const nlTranslation: TranslationTable = {
   '2000 gems': '2000 edelstenen',
   '25-34': '25-34',
   '3 eggs are scattered around the app every day! Keep exploring, or send it as a gift to any character in chat.':
-    'Elke dag liggen er 3 eieren verstopt in de app! Zoek verder of geef het in de chat cadeau aan een personage.',
+    'Elke dag liggen er 3 eieren verstopt in de app! Zoek verder of geef je vondst in de chat cadeau aan een personage.',
   '3 gems per message.': '3 edelstenen per bericht.',
   '35-44': '35-44',
   '45+': '45+',
@@ -265,7 +265,7 @@ export const nlTranslation: TranslationTable = {
   'Congratulations!': 'Gefeliciteerd!',
   'Connect on social media to earn gems！': 'Volg ons op sociale media om edelstenen te verdienen!',
   Connecting: 'Verbinden',
-  Connectors: 'Connecties',
+  Connectors: 'Chatpartners',
   Consumption: 'Verbruik',
   'Contains Private Characters': 'Bevat privépersonages',
   Continue: 'Doorgaan',
@@ -294,12 +294,12 @@ export const nlTranslation: TranslationTable = {
   'Create an Interactive Video': 'Een interactieve video maken',
   'Create Avatar': 'Avatar maken',
   'Create images using real-time generation and share them on social media. No duplicates - earn up to 15 gems daily.':
-    'Maak afbeeldingen met realtime genereren en deel ze op sociale media. Geen dubbele - verdien tot 15 edelstenen per dag.',
+    'Genereer afbeeldingen in realtime en deel ze op sociale media. Elke afbeelding telt één keer - verdien tot 15 edelstenen per dag.',
   'Create Now': 'Nu maken',
   'Create One': 'Maak er een',
   'Create successfully': 'Succesvol aangemaakt',
   'Create videos using real-time generation and share them on social media. No duplicates - earn up to 60 gems daily.':
-    "Maak video's met realtime genereren en deel ze op sociale media. Geen dubbele - verdien tot 60 edelstenen per dag.",
+    "Genereer video's in realtime en deel ze op sociale media. Elke video telt één keer - verdien tot 60 edelstenen per dag.",
   'Create your first private character and earn gems.':
     'Maak je eerste privépersonage en verdien edelstenen.',
   'Create your first Role Card and earn gems.': 'Maak je eerste rolkaart en verdien edelstenen.',
@@ -325,7 +325,7 @@ export const nlTranslation: TranslationTable = {
   Day: 'Dag {{day}}',
   'Days Together': 'Dagen samen',
   daysStatsText:
-    '<highlight>{{daysTogetherCount}} dagen</highlight> samen, <highlight>{{daysStreakCount}} dagen</highlight> op rij',
+    '<highlight>{{daysTogetherCount}} dag(en)</highlight> samen, <highlight>{{daysStreakCount}} dag(en)</highlight> op rij',
   Default: 'Standaard',
   "Define your characters' appearance, personality, and background. You can also add custom prompts, stories, rules, or upload a script/novel. These details will guide how they act and respond.":
     'Beschrijf het uiterlijk, de persoonlijkheid en de achtergrond van je personages. Je kunt ook eigen prompts, verhalen en regels toevoegen of een script/roman uploaden. Deze details bepalen hoe ze zich gedragen en antwoorden.',
@@ -386,8 +386,8 @@ export const nlTranslation: TranslationTable = {
   'Edit Profile': 'Profiel bewerken',
   'Edit Role Card': 'Rolkaart bewerken',
   'Egg-cellent find! You are so lucky! Surprise Easter Eggs drop randomly as you chat. It has been safely tucked into your bottom-right Easter Egg icon, ready to be gifted to ANY character you like.':
-    'Ei, wat een vondst! Wat heb jij een geluk! Verrassingspaaseieren duiken willekeurig op terwijl je chat. Het zit veilig in je paasei-pictogram rechtsonder, klaar om aan ELK personage te geven dat je maar wilt.',
-  'Egg-cellent pull!\nLucky Easter Egg x{{amount}}!': 'Ei-genlijk geweldig!\nGelukspaasei x{{amount}}!',
+    'Ei, wat een vondst! Wat heb jij een geluk! Verrassingspaaseieren duiken willekeurig op terwijl je chat. Je ei zit veilig in het paaseipictogram rechtsonder, klaar om aan ELK personage te geven dat je maar wilt.',
+  'Egg-cellent pull!\nLucky Easter Egg x{{amount}}!': 'Ei, wat een vangst!\nGelukspaasei x{{amount}}!',
   'Empty Response': 'Leeg antwoord',
   "Empty. You haven't followed anyone yet.": 'Leeg. Je volgt nog niemand.',
   Enable: 'Inschakelen',
@@ -458,7 +458,7 @@ export const nlTranslation: TranslationTable = {
   'Failed to collect bonus': 'Bonus ophalen mislukt',
   'Failed to continue.': 'Doorgaan mislukt.',
   'Failed to create your Polaroid. No film or Gems were charged. Please try again.':
-    'Je Polaroid maken is mislukt. Er zijn geen film of edelstenen afgeschreven. Probeer het opnieuw.',
+    'Je Polaroid maken is mislukt. Het heeft je geen film of edelstenen gekost. Probeer het opnieuw.',
   'Failed to exchange coins for gems. Please try again.':
     'Munten omwisselen voor edelstenen mislukt. Probeer het opnieuw.',
   'Failed to generate image': 'Afbeelding genereren mislukt',
@@ -574,7 +574,7 @@ export const nlTranslation: TranslationTable = {
   'Hate Speech': 'Haatzaaien',
   'Have an invitation code?': 'Heb je een uitnodigingscode?',
   'Have ideas for enhancing the app': 'Ideeën om de app beter te maken',
-  'Heart streak <highlight>{{days}} days</highlight>': 'Hartjesreeks <highlight>{{days}} dagen</highlight>',
+  'Heart streak <highlight>{{days}} days</highlight>': 'Hartjesreeks <highlight>{{days}} dag(en)</highlight>',
   hello: 'hallo',
   hi: 'hoi',
   'Hidden Easter Egg': 'Verstopt paasei',
@@ -649,7 +649,7 @@ export const nlTranslation: TranslationTable = {
   'It always stays at or below your Max Memory Limit setting.':
     'Het komt nooit boven je ingestelde max. geheugenlimiet.',
   'It is not allowed to edit the plot of the pending state':
-    'Een plot dat nog in behandeling is, kun je niet bewerken',
+    'Een herinnering die nog in behandeling is, kun je niet bewerken',
   'It may take 2–3 business days for the funds to arrive due to bank processing times.':
     'Door de verwerkingstijd van de bank kan het 2–3 werkdagen duren voordat het geld binnen is.',
   'It unlocks bonus Gems to kick off your journey on the right foot.':
@@ -728,7 +728,8 @@ export const nlTranslation: TranslationTable = {
   'Maximum size: 100MB': 'Maximale grootte: 100 MB',
   'May Ball': 'Meibal',
   Medium: 'Middel',
-  'Meet <highlight>{{days}}</highlight> Days': 'Jullie kennen elkaar <highlight>{{days}}</highlight> dagen',
+  'Meet <highlight>{{days}}</highlight> Days':
+    'Dagen sinds jullie ontmoeting: <highlight>{{days}}</highlight>',
   Memoir: 'Memoires',
   Memories: 'Herinneringen',
   'Memories & Relationships:': 'Herinneringen en relaties:',
@@ -743,7 +744,7 @@ export const nlTranslation: TranslationTable = {
     'De herinnering vervaagde in de mist. De memoires gingen verloren en lieten alleen edelstenen achter.',
   Message: 'Bericht',
   messages: 'Berichten',
-  'messages have been selected': 'berichten geselecteerd',
+  'messages have been selected': 'geselecteerd',
   'Microphone permission is required for recording.': 'Toegang tot de microfoon is vereist om op te nemen.',
   'Min memory limit {{min}}K': 'Min. geheugenlimiet {{min}}K',
   Minimal: 'Minimaal',
@@ -803,7 +804,7 @@ export const nlTranslation: TranslationTable = {
   'No Character': 'Geen personage',
   'No characters match your filters': 'Geen personages die aan je filters voldoen',
   'No characters yet, start a chat first.': 'Nog geen personages, start eerst een chat.',
-  'No coin records yet': 'Nog geen muntentransacties',
+  'No coin records yet': 'Nog geen munttransacties',
   'No comments yet, be the first!': 'Nog geen reacties, wees de eerste!',
   'No data': 'Geen gegevens',
   'No Description': 'Geen beschrijving',
@@ -842,7 +843,7 @@ export const nlTranslation: TranslationTable = {
   Notice: 'Let op',
   'Notice!': 'Let op!',
   Notification: 'Melding',
-  'Notify me tomorrow': 'Herinner mij morgen',
+  'Notify me tomorrow': 'Herinner mij er morgen aan',
   'Now your character can write in the diary with you, too. Check it out on the Relationship Page.':
     'Je personage kan nu ook met je in het dagboek schrijven. Bekijk het op de relatiepagina.',
   'NSFW content cannot be generated. You were not charged.':
@@ -960,7 +961,7 @@ export const nlTranslation: TranslationTable = {
   'Polaroid Failed': 'Polaroid mislukt',
   'Polaroid is not supported in this chat.': 'Polaroid wordt in deze chat niet ondersteund.',
   'Popular Search': 'Populaire zoekopdrachten',
-  'Posting too frequently': 'Je plaatst te vaak iets',
+  'Posting too frequently': 'Je reageert te snel achter elkaar',
   'Preparing content, please wait...': 'Inhoud voorbereiden, even geduld...',
   Preview: 'Voorbeeld',
   Previous: 'Vorige',
@@ -983,7 +984,7 @@ export const nlTranslation: TranslationTable = {
   Question: 'Stel een vraag',
   Quests: 'Opdrachten',
   'Quick Select': 'Snel selecteren',
-  'Random code': 'Willekeurige code',
+  'Random code': 'Wartaal',
   Rating: 'Classificatie',
   Received: 'Ontvangen',
   'Received a reward': 'Beloning ontvangen',
@@ -1076,7 +1077,7 @@ export const nlTranslation: TranslationTable = {
   'Saved to your album': 'Opgeslagen in je album',
   Saving: 'Opslaan',
   'Saving image...': 'Afbeelding opslaan...',
-  Screen: 'Scherm',
+  Screen: "Video's",
   "Scroll down to view today's diary": 'Scrol omlaag voor het dagboek van vandaag',
   Search: 'Zoeken',
   'Search Chat History': 'Chatgeschiedenis doorzoeken',
@@ -1271,7 +1272,7 @@ export const nlTranslation: TranslationTable = {
   Thu: 'Do',
   Tiktok: 'TikTok',
   'Time :': 'Tijd:',
-  'Time Corridor': 'Tijdgang',
+  'Time Corridor': 'Tijdcorridor',
   Tips: 'Tips',
   Title: 'Titel',
   Today: 'Vandaag',
@@ -1576,7 +1577,7 @@ export const nlTranslation: TranslationTable = {
   Youtube: 'YouTube',
   Zoom: 'Inzoomen',
   '{{count}} films left': 'Films over: {{count}}',
-  '{{count}} Messages >': '{{count}} berichten >',
+  '{{count}} Messages >': 'Berichten: {{count}} >',
   '{{name}} is getting ready to reply': '{{name}} bereidt een antwoord voor',
   '{{name}} is typing… maybe deleting': '{{name}} typt... of wist misschien',
   '🔔 Please note': '🔔 Let op',
