@@ -13,7 +13,7 @@ export interface RtcEvents {
 
 /** The line of a voice call. */
 export interface RtcEngine {
-  /** Whether it worked is told by the events. */
+  /** Rejects when it is refused at once; else the events tell whether it worked. */
   joinChannel(token: string, channel: string, uid: number): Promise<void>;
   leaveChannel(): void;
   /** It reports nothing afterwards. */
@@ -22,6 +22,9 @@ export interface RtcEngine {
   muteAllRemoteAudioStreams(muted: boolean): void;
   setSpeakerphone(enabled: boolean): void;
 }
+
+/** A join is refused with this while the engine is in the channel, or on its way back there by itself. */
+const ALREADY_JOINED = -17;
 
 export async function createRtcEngine(appId: string, events: RtcEvents): Promise<RtcEngine> {
   const sdk = await import('react-native-agora');
@@ -59,7 +62,8 @@ export async function createRtcEngine(appId: string, events: RtcEvents): Promise
 
   return {
     async joinChannel(token, channel, uid) {
-      engine.joinChannel(token, channel, uid, options);
+      const result = engine.joinChannel(token, channel, uid, options);
+      if (result < 0 && result !== ALREADY_JOINED) throw new Error(`The channel was not joined (${result})`);
       engine.enableLocalAudio(true);
       engine.updateChannelMediaOptions(options);
     },
