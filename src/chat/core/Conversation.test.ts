@@ -26,7 +26,8 @@ type Answer = { data?: unknown; code?: number; msg?: string };
 const chat = { chatKey: '7', isStory: false };
 const rows = () => getMsgCache('7').getState();
 const bubble = () => getChatStreamingCache('7').getState();
-const settled = () => new Promise((resolve) => setTimeout(resolve, 5));
+/** Under fake timers: whatever goes on by itself has done so, however slow the machine. */
+const settled = () => jest.advanceTimersByTimeAsync(1000);
 const reply = (sequence: number, content: string, fields = {}) => ({
   sequence,
   content,
@@ -81,6 +82,7 @@ beforeEach(() => {
 
 afterEach(() => {
   letGo();
+  jest.useRealTimers();
   expect(useChatStore.getState().isSending).toBe(false);
   expect(bubble().isGenerating).toBe(false);
 });
@@ -110,6 +112,7 @@ test.each<[string, (() => void)[]]>([
   ['the chat is closed', [() => {}, () => letGo()]],
   ['the history brings it', [() => {}, () => rows().addOrUpdateMessages([reply(3, 'Yes?')])]],
 ])('a complete reply waits in its bubble until %s', async (_, [first, last]) => {
+  jest.useFakeTimers();
   stream({ event: 'message', content: 'Yes?' }, { event: 'message_end', message_id: '3' });
   const sent = conversation.handleSend('Hello');
   bubble().setHeightLocked(true);
@@ -179,6 +182,7 @@ test('whatever goes wrong after a reply, the message stays delivered', async () 
   const stop = AppEventEmitter.addListener('RELATIONSHIP_LEVEL_UPDATED', () => {
     throw new Error('A listener failed');
   });
+  jest.useFakeTimers();
   const heard = jest.fn();
   const stopHearing = AppEventEmitter.addListener('MAY_BALL_FLOWER_REWARD_RECEIVED', heard);
   const flower = { type: 'lottery_reward', reward_code: 'flower', character_id: 7 };
@@ -244,6 +248,7 @@ test('a refused backtrack tells so and brings everything back', async () => {
 });
 
 test('a new conversation from the start ends what was under way and drops the draft', async () => {
+  jest.useFakeTimers();
   stream({ event: 'message', content: 'Ye' });
   jest.mocked(readEventStream).mockReturnValue(new Promise(() => {}));
   answers['/conversation/branch'] = { data: { initial_messages: [reply(1, 'Hi')] } };
