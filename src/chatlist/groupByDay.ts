@@ -4,7 +4,7 @@ import { formatChatMapTime } from '#/ui/text/times';
 export interface ChatDay {
   /** Its place in the corridor: the days behind may change while it stays where it is. */
   key: string;
-  /** Empty for a row that only fills the corridor. */
+  /** Empty for a row that only fills the corridor, and for chats without a time. */
   title: string;
   items: ChattedItem[];
 }

@@ -7,7 +7,7 @@ export interface ChatRow {
   draft?: ChatDraft;
 }
 
-const timeOf = ({ item, draft }: ChatRow): number => draft?.updatedAt ?? item.latest_time * 1000;
+const timeOf = ({ item, draft }: ChatRow): number => draft?.updatedAt ?? (item.latest_time * 1000 || 0);
 
 /**
  * The list in the server's order. Once something is drafted, the pinned chats come first and what was touched

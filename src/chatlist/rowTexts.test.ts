@@ -12,6 +12,7 @@ test.each([
   [at(2026, 2, 7, 0, 7), '0:07'],
   [at(2026, 2, 6, 23, 59), '03/06'],
   [at(2025, 11, 31, 12, 0), '12/31/25'],
+  [Number.NaN, ''],
 ])('%d', (time, label) => {
   expect(formatRowTime(time, now.getTime())).toBe(label);
 });

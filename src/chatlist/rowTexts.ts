@@ -15,8 +15,9 @@ const wordsOfHtml = (html: string): string =>
     .replace(/\s+/g, ' ')
     .trim();
 
-/** 9:05 today, 03/07 this year, 12/31/24 before. */
+/** 9:05 today, 03/07 this year, 12/31/24 before; nothing without a time. */
 export function formatRowTime(time: number, now: number): string {
+  if (!time) return '';
   const moment = dayjs(time);
   if (moment.isSame(now, 'day')) return moment.format('H:mm');
   return moment.format(moment.isSame(now, 'year') ? 'MM/DD' : 'MM/DD/YY');

@@ -29,6 +29,7 @@ export function formatChatTime(time: number, language = 'en'): string {
 
 /** The tiles of the chat list. The language stays set for every later date. */
 export function formatChatGridTime(time: number, language = 'en'): string {
+  if (!time) return '';
   setDateLocale(language);
   const day = dayjs(time);
   const age = ageOf(day);
@@ -41,6 +42,7 @@ export function formatChatGridTime(time: number, language = 'en'): string {
  * The language stays set for every later date.
  */
 export function formatChatMapTime(time: number, language = 'en'): string {
+  if (!time) return '';
   setDateLocale(language);
   const day = dayjs(time);
   const patterns = {
