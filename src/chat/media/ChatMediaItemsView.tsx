@@ -21,7 +21,7 @@ interface Props {
   /** A video may play. */
   isInView: boolean;
   enablePreview: boolean;
-  onLongPress: () => void;
+  onLongPress?: () => void;
 }
 
 interface Load {

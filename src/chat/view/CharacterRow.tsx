@@ -60,22 +60,22 @@ export function CharacterRow({
 
   function bubble() {
     if (isChatMediaMessage(row)) {
+      const frame = [styles.media, { backgroundColor: bubbleBgColor }];
+      const media = (openMenu?: () => void) => (
+        <ChatMediaItemsView
+          chatKey={chatKey}
+          id={id}
+          row={row}
+          isInView={isVideoInView && !isSelectionMode}
+          enablePreview={!isSelectionMode && !isOverlayMode}
+          onLongPress={openMenu}
+        />
+      );
+      // The editor's window would cover a preview or a menu.
+      if (isOverlayMode) return <View style={frame}>{media()}</View>;
       return (
-        <CustomContextMenu
-          style={[styles.media, { backgroundColor: bubbleBgColor }]}
-          items={() => mediaMenu(message)}
-        >
-          {(openMenu) => (
-            <ChatMediaItemsView
-              chatKey={chatKey}
-              id={id}
-              row={row}
-              isInView={isVideoInView && !isSelectionMode}
-              // The editor's window would cover a preview.
-              enablePreview={!isSelectionMode && !isOverlayMode}
-              onLongPress={openMenu}
-            />
-          )}
+        <CustomContextMenu style={frame} items={() => mediaMenu(message)}>
+          {media}
         </CustomContextMenu>
       );
     }
