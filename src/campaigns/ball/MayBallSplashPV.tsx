@@ -12,6 +12,7 @@ import { Icon } from '#/ui/icons/Icon';
 import BaseModal from '#/ui/overlays/BaseModal';
 import { colors } from '#/ui/theme/colors';
 import { textStyles } from '#/ui/theme/textStyles';
+import { useScreenSeen } from '#/ui/useScreenFocus';
 import type { SplashPVConfig } from './useMayBallSplashPV';
 
 const { width, height } = getAppWindow();
@@ -30,6 +31,7 @@ interface Props {
 
 export function MayBallSplashPV({ visible, config, onClose, onViewDetails }: Props) {
   const { t } = useTranslation();
+  const isSeen = useScreenSeen();
   return (
     <BaseModal
       open={visible}
@@ -42,7 +44,7 @@ export function MayBallSplashPV({ visible, config, onClose, onViewDetails }: Pro
     >
       <View style={styles.stage}>
         <View style={styles.frame}>
-          <Film key={config.id} uri={config.videoUrl} />
+          {isSeen && <Film key={config.id} uri={config.videoUrl} />}
           <LinearGradient
             colors={[colors.scrimDense, 'transparent', colors.scrimDense]}
             locations={[0, 0.44, 1]}

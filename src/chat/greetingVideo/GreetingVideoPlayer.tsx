@@ -7,6 +7,7 @@ import { Keyboard, Pressable, StyleSheet, Text } from 'react-native';
 import Animated from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useTranslation } from '#/i18n/useTranslation';
+import { usePlayWhileSeen } from '#/media/usePlayWhileSeen';
 import { PlaySign } from '#/media/viewers/PlaySign';
 import { hapticsFeedbackLight, hapticsFeedbackMedium } from '#/ui/controls/haptics';
 import { fadeIn } from '#/ui/theme/fadeIn';
@@ -20,11 +21,10 @@ const SHADE = 'rgba(0, 0, 0, 0.7)';
 
 const appearing = fadeIn(200);
 
-function playAloud(player: VideoPlayer): void {
+function rewindAloud(player: VideoPlayer): void {
   player.muted = false;
   player.volume = 1;
   player.currentTime = 0;
-  player.play();
 }
 
 interface Props {
@@ -47,13 +47,14 @@ export function GreetingVideoPlayer({ videoUrl, coverUrl, onComplete }: Props) {
   useEffect(() => {
     Keyboard.dismiss();
     setGlobalAudioMuted(true);
-    playAloud(player);
+    rewindAloud(player);
     return () => {
       // The own player is released with this layer; the pool's lives on.
       preloaded?.pause();
       setGlobalAudioMuted(false);
     };
   }, [player, preloaded]);
+  usePlayWhileSeen(player, !isPaused);
   useEventListener(player, 'playToEnd', onComplete);
   useEventListener(player, 'statusChange', ({ status }) => {
     if (status === 'readyToPlay') setCovered(false);
@@ -69,8 +70,6 @@ export function GreetingVideoPlayer({ videoUrl, coverUrl, onComplete }: Props) {
 
   function toggle() {
     hapticsFeedbackLight();
-    if (isPaused) player.play();
-    else player.pause();
     setPaused(!isPaused);
   }
 

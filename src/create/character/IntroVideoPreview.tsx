@@ -2,11 +2,12 @@ import { LinearGradient } from 'expo-linear-gradient';
 import { useVideoPlayer, VideoView } from 'expo-video';
 import Play from 'lucide-react-native/icons/play';
 import X from 'lucide-react-native/icons/x';
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { RoundButton } from '#/create/pieces/RoundButton';
 import { useTranslation } from '#/i18n/useTranslation';
+import { usePlayWhileSeen } from '#/media/usePlayWhileSeen';
 import { Icon } from '#/ui/icons/Icon';
 import { ModalWindow } from '#/ui/overlays/ModalWindow';
 import { colors } from '#/ui/theme/colors';
@@ -33,10 +34,7 @@ function Screen({ uri, onClose }: Props) {
   const player = useVideoPlayer(uri, (created) => {
     created.loop = true;
   });
-  useEffect(() => {
-    if (isPlaying) player.play();
-    else player.pause();
-  }, [player, isPlaying]);
+  usePlayWhileSeen(player, isPlaying);
 
   return (
     <View style={styles.screen}>

@@ -9,6 +9,7 @@ import { getSimulatorTrackingFromProject } from '#/games/simulatorCardTracking';
 import { useGame } from '#/games/useGame';
 import { useTranslation } from '#/i18n/useTranslation';
 import type { RootStackParamList, StackScreenProps } from '#/navigation/routeTypes';
+import { useAuthStore } from '#/stores/useAuthStore';
 import { useChatModalStore } from '#/stores/useChatModalStore';
 import { useUserStore } from '#/stores/useUserStore';
 import { WexlyModal } from '#/ui/overlays/WexlyModal';
@@ -32,6 +33,8 @@ function RunningGame({ route, navigation }: Props) {
   const { game } = record;
   const projectName = game?.name || route.params.projectName || '';
   const [isLeaving, setIsLeaving] = useState(false);
+  // Nothing can silence a stranger's page: behind the login screen it is closed, and loaded again afterwards.
+  const isCovered = useAuthStore((state) => state.loginModalOpen);
   const isPlayReported = useRef(false);
   useUsageTimer(
     game ? getSimulatorTrackingFromProject(game) : { simulatorId: projectId, creatorId: undefined },
@@ -55,12 +58,14 @@ function RunningGame({ route, navigation }: Props) {
     <View style={styles.screen}>
       <SafeAreaView style={styles.screen}>
         {game && !record.needsConsent ? (
-          <SimulatorGameWebViewHost
-            projectId={projectId}
-            publishedUrl={game.published_url ?? ''}
-            title={projectName}
-            onLoadSuccess={reportPlay}
-          />
+          !isCovered && (
+            <SimulatorGameWebViewHost
+              projectId={projectId}
+              publishedUrl={game.published_url ?? ''}
+              title={projectName}
+              onLoadSuccess={reportPlay}
+            />
+          )
         ) : (
           <GameGate {...record} />
         )}

@@ -1,11 +1,16 @@
 import { useVideoPlayer, VideoView } from 'expo-video';
-import { useLayoutEffect } from 'react';
+import { useEffect, useLayoutEffect } from 'react';
 import { View } from 'react-native';
 import { colors } from '#/ui/theme/colors';
 import { ScaledSheet } from '#/ui/theme/ScaledSheet';
+import { useScreenSeen } from '#/ui/useScreenFocus';
 
 export function LetterDetailVideo({ url }: { url: string }) {
   const player = useVideoPlayer(url);
+  const isSeen = useScreenSeen();
+  useEffect(() => {
+    if (!isSeen) player.pause();
+  }, [player, isSeen]);
   // A layout effect ends before the player is released.
   useLayoutEffect(
     () => () => {

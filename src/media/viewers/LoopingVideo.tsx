@@ -1,6 +1,7 @@
 import { useVideoPlayer, type VideoPlayer, VideoView } from 'expo-video';
 import { useEffect } from 'react';
 import { StyleSheet } from 'react-native';
+import { usePlayWhileSeen } from '#/media/usePlayWhileSeen';
 
 interface Props {
   uri: string;
@@ -20,7 +21,7 @@ export function LoopingVideo({ uri, hasControls = true, isMuted = false, onFirst
     created.loop = true;
   });
   useEffect(() => setMuted(player, isMuted), [player, isMuted]);
-  useEffect(() => player.play(), [player]);
+  usePlayWhileSeen(player);
   return (
     <VideoView
       player={player}

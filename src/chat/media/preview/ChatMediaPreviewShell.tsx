@@ -23,7 +23,7 @@ import { IconButton } from '#/ui/controls/IconButton';
 import { Loading } from '#/ui/loading/Loading';
 import { Backdrop } from '#/ui/overlays/Backdrop';
 import { useBackHandler } from '#/ui/useBackHandler';
-import { useScreenFocus } from '#/ui/useScreenFocus';
+import { useScreenSeen } from '#/ui/useScreenFocus';
 import { PreviewActions } from './PreviewActions';
 import { useTransitVisibleAnimation } from './useTransitVisibleAnimation';
 
@@ -41,7 +41,7 @@ export function ChatMediaPreviewShell({ chatKey, id, frame, visible, onClose }: 
   const isStory = useStore(getChatPreloadCache(chatKey), (state) => state.isStory);
   // The feedback form is in the chat's drawer, which lies under this.
   const shown = useChatStore((state) => visible && !state.drawerOpen);
-  const isInFront = useScreenFocus();
+  const isInFront = useScreenSeen();
   const { isDrawn, opened, zoom, fade } = useTransitVisibleAnimation(shown, frame, useAppWindow());
   const dialog = useDialogFocus(shown && isInFront);
   useBackHandler(shown && isInFront, () => {
