@@ -15,7 +15,7 @@ import {
   readAllMessages,
 } from '#/chatlist/inboxApi';
 import { requireData } from '#/net/requireData';
-import { useUserStore } from '#/stores/useUserStore';
+import { isStillUser } from '#/stores/useUserStore';
 import { type InboxTab, pageKeysOf, tabNames, tabs } from './tabs';
 
 interface Change<Data> {
@@ -23,8 +23,6 @@ interface Change<Data> {
   /** Undoes the change if the service can't be asked afterwards. */
   putBack: boolean;
 }
-
-const isSignedIn = (userId: string) => useUserStore.getState().userId === userId;
 
 async function changeAndRefetch<Data>(
   key: string | object,
@@ -40,12 +38,12 @@ async function changeAndRefetch<Data>(
 }
 
 async function changeList(tab: InboxTab, userId: string, change: Change<InboxMessagePage[]>): Promise<void> {
-  if (!isSignedIn(userId)) return;
+  if (!isStillUser(userId)) return;
   const keyOf = pageKeysOf(tab, userId);
   const refetchPage = async (_: unknown, index: number) => {
     const page = await tabs[tab].getPage(keyOf(index).req);
     // Each page is cached by itself too, and one that differs there would be fetched again with the next.
-    if (isSignedIn(userId)) await mutate(keyOf(index), page, { revalidate: false });
+    if (isStillUser(userId)) await mutate(keyOf(index), page, { revalidate: false });
     return page;
   };
   await changeAndRefetch(
@@ -56,7 +54,7 @@ async function changeList(tab: InboxTab, userId: string, change: Change<InboxMes
 }
 
 async function changeStatus(userId: string, change: Change<InboxUnreadStatus>): Promise<void> {
-  if (isSignedIn(userId))
+  if (isStillUser(userId))
     await changeAndRefetch(
       getUnreadMessageStatusKey(userId),
       async () => requireData(await getUnreadMessageStatus(), 'No unread status'),

@@ -1,7 +1,7 @@
 import type { AxiosRequestConfig, AxiosResponse } from 'axios';
 import { useAuthStore } from '#/stores/useAuthStore';
 import { useChatModalStore } from '#/stores/useChatModalStore';
-import { useUserStore } from '#/stores/useUserStore';
+import { isStillUser, useUserStore } from '#/stores/useUserStore';
 import { type ApiResponse, AppRespCode, TokenExpiredError } from './apiResponse';
 import { getAuthToken, hasJwtNotExpired } from './authToken';
 import { BASE_API_URL, commonHeaders, createClient, postWith, requireSuccess } from './http';
@@ -33,7 +33,7 @@ authClient.interceptors.request.use(async (config) => {
 authClient.interceptors.response.use((response) => {
   const asker = askers.get(response.config);
   // Nobody else may see the answer.
-  if (asker && asker !== useUserStore.getState().userId) throw new Error('The user who asked has gone');
+  if (asker && !isStillUser(asker)) throw new Error('The user who asked has gone');
   openNotice(response);
   return requireSuccess(response);
 }, watchForRefusedSession);

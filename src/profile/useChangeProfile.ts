@@ -10,7 +10,7 @@ import {
   uploadUserBackgroundFile,
 } from '#/net/userApi';
 import type { UserInfo } from '#/stores/types';
-import { useUserStore } from '#/stores/useUserStore';
+import { isStillUser, useUserStore } from '#/stores/useUserStore';
 import { showToast } from '#/ui/toasts/showToast';
 
 const PICTURE_QUALITY = 0.7;
@@ -45,11 +45,10 @@ export function useChangeProfile() {
   const { updateUserInfo } = useUserAction();
   const userId = useUserStore((state) => state.userId);
   const running = useRunning();
-  const isStillHere = () => useUserStore.getState().userId === userId;
 
   /** What the service has taken counts, even if the user can't be read again. */
   async function keep(saved: Partial<UserInfo>) {
-    if (!isStillHere()) return;
+    if (!isStillUser(userId)) return;
     useUserStore.setState(saved);
     await updateUserInfo().catch((error) => logFailure('Failed to refresh the user:', error));
   }
@@ -58,7 +57,7 @@ export function useChangeProfile() {
     const picture = await pickSquarePicture(PICTURE_QUALITY);
     if (!picture) return;
     const { key, url } = await uploadUserAvatarFile(picture);
-    if (!isStillHere()) return;
+    if (!isStillUser(userId)) return;
     await updateUserProfile({ ...storedProfile(), avatar: key });
     await keep({ avatar: key, avatarUrl: url });
   }

@@ -97,3 +97,6 @@ export const useUserStore = create<UserInfo & UserActions>()(
     },
   ),
 );
+
+/** For work that ends later: whoever began it may have signed out since, and the next user must not meet it. */
+export const isStillUser = (userId: UserInfo['userId']): boolean => useUserStore.getState().userId === userId;

@@ -1,5 +1,5 @@
 import { ApiResponseError } from '#/net/apiResponse';
-import { useUserStore } from '#/stores/useUserStore';
+import { isStillUser, useUserStore } from '#/stores/useUserStore';
 
 /**
  * Sends something that moves gems or coins. Without the service's own refusal a failure may be a lost answer
@@ -13,7 +13,7 @@ export async function sendOnce<Reply>(
   try {
     return await send();
   } catch (error) {
-    const isOpen = !(error instanceof ApiResponseError) && sender === useUserStore.getState().userId;
+    const isOpen = !(error instanceof ApiResponseError) && isStillUser(sender);
     if (isOpen && (await wasBooked().catch(() => false))) return undefined;
     throw error;
   }

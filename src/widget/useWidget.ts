@@ -10,7 +10,7 @@ import { keyValueStore } from '#/platform/storage/keyValueStore';
 import { readStored } from '#/platform/storage/readStored';
 import { widgetModule, widgetStorage } from '#/platform/widget/widgetModule';
 import { clearWithUser } from '#/stores/userData';
-import { useUserStore } from '#/stores/useUserStore';
+import { isStillUser } from '#/stores/useUserStore';
 
 /** What the widget draws itself from. */
 export interface WidgetPayload {
@@ -55,7 +55,7 @@ async function updateWidgets(userId: string | null): Promise<void> {
         await updateWidgetByCharacter(userId, closest);
       }
     }
-    if (hasGone(userId)) return;
+    if (!isStillUser(userId)) return;
     const now = Date.now();
     widgetStorage.set('last_open_time', String(now));
     widgetStorage.set('user_id', userId);
@@ -81,7 +81,7 @@ async function updateWidgetByCharacter(
       `wexly://chat/detail?characterId=${characterId}&source=widget&nsfw=${nsfw ?? false}` +
       (picture ? `&imageUrl=${encodeURIComponent(picture)}` : '');
     const avatarBase64 = await getAvatar(avatarUrl, userId);
-    if (hasGone(userId)) return undefined;
+    if (!isStillUser(userId)) return undefined;
 
     widgetStorage.set('character_url', chatUrl);
     widgetStorage.set('character_name', nickname);
@@ -150,16 +150,13 @@ async function sendPayload(payload: Partial<WidgetPayload>): Promise<void> {
   keyValueStore.set(WIDGET_PAYLOAD_KEY, text);
 }
 
-/** Whether somebody signed out while something was fetched for them: the next user must not see it. */
-const hasGone = (userId: string): boolean => useUserStore.getState().userId !== userId;
-
 /** The avatar as the widget draws it, loaded once for each address. */
 async function getAvatar(url: string, userId: string): Promise<string | null> {
   const cached = widgetStorage.getString('character_avatar_base64');
   if (cached && url && widgetStorage.getString('character_avatar_cached_url') === url) return cached;
   try {
     const picture = url ? await pictureToBase64(url, 512, 512) : '';
-    if (hasGone(userId)) return null;
+    if (!isStillUser(userId)) return null;
     if (picture && picture.length <= MAX_AVATAR_LENGTH) {
       widgetStorage.set('character_avatar_base64', picture);
       widgetStorage.set('character_avatar_cached_url', url);

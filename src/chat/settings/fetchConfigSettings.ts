@@ -3,7 +3,7 @@ import { getChatMediaSetting } from '#/chat/api/chatMediaApi';
 import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
 import type { ChatModel } from '#/net/types';
 import { MemoryLengthMode } from '#/stores/chatModes';
-import { useUserStore } from '#/stores/useUserStore';
+import { isStillUser, useUserStore } from '#/stores/useUserStore';
 import { getChatSetting, getDefaultChatModelID, getStoryChatSetting } from './chatSettingApi';
 import { formatMemoryLimitDisplay } from './formatMemoryLimitDisplay';
 import type { ChatSettingRecord, StoryChatSettingRecord } from './types';
@@ -38,7 +38,7 @@ export function fetchConfigSettings(id: string, isStory: boolean): Promise<null>
 
 async function refreshStory(id: string, userId: string): Promise<void> {
   const { setting, modelId, model, switches } = await load(() => getStoryChatSetting({ story_id: id }));
-  if (latest.story !== id || useUserStore.getState().userId !== userId) return;
+  if (latest.story !== id || !isStillUser(userId)) return;
   useConfigPersistStore.getState().applyConfigSettings({
     ...(setting.chat_models && { storyModelList: setting.chat_models }),
     settingsStoryId: id,
@@ -70,7 +70,7 @@ async function refreshCharacter(id: string, userId: string): Promise<void> {
     maxReplyLength: setting.reply_length_benefits.max_len,
     ...switches,
   };
-  if (useUserStore.getState().userId !== userId) return;
+  if (!isStillUser(userId)) return;
   const { applyConfigSettings, characterContextLengthMap } = useConfigPersistStore.getState();
   applyConfigSettings({
     // A slower answer for a chat that was left must not replace the settings of the one on screen.

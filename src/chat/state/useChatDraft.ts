@@ -1,6 +1,6 @@
 import { useEffect, useMemo, useState } from 'react';
 import { AppState } from 'react-native';
-import { useUserStore } from '#/stores/useUserStore';
+import { isStillUser, useUserStore } from '#/stores/useUserStore';
 import { getChatDraft, removeChatDraft, setChatDraft } from './chatDrafts';
 
 const SAVE_DELAY_MS = 300;
@@ -23,7 +23,7 @@ class DraftWriter {
     const { unsaved } = this;
     this.unsaved = undefined;
     // Whoever typed it may have signed out since.
-    if (!unsaved || unsaved.userId !== useUserStore.getState().userId) return;
+    if (!unsaved || !isStillUser(unsaved.userId)) return;
     const text = unsaved.text.trim();
     if (text) setChatDraft(this.chatKey, text);
     else removeChatDraft(this.chatKey);

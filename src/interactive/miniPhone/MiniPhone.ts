@@ -1,7 +1,7 @@
 import { createStore } from 'zustand/vanilla';
 import { i18n } from '#/i18n/i18n';
 import { logFailure } from '#/net/logFailure';
-import { useUserStore } from '#/stores/useUserStore';
+import { isStillUser, useUserStore } from '#/stores/useUserStore';
 import { showToast } from '#/ui/toasts/showToast';
 import {
   buildPendingMiniPhoneMessage,
@@ -61,7 +61,7 @@ function tellFailure(label: string, error: unknown, text: string): void {
 /** One visit to the mini phone: it loads the conversation, sends, and lets the replies come one by one. */
 export class MiniPhone {
   readonly state = createStore<MiniPhoneState>()(() => starting);
-  private userId?: string | null;
+  private userId: string | null = null;
   /** Empty unless it is loaded. */
   private conversationId = '';
   /** Tells the answers of an earlier start from those of this one. */
@@ -209,7 +209,7 @@ export class MiniPhone {
       openPhones.get(conversationId)?.settle(message, answer);
       markReadMiniPhone(characterId, conversationId);
     } catch (error) {
-      if (useUserStore.getState().userId !== this.userId) return;
+      if (!isStillUser(this.userId)) return;
       const withFailed = (list: MiniPhoneMessage[]) =>
         mergeMiniPhoneMessages(list, [{ ...message, localStatus: 'failed' }]);
       const phone = openPhones.get(conversationId);
@@ -261,7 +261,7 @@ export class MiniPhone {
 
   /** The retry cache mirrors the failed messages of the list. */
   private update(change: (list: MiniPhoneMessage[]) => MiniPhoneMessage[]): void {
-    if (!this.conversationId || useUserStore.getState().userId !== this.userId) return;
+    if (!this.conversationId || !isStillUser(this.userId)) return;
     const messages = change(this.now.messages);
     this.state.setState({ messages });
     setMiniPhoneRetryCache(

@@ -4,7 +4,7 @@ import { i18n } from '#/i18n/i18n';
 import { ApiResponseError, AppRespCode } from '#/net/apiResponse';
 import { logFailure } from '#/net/logFailure';
 import { useChatModalStore } from '#/stores/useChatModalStore';
-import { useUserStore } from '#/stores/useUserStore';
+import { isStillUser, useUserStore } from '#/stores/useUserStore';
 import { showToast } from '#/ui/toasts/showToast';
 
 export type AutoMedia = 'image' | 'video';
@@ -20,13 +20,12 @@ let confirmed = { autoGenImage: false, autoGenVideo: false };
 export function saveAutoMedia(kind: AutoMedia | null): Promise<boolean> {
   const { autoGenImage, autoGenVideo, applyConfigSettings } = useConfigPersistStore.getState();
   const { userId } = useUserStore.getState();
-  const isSameUser = () => useUserStore.getState().userId === userId;
   const wanted = { autoGenImage: kind === 'image', autoGenVideo: kind === 'video' };
   if (!newestSave) confirmed = { autoGenImage, autoGenVideo };
   applyConfigSettings(wanted);
 
   async function send(): Promise<boolean> {
-    if (!isSameUser()) return false;
+    if (!isStillUser(userId)) return false;
     try {
       await saveChatMediaSetting({
         auto_gen_image: wanted.autoGenImage,
@@ -43,7 +42,7 @@ export function saveAutoMedia(kind: AutoMedia | null): Promise<boolean> {
   const save: Promise<boolean> = (newestSave?.then(send) ?? send()).then((isSaved) => {
     if (newestSave === save) {
       newestSave = undefined;
-      if (isSameUser()) applyConfigSettings(confirmed);
+      if (isStillUser(userId)) applyConfigSettings(confirmed);
     }
     return isSaved;
   });
