@@ -1,0 +1,48 @@
+import type { LanguageRules } from '#/i18n/check/types';
+
+export const idRules: LanguageRules = {
+  sameAsEnglish: [
+    '(Beta)',
+    'Audio',
+    'Avatar',
+    'Check In',
+    'Discord',
+    'Edit',
+    'Facebook',
+    'Filter',
+    'Format',
+    'Info',
+    'Instagram',
+    'Label',
+    'Level',
+    'Polaroid',
+    'Rating',
+    'Tagline',
+    'Tiktok',
+    'Tips',
+    'Token',
+    'Twitter',
+    'Video',
+    'Youtube',
+  ],
+  never: [
+    {
+      rule: 'the user is "Anda", never "kamu"',
+      pattern: /\b(kamu|kau|(untuk|dengan|diri|nama|akun|pribadi|mengingat)mu)\b/i,
+      except: [
+        'They wrote something to you',
+        "Character will forget the conversations with you once it's reset",
+        'Your chats and accounts are encrypted.',
+        'Are you sure you want to delete this draft?',
+        "Create a unique nickname that represents you. It's how the others will know and remember you",
+        'Enter your name',
+        'End-to-end encryption keeps your personal chats between you and the characters you choose. Not even Wexly can see or read them, unless you choose to share them. This includes your:',
+      ],
+    },
+    { rule: '"Anda" has a capital', pattern: /\banda\b/ },
+    { rule: 'quotation marks are straight', pattern: /[„“”‘’«»]/ },
+    { rule: 'a blank stands before a parenthesis', pattern: /\S\(/ },
+    { rule: 'the long dash has no blanks', pattern: / —|— / },
+    { rule: 'no blank stands before a closing mark', pattern: / [!?:,]/ },
+  ],
+};
