@@ -338,7 +338,7 @@ export const plTranslation: TranslationTable = {
   'Delete This Multi-character?': 'Usunąć tę historię z wieloma postaciami?',
   'Deleted successfully': 'Usunięto pomyślnie',
   'Describe anything you want about your story, such as the setting, world building, characters, plot elements, or any other details. You can also upload a novel or script directly.':
-    'Opisz, co tylko chcesz w swojej historii: miejsce akcji, świat, postacie, elementy fabuły lub inne szczegóły. Możesz też od razu przesłać powieść lub scenariusz.',
+    'Opisz dowolne elementy swojej historii: miejsce akcji, świat, postacie, wątki fabuły lub inne szczegóły. Możesz też od razu przesłać powieść lub scenariusz.',
   Description: 'Opis',
   'Description of your character, story, or both. This will be displayed on the card and at the top of the chat page.':
     'Opis Twojej postaci, historii lub obu. Pojawi się na karcie i u góry strony czatu.',
@@ -592,7 +592,7 @@ export const plTranslation: TranslationTable = {
   'If you turn this off, memory changes in this session will apply only to this character.':
     'Jeśli to wyłączysz, zmiany pamięci w tej sesji będą dotyczyć tylko tej postaci.',
   'If you want to see all the content, including NSFW, please go to the settings and turn on limitless switch.':
-    'Jeśli chcesz widzieć wszystkie treści, w tym NSFW, przejdź do ustawień i włącz tryb bez ograniczeń.',
+    'Jeśli chcesz widzieć wszystkie treści, w tym NSFW, przejdź do ustawień i włącz tryb Bez ograniczeń.',
   "If you've already added the widget, another instance may be added to your home screen.":
     'Jeśli widżet jest już dodany, na ekranie głównym może pojawić się kolejny.',
   'If your message uses 1,000 tokens:': 'Jeśli Twoja wiadomość zużywa 1000 tokenów:',
@@ -739,7 +739,7 @@ export const plTranslation: TranslationTable = {
   memory_faded_compensation: 'Wspomnienie rozpłynęło się we mgle. Zapiski przepadły, zostały tylko klejnoty.',
   Message: 'Wiadomość',
   messages: 'Wiadomości',
-  'messages have been selected': 'wiadomości zaznaczono',
+  'messages have been selected': 'wiad. zaznaczono',
   'Microphone permission is required for recording.': 'Do nagrywania wymagany jest dostęp do mikrofonu.',
   'Min memory limit {{min}}K': 'Min. limit pamięci {{min}}K',
   Minimal: 'Minimalne',
@@ -1056,7 +1056,7 @@ export const plTranslation: TranslationTable = {
   'Roses for My Valentine': 'Róże dla mojej walentynki',
   Sat: 'Sb',
   Save: 'Zapisz',
-  'Save & New Chat': 'Zapisz i nowy czat',
+  'Save & New Chat': 'Zapisz i zacznij nowy',
   'Save and Restart failed': 'Nie udało się zapisać i zacząć od nowa',
   'Save and Start New Chat': 'Zapisz i zacznij nowy czat',
   'Save background failed': 'Nie udało się zapisać tła',
@@ -1092,7 +1092,7 @@ export const plTranslation: TranslationTable = {
   'Sensitive Content': 'Wrażliwe treści',
   'Sensitive Topics': 'Wrażliwe tematy',
   'Service fee': 'Opłata za usługę',
-  'Set Account': 'Ustaw konto',
+  'Set Account': 'Ustawienie konta',
   'Set as background': 'Ustaw jako tło',
   'Set as the default for new chats.': 'Ustaw jako domyślną dla nowych czatów.',
   'Set background failed': 'Nie udało się ustawić tła',
@@ -1161,7 +1161,7 @@ export const plTranslation: TranslationTable = {
   'Submission Failed': 'Przesyłanie nie powiodło się',
   'Submission Successful': 'Przesłano pomyślnie',
   Submit: 'Wyślij',
-  'Submit Request': 'Złóż wniosek',
+  'Submit Request': 'Złożenie wniosku',
   Success: 'Udało się',
   Suggestion: 'Zasugeruj ulepszenia',
   Suggestions: 'Sugestie',
@@ -1356,7 +1356,7 @@ export const plTranslation: TranslationTable = {
   User: 'Użytkownik',
   'User Information': 'Informacje o użytkowniku',
   'User Name': 'Imię użytkownika',
-  'User Settings': 'Ustawienia użytkownika',
+  'User Settings': 'Rola użytkownika',
   Username: 'Nazwa użytkownika',
   'Username is required': 'Nazwa użytkownika jest wymagana',
   "Valentine's Day": 'Walentynki',
@@ -1398,7 +1398,7 @@ export const plTranslation: TranslationTable = {
   voice_call_ended: 'Połączenie zakończone',
   voice_call_feedback_failed_toast: 'Nie udało się wysłać opinii. Spróbuj ponownie.',
   voice_call_feedback_placeholder:
-    'Jak Ci się podobają połączenia głosowe? Czy to było udane i co możemy poprawić?',
+    'Jak Ci się podobają połączenia głosowe? Czy ta rozmowa była udana i co możemy poprawić?',
   voice_call_feedback_success_toast: 'Wysłano opinię. Dziękujemy!',
   voice_call_interrupted_title: 'Połączenie przerwane',
   voice_call_invalid_credential: 'To połączenie jest już nieważne. Rozpocznij nowe.',
