@@ -41,7 +41,7 @@ export const filTranslation: TranslationTable = {
   'Account Preserved:': 'Mananatili ang Account:',
   Add: 'Idagdag',
   'Add a photo to your Role Card to capture a Polaroid together, or continue with your character only.':
-    'Magdagdag ng larawan sa iyong Role Card para magkasama sa Polaroid, o magpatuloy nang ang karakter lang.',
+    'Magdagdag ng larawan sa iyong Role Card para makasama ka sa Polaroid, o magpatuloy na karakter lang ang kukunan.',
   'Add a picture': 'Magdagdag ng larawan',
   'Add a profile photo for a better experience':
     'Magdagdag ng larawan sa profile para sa mas magandang karanasan',
@@ -78,12 +78,12 @@ export const filTranslation: TranslationTable = {
     'Permanenteng mabubura ang lahat ng pag-uusap sa lahat ng karakter',
   'All messages displayed': 'Naipakita na ang lahat ng mensahe',
   'All messages marked as read': 'Minarkahang nabasa na ang lahat ng mensahe',
-  'All Read': 'Nabasa Lahat',
+  'All Read': 'Markahang Nabasa',
   'All saved memories and character relationship progress will be cleared':
     'Mabubura ang lahat ng naka-save na alaala at progreso ng relasyon sa mga karakter',
   'All your personal data, in-game assets, favorites, memories, search history, chat logs with characters, interaction data, and order records will be permanently erased. Even if you re-register with the same account, these items cannot be retrieved':
     'Permanenteng mabubura ang lahat ng iyong personal na data, in-game assets, mga paborito, mga alaala, history ng paghahanap, chat logs sa mga karakter, data ng interaksyon, at mga record ng order. Kahit magparehistro kang muli gamit ang parehong account, hindi na mababawi ang mga item na ito.',
-  'All-Time Faves': 'Mga Paborito ng Lahat',
+  'All-Time Faves': 'Mga All-Time na Paborito',
   'Almost there': 'Malapit na',
   Alone: 'Nag-iisa',
   'Amount below $100 minimum withdrawal.': 'Mas mababa ang halaga sa minimum na $100.',
@@ -140,9 +140,9 @@ export const filTranslation: TranslationTable = {
   Backtrack: 'Bumalik',
   'Bad Memory': 'Mahina ang memorya',
   'Based on real-time market rate': 'Batay sa kasalukuyang rate sa merkado',
-  Basic: 'Pangunahin',
-  'Batch Delete': 'Maramihang Burahin',
-  'Batch edit': 'Maramihang i-edit',
+  Basic: 'Karaniwan',
+  'Batch Delete': 'Burahin nang Maramihan',
+  'Batch edit': 'I-edit nang maramihan',
   'Because your Relationship Level with {{nickname}} has reached lv.{{newLevel}}, {{nickname}} has gifted you {{gemValue}} gems.':
     'Dahil umabot na sa lv.{{newLevel}} ang Level ng Relasyon mo kay {{nickname}}, niregaluhan ka ni {{nickname}} ng {{gemValue}} gems.',
   'Before you proceed with deleting your account, we urge you to carefully consider the consequences. Account deletion is not the same as logging out, and once completed, it cannot be undone. Please take a moment to review the following points:':
@@ -247,8 +247,8 @@ export const filTranslation: TranslationTable = {
     'Maaaring gawing pera ang mga Coin sa rate na 400:1, o ipalit sa gems sa rate na 1:1.',
   'Coins Exchanged': 'Mga Naipalit na Coin',
   'Coins have been returned to your balance.': 'Naibalik na sa iyong balanse ang mga coin.',
-  'Coins to Gems': 'Coin sa Gems',
-  'Coins to USD': 'Coin sa USD',
+  'Coins to Gems': 'Gawing Gems ang Coin',
+  'Coins to USD': 'Gawing USD ang Coin',
   'Coins will soon be redeemable for USD. Take a look!':
     'Malapit nang maipalit sa USD ang mga coin. Silipin mo!',
   Collapse: 'Itago',
@@ -440,7 +440,7 @@ export const filTranslation: TranslationTable = {
   'Event Gift': 'Regalo sa Event',
   Events: 'Mga Pangyayari',
   "Every 5 levels, you'll unlock new rewards, including:":
-    'Tuwing 5 level, makaka-unlock ka ng mga bagong gantimpala, kabilang ang:',
+    'Sa bawat 5 level, makaka-unlock ka ng mga bagong gantimpala, kabilang ang:',
   'Every Dance Deserves a Flower': 'Bawat Sayaw, May Bulaklak',
   "Every interaction with this character will strengthen your bond and unlock unique memories and rewards. You can always check your progress and rewards on the character's main page. More ways to grow your relationship are coming soon.":
     'Bawat interaksyon sa karakter na ito ay magpapatibay ng ugnayan at mag-a-unlock ng mga natatanging alaala at gantimpala. Makikita mo anumang oras ang iyong progreso at mga gantimpala sa pangunahing pahina ng karakter. Malapit nang madagdagan ang mga paraan para palalimin ang relasyon.',
@@ -663,7 +663,7 @@ export const filTranslation: TranslationTable = {
   'It unlocks bonus Gems to kick off your journey on the right foot.':
     'Nagbibigay ito ng bonus na Gems para maganda ang simula ng iyong paglalakbay.',
   'It will affect how characters feel like, the lower the more rigid characters are':
-    'Naaapektuhan nito ang dating ng mga karakter, mas istrikto sila habang mas mababa ito',
+    'Naaapektuhan nito ang dating ng mga karakter: kapag mas mababa, mas de-kahon sila',
   'Join Us': 'Sumali sa Amin',
   'Just a moment': 'Teka lang',
   'Just a second': 'Saglit lang',
@@ -768,7 +768,7 @@ export const filTranslation: TranslationTable = {
   'Moment deleted successfully': 'Matagumpay na nabura ang moment',
   Moments: 'Mga Moment',
   Mon: 'Lun',
-  Moonlight: 'Liwanag ng Buwan',
+  Moonlight: 'Sa Liwanag ng Buwan',
   More: 'Higit Pa',
   'More information': 'Higit pang impormasyon',
   'More options': 'Iba pang opsyon',
@@ -993,7 +993,7 @@ export const filTranslation: TranslationTable = {
     'Hilahin ang tainga ng kuneho para buksan ang sorpresa sa Easter',
   Question: 'Magtanong',
   Quests: 'Mga Misyon',
-  'Quick Select': 'Mabilisang Pili',
+  'Quick Select': 'Mabilisang Pagpili',
   'Random code': 'Magulong code',
   Rating: 'Rating',
   Received: 'Natanggap',
@@ -1064,7 +1064,7 @@ export const filTranslation: TranslationTable = {
   'Reward Overview': 'Buod ng Mga Gantimpala',
   Rewards: 'Mga Gantimpala',
   'Rich content': 'Naka-format na content',
-  Rigid: 'Istrikto',
+  Rigid: 'De-kahon',
   'Role Card': 'Role Card',
   'Role Cards': 'Mga Role Card',
   'Romantic Moment': 'Romantikong Sandali',
@@ -1209,7 +1209,7 @@ export const filTranslation: TranslationTable = {
   'Test Chat': 'Chat sa Pagsubok',
   Text: 'Text',
   'Text and voice messages': 'Mga text at voice message',
-  'Text or hold to talk…': 'Mag-type o pindutin para magsalita…',
+  'Text or hold to talk…': 'Mag-type o i-hold para magsalita…',
   'Text…': 'Mag-type…',
   'Thank you for your feedback!': 'Salamat sa iyong feedback!',
   'The actual tokens being used from your ongoing conversation, character background, and pinned memory.':
@@ -1459,7 +1459,7 @@ export const filTranslation: TranslationTable = {
   'What they truly feel': 'Ang tunay nilang nararamdaman',
   'What they wrote to you': 'Ang isinulat nila sa iyo',
   'What type of characters are you into? Pick a tag that interests you.':
-    'Anong uri ng mga karakter ang hilig mo? Pumili ng tag na interesado ka.',
+    'Anong uri ng mga karakter ang hilig mo? Pumili ng tag na nagugustuhan mo.',
   'When Auto is enabled, a video will be automatically created with each message. Each video costs 100 gems. Are you sure you want to turn it off?':
     'Kapag naka-on ang Auto, awtomatikong gagawa ng video sa bawat mensahe. Ang bawat video ay nagkakahalaga ng 100 gems. Sigurado ka bang gusto mo itong i-off?',
   'When Auto is enabled, a video will be automatically created with each message. You can turn off the Auto at any time. Each video costs 100 gems.':
