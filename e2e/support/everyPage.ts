@@ -21,7 +21,7 @@ declare global {
 }
 
 /** The app offers no handle for tests: its navigation is looked up among what React has drawn. */
-function findNavigation(): boolean {
+export function findNavigation(): boolean {
   const container = Object.entries(document.getElementById('root')!).find(([key]) =>
     key.startsWith('__reactContainer'),
   );

@@ -205,6 +205,8 @@ async function answer(request: IncomingMessage, response: ServerResponse): Promi
     if (await failInstead(takeFault(pathname, { isApi: false }), response)) return;
     return answerPage(url, request, response);
   }
+  // Pages in a sandbox have no origin, and a browser gives them only such fonts as anybody may have.
+  if (pathname.startsWith('/fonts/')) response.setHeader('Access-Control-Allow-Origin', '*');
   return answerApp(pathname, request, response);
 }
 

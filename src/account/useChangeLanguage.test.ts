@@ -54,3 +54,22 @@ test.each([
   useUserStore.setState({ languageCode: null });
   expect(renderHook(useChangeLanguage).result.current.selectedLanguage).toBe(marked);
 });
+
+test('the late answer to one choice does not undo the next', async () => {
+  let answer = () => {};
+  jest
+    .mocked(getUser)
+    .mockReturnValueOnce(
+      new Promise((resolve) => {
+        answer = () => resolve({ user_id: '1', language_code: 'ja' });
+      }),
+    )
+    .mockResolvedValueOnce({ user_id: '1', language_code: 'en' });
+  const { result } = renderHook(useChangeLanguage);
+  for (const code of ['ja', 'en']) {
+    act(() => result.current.handleLanguageSelect(code));
+    await act(() => result.current.handleDone());
+  }
+  await act(async () => answer());
+  expect(i18n.language).toBe('en');
+});

@@ -15,6 +15,10 @@ function deviceLanguageCode(): string {
 
 const show = (code: string) => i18n.changeLanguage(normalizeLanguageCode(code));
 
+/** Counts the choices, so that the late answer to one doesn't undo the next. */
+let choices = 0;
+const nextChoice = () => ++choices;
+
 /** The choice of the app's language from the server's list. */
 export function useChangeLanguage() {
   const languages = useConfigPersistStore((state) => state.supportedLanguages);
@@ -36,6 +40,7 @@ export function useChangeLanguage() {
   /** Gives whether the choice was saved, or nothing when there was none to save. */
   async function handleDone(): Promise<boolean | undefined> {
     if (!tempSelectedLanguage || tempSelectedLanguage === selectedLanguage) return undefined;
+    const choice = nextChoice();
     setSelectedLanguage(tempSelectedLanguage);
     show(tempSelectedLanguage);
     try {
@@ -45,7 +50,7 @@ export function useChangeLanguage() {
       return false;
     }
     getUser()
-      .then(applyUser)
+      .then((user) => (choice === choices ? applyUser(user) : undefined))
       .catch((error) => console.warn('The user could not be read again:', error));
     return true;
   }

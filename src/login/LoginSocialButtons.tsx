@@ -74,5 +74,5 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
-  text: { fontSize: 16, fontWeight: '500', color: colors.text },
+  text: { marginHorizontal: 32, fontSize: 16, fontWeight: '500', color: colors.text },
 });

@@ -170,9 +170,9 @@ const styles = {
     introOnly: { paddingBottom: 12 },
     notice: {
       position: 'absolute',
-      left: -90,
+      left: -190,
       bottom: 280,
-      width: 200,
+      width: 400,
       height: 20,
       alignItems: 'center',
       justifyContent: 'center',

@@ -169,7 +169,9 @@ export function CustomContextMenuItem({ icon, label, onSelect, isDisabled, isBus
       style={({ pressed }) => [styles.item, isDisabled && styles.disabled, pressed && styles.pressed]}
     >
       {isBusy ? <Loading size={24} color={colors.text} /> : <Icon icon={icon} />}
-      <Text style={styles.label}>{t(label)}</Text>
+      <Text android_hyphenationFrequency="normal" style={styles.label}>
+        {t(label)}
+      </Text>
     </Pressable>
   );
 }
@@ -185,7 +187,7 @@ const styles = {
       backgroundColor: colors.scrimDense,
     },
     row: { flexDirection: 'row', alignItems: 'stretch', justifyContent: 'center', gap: 8 },
-    item: { width: 48, alignItems: 'center', gap: 4 },
+    item: { minWidth: 48, maxWidth: 72, alignItems: 'center', gap: 4 },
     label: { color: colors.text, fontSize: 8, textAlign: 'center' },
   }),
   ...StyleSheet.create({

@@ -52,6 +52,14 @@ export function FormPicture() {
 }
 
 const styles = StyleSheet.create({
-  guide: { position: 'absolute', top: 0, right: 0, flexDirection: 'row', alignItems: 'center', gap: 4 },
-  guideText: { ...textStyles.small, color: colors.textSecondary },
+  guide: {
+    position: 'absolute',
+    top: 0,
+    right: 0,
+    maxWidth: '26%',
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 4,
+  },
+  guideText: { flexShrink: 1, ...textStyles.small, color: colors.textSecondary },
 });

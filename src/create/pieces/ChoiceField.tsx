@@ -20,6 +20,8 @@ interface ChoicesProps<Value> {
 }
 
 export function Choices<Value>({ label, choices, value, onChange }: ChoicesProps<Value>) {
+  // Equal shares, less the gaps; a longer label takes what it needs.
+  const share = { minWidth: `${90 / choices.length}%` } as const;
   return (
     <View role="radiogroup" aria-label={label} style={styles.row}>
       {choices.map((choice) => {
@@ -31,7 +33,7 @@ export function Choices<Value>({ label, choices, value, onChange }: ChoicesProps
             aria-checked={isChosen}
             disabled={choice.disabled}
             onPress={() => onChange(choice.value)}
-            style={[styles.pill, isChosen && styles.chosen, choice.disabled && styles.disabled]}
+            style={[styles.pill, share, isChosen && styles.chosen, choice.disabled && styles.disabled]}
           >
             <Text style={[styles.label, isChosen && styles.chosenLabel]}>
               {choice.label}
@@ -57,9 +59,10 @@ export function ChoiceField<Value>({
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', gap: 10 },
+  row: { flexDirection: 'row', flexWrap: 'wrap', gap: 10 },
   pill: {
-    flex: 1,
+    flexGrow: 1,
+    flexShrink: 1,
     alignItems: 'center',
     justifyContent: 'center',
     minHeight: 36,

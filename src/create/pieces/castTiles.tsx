@@ -87,7 +87,7 @@ interface AddProps {
 
 export function AddTile({ icon, label, onPress }: AddProps) {
   return (
-    <Pressable role="button" onPress={onPress} style={styles.tile}>
+    <Pressable role="button" onPress={onPress} style={styles.addTile}>
       <View style={[formStyles.dashedBox, styles.disc]}>
         <Icon icon={icon} color={colors.textSecondary} />
       </View>
@@ -102,6 +102,7 @@ const styles = StyleSheet.create({
   list: { gap: 5, paddingBottom: 20 },
   tiles: { flexDirection: 'row', flexWrap: 'wrap', gap: 24, marginTop: 10 },
   tile: { width: SIZE, gap: 6 },
+  addTile: { alignItems: 'center', gap: 6 },
   disc: { width: SIZE, height: SIZE, borderRadius: SIZE / 2 },
   remove: { position: 'absolute', top: 0, right: 0 },
   name: { ...textStyles.caption, color: colors.textSecondary, textAlign: 'center' },

@@ -73,5 +73,5 @@ const styles = ScaledSheet.create({
   body: { gap: 12, paddingHorizontal: 12, paddingTop: 100, paddingBottom: 80 },
   name: { fontSize: 18, fontWeight: '600', textAlign: 'center', color: colors.text },
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
-  tabs: { width: 170 },
+  tabs: { flexShrink: 1, minWidth: 170 },
 });

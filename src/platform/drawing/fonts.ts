@@ -9,3 +9,6 @@ export function setPageLanguage(_language: string): void {}
 
 /** A `fontFamily` whose missing letters come from the ordinary fonts, as they do by themselves on a phone. */
 export const withFallback = (family: string) => family;
+
+/** HTML that gives a page in a web view the fonts that the system lacks: a phone lacks none. */
+export const scriptFontLinks = (): string => '';

@@ -52,8 +52,7 @@ function awaitOtherScripts(): void {
   document.fonts.add(lookout);
   lookout.loaded.catch(() => {
     document.fonts.delete(lookout);
-    for (const [font, letter] of Object.entries(scriptFonts)) {
-      if (draw(letter) !== draw('\uffff')) continue;
+    for (const font of lackingFonts()) {
       const link = document.createElement('link');
       Object.assign(link, { rel: 'stylesheet', href: `/fonts/${font}.css` });
       sheets.set(font, document.head.appendChild(link));
@@ -61,6 +60,9 @@ function awaitOtherScripts(): void {
     preferHanShapes();
   });
 }
+
+const lackingFonts = (): string[] =>
+  Object.entries(scriptFonts).flatMap(([font, letter]) => (draw(letter) === draw('\uffff') ? [font] : []));
 
 /** A letter as the system's fonts draw it. One that they lack looks like any other that they lack. */
 function draw(letter: string): string {
@@ -71,10 +73,24 @@ function draw(letter: string): string {
   return canvas.toDataURL();
 }
 
+const hanFont = () => (document.documentElement.lang === 'ja' ? 'jp' : 'tc');
+
 /** Japanese and Chinese share letters and shape them differently. The last sheet wins. */
 function preferHanShapes(): void {
-  const sheet = sheets.get(document.documentElement.lang === 'ja' ? 'jp' : 'tc');
+  const sheet = sheets.get(hanFont());
   if (sheet?.nextElementSibling) document.head.append(sheet);
+}
+
+/**
+ * The same fonts for a page in a frame, which has none of the app's. It names them first, as `--script-font`:
+ * behind a font of the system, Chromium fetches them and doesn't draw the text anew.
+ */
+export function scriptFontLinks(): string {
+  const links = lackingFonts()
+    .sort((a, b) => Number(a === hanFont()) - Number(b === hanFont()))
+    .map((font) => `<link rel="stylesheet" href="/fonts/${font}.css">`)
+    .join('');
+  return links && `${links}<style>:root{--script-font:Helvetica}</style>`;
 }
 
 export function setPageLanguage(language: string): void {

@@ -34,8 +34,8 @@ const hostScript = (key: string) => `<script>(() => {
 })()</script>`;
 
 /** Gives a page `window.wexlyHost` ahead of its own scripts, and keeps it from leaving. */
-export const withHost = (html: string, key: string): string =>
-  html.replace(/^(\s*<!doctype[^>]*>)?/i, (doctype) => doctype + hostScript(key));
+export const withHost = (html: string, key: string, head = ''): string =>
+  html.replace(/^(\s*<!doctype[^>]*>)?/i, (doctype) => doctype + hostScript(key) + head);
 
 /** Passes on what the page itself has said, and nothing else. */
 export function hearInlinePage(

@@ -46,8 +46,15 @@ function Counter({ label, value, onPress }: { label: string; value?: number; onP
 }
 
 const styles = ScaledSheet.create({
-  row: { flexDirection: 'row', gap: 24, paddingHorizontal: 16, paddingVertical: 12 },
-  counter: { maxWidth: '25%', flexShrink: 1, gap: 2 },
+  row: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    columnGap: 20,
+    rowGap: 8,
+    paddingHorizontal: 16,
+    paddingVertical: 12,
+  },
+  counter: { gap: 2 },
   value: textStyles.heading,
   label: textStyles.caption,
 });

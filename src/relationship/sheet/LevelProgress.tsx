@@ -1,7 +1,7 @@
 import { Image } from 'expo-image';
 import { LinearGradient } from 'expo-linear-gradient';
 import Lock from 'lucide-react-native/icons/lock';
-import { Text, View } from 'react-native';
+import { ScrollView, Text, View } from 'react-native';
 import { useTranslation } from '#/i18n/useTranslation';
 import { getLevelImage, stageNames } from '#/relationship/levelLook';
 import type { useCharRelationshipStats } from '#/relationship/useCharRelationshipStats';
@@ -32,7 +32,13 @@ export function LevelProgress({ stats }: { stats: ReturnType<typeof useCharRelat
           {Math.floor(relationship_value ?? 0)}/{next_level_required ?? 0}
         </Text>
       </View>
-      <View style={styles.stages}>
+      <ScrollView
+        horizontal
+        tabIndex={0}
+        showsHorizontalScrollIndicator={false}
+        style={styles.stagesFrame}
+        contentContainerStyle={styles.stages}
+      >
         {stageNames.map((name, index) => {
           const isAhead = bigLevel !== undefined && index >= bigLevel;
           return (
@@ -45,7 +51,7 @@ export function LevelProgress({ stats }: { stats: ReturnType<typeof useCharRelat
             </View>
           );
         })}
-      </View>
+      </ScrollView>
     </>
   );
 }
@@ -57,17 +63,18 @@ const styles = ScaledSheet.create({
   bar: { flex: 1, height: 4, marginHorizontal: 4, borderRadius: 2, backgroundColor: colors.surfaceHigh },
   fill: { height: 4, borderRadius: 2 },
   points: textStyles.caption,
-  stages: {
-    flexDirection: 'row',
-    justifyContent: 'space-between',
+  stagesFrame: {
+    flexGrow: 0,
+    flexShrink: 0,
     marginHorizontal: 20,
     paddingTop: 16,
     borderTopWidth: 0.5,
     borderTopColor: colors.divider,
   },
-  stage: { flexShrink: 1, minWidth: 52, alignItems: 'center', gap: 6 },
+  stages: { flexGrow: 1, justifyContent: 'space-between', gap: 6 },
+  stage: { minWidth: 52, alignItems: 'center', gap: 6 },
   stageEmblem: { width: 32, height: 32 },
   stageName: { flexDirection: 'row', alignItems: 'center', gap: 2 },
-  name: { flexShrink: 1, fontSize: 12, color: colors.text, textAlign: 'center' },
+  name: { fontSize: 12, color: colors.text, textAlign: 'center' },
   ahead: { color: colors.textDisabled },
 });

@@ -40,7 +40,7 @@ export function ChoicePills({ label, choices, chosen, onChoose, color, style }: 
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', gap: 6 },
+  row: { flexDirection: 'row', flexWrap: 'wrap', flexShrink: 1, gap: 6 },
   pill: {
     height: 32,
     justifyContent: 'center',

@@ -1,4 +1,4 @@
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { BadgeDot } from '#/ui/icons/BadgeDot';
 import { colors } from '#/ui/theme/colors';
 
@@ -11,7 +11,7 @@ interface Props<Id> {
   restingColor?: string;
 }
 
-/** Labels side by side, the chosen one underlined. */
+/** Labels side by side, the chosen one underlined. They scroll where they don't fit. */
 export function TextTabs<Id extends string | number>({
   tabs,
   selected,
@@ -20,7 +20,13 @@ export function TextTabs<Id extends string | number>({
   restingColor = colors.textDisabled,
 }: Props<Id>) {
   return (
-    <View role="tablist" style={styles.row}>
+    <ScrollView
+      horizontal
+      role="tablist"
+      showsHorizontalScrollIndicator={false}
+      style={styles.bar}
+      contentContainerStyle={styles.row}
+    >
       {tabs.map(({ id, label, hasDot }) => (
         <Pressable
           key={id}
@@ -38,13 +44,19 @@ export function TextTabs<Id extends string | number>({
           {id === selected && <View style={[styles.mark, { backgroundColor: markColor }]} />}
         </Pressable>
       ))}
-    </View>
+    </ScrollView>
   );
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', borderBottomWidth: StyleSheet.hairlineWidth, borderColor: colors.divider },
-  tab: { flex: 1, height: 44, alignItems: 'center', justifyContent: 'center' },
+  bar: {
+    flexGrow: 0,
+    flexShrink: 0,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderColor: colors.divider,
+  },
+  row: { flexGrow: 1 },
+  tab: { flexGrow: 1, height: 44, paddingHorizontal: 10, alignItems: 'center', justifyContent: 'center' },
   label: { fontSize: 15, fontWeight: '600' },
   dot: { right: -9, width: 6, height: 6 },
   mark: { position: 'absolute', bottom: 0, width: 24, height: 2, borderRadius: 1 },

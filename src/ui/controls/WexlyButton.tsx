@@ -85,6 +85,7 @@ export function WexlyButton({
       {icon}
       {text != null && (
         <Text
+          android_hyphenationFrequency="normal"
           style={[
             styles.text,
             textStyle,

@@ -46,9 +46,10 @@ export function WexlyHeader({
   const { t } = useTranslation();
   // Not through its hook, which fails where there is no navigator: in what is drawn above all screens.
   const navigation = useContext(NavigationContext);
+  const hasWideTitle = !rightButton && !rightText && titleAlign === 'center';
   return (
     <View style={[styles.row, style]}>
-      <View style={styles.left}>
+      <View style={[styles.left, hasWideTitle && styles.narrow]}>
         <IconButton
           icon={ChevronLeft}
           label={t('Back')}
@@ -62,6 +63,7 @@ export function WexlyHeader({
           ) : (
             <Text
               role="heading"
+              android_hyphenationFrequency="normal"
               numberOfLines={titleNumberOfLines}
               style={[styles.title, { textAlign: titleAlign }]}
             >
@@ -70,10 +72,10 @@ export function WexlyHeader({
           )}
         </View>
       )}
-      <View style={styles.right}>
+      <View style={[styles.right, hasWideTitle && styles.narrow]}>
         {typeof rightButton === 'function' ? rightButton() : rightButton}
         {!rightButton && Boolean(rightText) && (
-          <Pressable role="button" onPress={rightPress} hitSlop={10}>
+          <Pressable role="button" onPress={rightPress} hitSlop={10} style={styles.action}>
             <Text style={[rightTextStyles, styles.rightText]}>{rightText}</Text>
           </Pressable>
         )}
@@ -84,15 +86,19 @@ export function WexlyHeader({
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', height: 50 },
-  left: { width: 80, paddingLeft: 5, alignItems: 'flex-start' },
+  left: { minWidth: 80, paddingLeft: 5, alignItems: 'flex-start' },
   middle: { flex: 1, alignItems: 'center' },
   title: { width: '100%', fontSize: 16, color: colors.text },
   right: {
-    width: 80,
+    minWidth: 80,
+    maxWidth: '36%',
+    paddingLeft: 4,
     paddingRight: 10,
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'flex-end',
   },
-  rightText: { color: colors.text },
+  narrow: { minWidth: 44 },
+  action: { flexShrink: 1 },
+  rightText: { textAlign: 'right', color: colors.text },
 });

@@ -140,7 +140,8 @@ const styles = StyleSheet.create({
     color: colors.textFaint,
   },
   buttons: { gap: 12, marginTop: 16, marginHorizontal: 24, marginBottom: 24 },
-  row: { flexDirection: 'row' },
+  // Where a label needs more than its half, the buttons stand one above the other.
+  row: { flexDirection: 'row', flexWrap: 'wrap' },
   pill: {
     minHeight: 44,
     paddingHorizontal: 12,
@@ -150,7 +151,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
-  half: { flex: 1 },
+  half: { flexGrow: 1, flexShrink: 1, minWidth: '46%' },
   filled: { backgroundColor: colors.accent, borderColor: colors.accent },
   faint: { backgroundColor: colors.surface, borderColor: colors.divider },
   label: { fontSize: 16, lineHeight: 19, textAlign: 'center', color: colors.text },

@@ -1,8 +1,8 @@
 import type { Translation } from '#/i18n/i18n';
 import type { Translate } from '#/i18n/translate';
 
-/** What screen readers say for the controls of the pages. */
-const spokenLabels = (t: Translate) => ({
+/** The names of the pages' controls, most of them for screen readers alone. */
+const controlLabels = (t: Translate) => ({
   back: t('Go back'),
   settings: t('Settings'),
   insertAction: t('Insert action text'),
@@ -19,13 +19,14 @@ const spokenLabels = (t: Translate) => ({
   retells: t('Retell history'),
   previousRetell: t('Previous retell'),
   nextRetell: t('Next retell'),
+  roleCard: t('Role Card'),
   box: t('Rich content'),
 });
 
-export type SpokenLabels = ReturnType<typeof spokenLabels>;
+export type ControlLabels = ReturnType<typeof controlLabels>;
 
 /** Gives a page its language and its labels; `page/labels.ts` reads them. */
 export function inLanguage(html: string, { language, t }: Translation): string {
-  const labels = encodeURIComponent(JSON.stringify(spokenLabels(t)));
+  const labels = encodeURIComponent(JSON.stringify(controlLabels(t)));
   return html.replace('<html lang="en">', `<html lang="${language}" data-labels="${labels}">`);
 }

@@ -1,6 +1,6 @@
-import type { SpokenLabels } from '#/chat/richtext/host/inLanguage';
+import type { ControlLabels } from '#/chat/richtext/host/inLanguage';
 
-/** What screen readers say for the controls, in the app's language. */
-export const labels: SpokenLabels = JSON.parse(
+/** The names of the controls, in the app's language. */
+export const labels: ControlLabels = JSON.parse(
   decodeURIComponent(document.documentElement.dataset.labels ?? '{}'),
 );

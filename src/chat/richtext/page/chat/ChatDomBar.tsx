@@ -76,7 +76,7 @@ export function ChatDomBar({
             <span className="role-card-icon">
               <RoleCardIcon />
             </span>
-            <span className="role-card-text">{roleCardName || 'Role Card'}</span>
+            <span className="role-card-text">{roleCardName || labels.roleCard}</span>
           </button>
         </div>
       )}
