@@ -86,6 +86,7 @@ function preferHanShapes(): void {
  * behind a font of the system, Chromium fetches them and doesn't draw the text anew.
  */
 export function scriptFontLinks(): string {
+  if (sheets.size === 0 && !/^(ja|ko|th|zh)/.test(document.documentElement.lang)) return '';
   const links = lackingFonts()
     .sort((a, b) => Number(a === hanFont()) - Number(b === hanFont()))
     .map((font) => `<link rel="stylesheet" href="/fonts/${font}.css">`)
