@@ -43,6 +43,17 @@ test('Home shows its cards with little code, and none that the other pages share
   expect(sizes.reduce((sum, size) => sum + size)).toBeLessThan(440_000);
 });
 
+test.describe('in German', () => {
+  test.use({ locale: 'de-DE' });
+
+  test('the start does not wait for the shared code either', async ({ page }) => {
+    await page.route('**/__common-*', () => {});
+    await page.goto('/', { waitUntil: 'commit' });
+    await expect(page.locator('[role=link][aria-label]').first()).toBeVisible();
+    await expect(page.locator('html')).toHaveAttribute('lang', 'de');
+  });
+});
+
 test('a link opens its chat, and back leads to the chat list', async ({ page }) => {
   const link = `/chat/detail?characterId=${ODALYS}`;
   await page.goto(link);

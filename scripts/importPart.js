@@ -5,8 +5,12 @@ const load = require('expo/internal/async-require-module');
 
 const sharedCode = globalThis.document?.querySelector('meta[name="shared-code"]')?.content;
 
+/** A language's texts and dates, in files named by its code. The first screen waits for them, and they share nothing. */
+const LANGUAGE_FILE = /\/(fil|[a-z]{2}(-[a-z]{2})?)-[0-9a-f]+\.js$/;
+
 function importPart(...request) {
-  if (!sharedCode) return load(...request);
+  const [id, paths] = request;
+  if (!sharedCode || LANGUAGE_FILE.test(paths?.[id])) return load(...request);
   load.prefetch(...request);
   return globalThis.__loadBundleAsync(sharedCode).then(() => load(...request));
 }
