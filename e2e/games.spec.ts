@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import type { WalletReply } from '#/wallet/types';
 import { swipe } from './steps/chatlistSteps';
 import { button } from './steps/walletSteps';
+import { failUntilRetry } from './support/failUntilRetry';
 import { expect, type Service, test } from './support/fixtures';
 
 const SDK = '/studio/sdk/v1';
@@ -147,10 +148,10 @@ test('a changed game opens with its profile, once', async ({ page, service }) =>
   const { game, open } = await openWorld(page, service);
   const card = page.getByRole('link', { name: 'Neon Courier' });
   await card.waitFor();
-  await service.fault({ path: '/game/public/projects', code: 3, msg: 'Not now', times: 2 });
+  const retry = await failUntilRetry(page, '/game/public/projects', { json: { code: 3, msg: 'Not now' } });
   await card.click();
   await expect(page.getByText('Not now')).toBeVisible();
-  await button(page, 'Retry').click();
+  await retry();
   await page.getByRole('button', { name: 'View More' }).click();
   await expect(page.getByText('It has been spoken to.')).toBeVisible();
   await button(page, 'Share').click();

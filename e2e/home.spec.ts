@@ -1,5 +1,6 @@
 import type { Locator, Page } from '@playwright/test';
 import type { ForYouEntry } from '../src/net/types';
+import { failUntilRetry } from './support/failUntilRetry';
 import { expect, type Service, test } from './support/fixtures';
 import { untilStill, wheel } from './support/scrolling';
 
@@ -102,20 +103,11 @@ test('without the service the last entries are there, and the rest comes when it
   page,
   service,
 }) => {
-  // The feed fails until the tap: the app's own next try must not come before it.
-  await page.addInitScript(() =>
-    addEventListener('click', () => sessionStorage.setItem('tapped', '1'), true),
-  );
-  await page.route(`**${FEED}*`, async (route) =>
-    (await page.evaluate(() => sessionStorage.getItem('tapped')))
-      ? route.continue()
-      : route.fulfill({ status: 500 }),
-  );
+  const retry = await failUntilRetry(page, FEED, { status: 500 });
   await openHome(page, service);
   await expect(page.getByRole('alert')).toBeVisible();
-  await page.getByRole('button', { name: 'Retry' }).click();
+  await retry();
   await expect(cards(page).first()).toBeVisible();
-  await page.unrouteAll({ behavior: 'wait' });
 
   await service.fault({ path: FEED, status: 500, times: 1000 });
   await page.reload();

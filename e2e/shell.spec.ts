@@ -43,15 +43,14 @@ test('Home shows its cards with little code, and none that the other pages share
   expect(sizes.reduce((sum, size) => sum + size)).toBeLessThan(440_000);
 });
 
-test.describe('in German', () => {
-  test.use({ locale: 'de-DE' });
-
-  test('the start does not wait for the shared code either', async ({ page }) => {
-    await page.route('**/__common-*', () => {});
-    await page.goto('/', { waitUntil: 'commit' });
-    await expect(page.locator('[role=link][aria-label]').first()).toBeVisible();
-    await expect(page.locator('html')).toHaveAttribute('lang', 'de');
-  });
+test('a start in German does not wait for the shared code either', async ({ page, service }) => {
+  const email = `${crypto.randomUUID()}@wexly.test`;
+  await service.call('/user/set_language', { language_code: 'de' }, await service.signIn(email));
+  const german = await page.context().newPage();
+  await service.signInPage(german, email);
+  await german.route('**/__common-*', () => {});
+  await german.goto('/', { waitUntil: 'commit' });
+  await expect(german.getByRole('tab', { name: 'Für dich' })).toBeVisible();
 });
 
 test('a link opens its chat, and back leads to the chat list', async ({ page }) => {

@@ -25,6 +25,7 @@ export function GamePill({ onInfo, onExit }: { onInfo: () => void; onExit: () =>
   const [isDragged, setIsDragged] = useState(false);
   const offset = useSharedValue(0);
   const start = useSharedValue(0);
+  const wasLifted = useSharedValue(false);
   const most = s(MARGIN);
   const least = most + s(WIDTH) - width;
 
@@ -35,12 +36,19 @@ export function GamePill({ onInfo, onExit }: { onInfo: () => void; onExit: () =>
 
   const drag = Gesture.Pan()
     .activateAfterLongPress(HOLD_MS)
+    .onBegin(() => wasLifted.set(false))
     .onStart(() => {
+      wasLifted.set(true);
       start.set(offset.get());
       scheduleOnRN(lift);
     })
     .onUpdate(({ translationX }) => offset.set(Math.min(most, Math.max(least, start.get() + translationX))))
     .onFinalize(() => scheduleOnRN(setIsDragged, false));
+  // The end of a drag is no press.
+  const unlessLifted = (act: () => void) => () => {
+    if (wasLifted.get()) wasLifted.set(false);
+    else act();
+  };
   const moved = useAnimatedStyle(() => ({ transform: [{ translateX: offset.get() }] }));
 
   return (
@@ -49,9 +57,9 @@ export function GamePill({ onInfo, onExit }: { onInfo: () => void; onExit: () =>
       {isDragged && <View style={StyleSheet.absoluteFill} testID="drag-shield" />}
       <GestureDetector gesture={drag}>
         <Animated.View style={[styles.pill, isDragged && styles.lifted, { top: top + s(6) }, moved]}>
-          <PillButton icon={Info} label={t('Info')} onPress={onInfo} />
+          <PillButton icon={Info} label={t('Info')} onPress={unlessLifted(onInfo)} />
           <View style={styles.divider} />
-          <PillButton icon={LogOut} label={t('Exit')} onPress={onExit} />
+          <PillButton icon={LogOut} label={t('Exit')} onPress={unlessLifted(onExit)} />
         </Animated.View>
       </GestureDetector>
     </>
@@ -61,16 +69,7 @@ export function GamePill({ onInfo, onExit }: { onInfo: () => void; onExit: () =>
 type ButtonProps = Pick<ComponentProps<typeof Icon>, 'icon'> & { label: string; onPress: () => void };
 
 const PillButton = ({ icon, label, onPress }: ButtonProps) => (
-  <Pressable
-    role="button"
-    aria-label={label}
-    hitSlop={8}
-    onPress={onPress}
-    // The end of a drag is no press.
-    onLongPress={() => {}}
-    delayLongPress={HOLD_MS - 50}
-    style={styles.button}
-  >
+  <Pressable role="button" aria-label={label} hitSlop={8} onPress={onPress} style={styles.button}>
     <Icon icon={icon} size={s(18)} />
   </Pressable>
 );
