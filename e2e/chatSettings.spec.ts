@@ -138,9 +138,11 @@ test('an uploaded photo becomes the background of all chats', async ({ page, ser
   await expect(button(page, 'Confirm')).toBeDisabled();
 
   await failOnce(service, '/upload/presign');
-  const refusal = page.waitForResponse('**/upload/presign');
+  const refusal = await service.hold('/upload/presign');
   await chooseFile(page, button(page, 'Exchange'), photo(640, 320));
-  await refusal;
+  // The first failure fades away before the second comes.
+  await expect(page.getByText('Tap to retry')).toHaveCount(0);
+  await refusal.release();
   await button(page, /Tap to retry/).click();
   await expect(button(page, 'Confirm')).toBeEnabled();
   await page.getByRole('checkbox', { name: 'Apply to all characters' }).click();
