@@ -7,7 +7,7 @@ import { ReplyReveal } from '#/chat/core/ReplyReveal';
 import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
 import { getChatStreamingCache } from '#/chat/state/getChatStreamingCache';
 import { getMsgCache } from '#/chat/state/getMsgCache';
-import { AppChatList, type ChatListRef } from '#/chat/view/AppChatList';
+import { AppChatList, type ChatListRef } from '#/chat/view/list/AppChatList';
 import { registerFonts } from '#/platform/drawing/fonts';
 import { WexlyButton } from '#/ui/controls/WexlyButton';
 import { colors } from '#/ui/theme/colors';

@@ -6,7 +6,7 @@ import { ChatFeedbackMediaOptions, ChatFeedbackTextOptions } from '#/chat/api/ch
 import { MsgFeedbackType } from '#/chat/api/types';
 import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
 import { useChatKey } from '#/chat/state/useChatKey';
-import { sendDislike } from '#/chat/view/rateReply';
+import { sendDislike } from '#/chat/view/controls/rateReply';
 import { i18nKey } from '#/i18n/i18nKey';
 import { useTranslation } from '#/i18n/useTranslation';
 import { useKeyboard } from '#/platform/keyboard/useKeyboard';

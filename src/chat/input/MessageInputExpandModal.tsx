@@ -5,7 +5,7 @@ import { Keyboard, Pressable, ScrollView, TextInput, type TextStyle, View } from
 import { useStore } from 'zustand';
 import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
 import { getMsgCache, type MessageStoreState } from '#/chat/state/getMsgCache';
-import { AppChatMessage } from '#/chat/view/AppChatMessage';
+import { AppChatMessage } from '#/chat/view/rows/AppChatMessage';
 import { useTranslation } from '#/i18n/useTranslation';
 import { IconButton } from '#/ui/controls/IconButton';
 import { colors } from '#/ui/theme/colors';

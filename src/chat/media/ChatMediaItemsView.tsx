@@ -5,7 +5,7 @@ import { useStore } from 'zustand';
 import { sendEvent } from '#/analytics/sendEvent';
 import type { ChatMessage, MediaItem } from '#/chat/api/types';
 import { getMsgCache } from '#/chat/state/getMsgCache';
-import { Pager } from '#/chat/view/Pager';
+import { Pager } from '#/chat/view/controls/Pager';
 import { useTranslation } from '#/i18n/useTranslation';
 import { measureInAppWindow, useAppWindow, type WindowSize } from '#/platform/drawing/appWindow';
 import { colors } from '#/ui/theme/colors';

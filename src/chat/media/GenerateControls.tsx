@@ -4,7 +4,7 @@ import { useStore } from 'zustand';
 import { useShallow } from 'zustand/react/shallow';
 import type { ChatMessage } from '#/chat/api/types';
 import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
-import { Control } from '#/chat/view/Control';
+import { Control } from '#/chat/view/controls/Control';
 import { i18nKey } from '#/i18n/i18nKey';
 import { generateMedia } from './generateMedia';
 

@@ -12,7 +12,7 @@ import { ADDITIONAL_DRAWER_EXPANDED_HEIGHT, withDrawer } from '#/chat/input/tool
 import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
 import { getChatStreamingCache } from '#/chat/state/getChatStreamingCache';
 import { useChatRoute } from '#/chat/state/useChatKey';
-import { AppChatList, type ChatListRef } from '#/chat/view/AppChatList';
+import { AppChatList, type ChatListRef } from '#/chat/view/list/AppChatList';
 import { Backdrop } from '#/ui/overlays/Backdrop';
 import { hexToRgba } from '#/ui/theme/colorMath';
 import { BallGuide } from './BallGuide';

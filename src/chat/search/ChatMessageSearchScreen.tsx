@@ -8,7 +8,7 @@ import type { ChatSearchHit } from '#/chat/api/types';
 import { AboveKeyboard } from '#/chat/page/AboveKeyboard';
 import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
 import { useChatStore } from '#/chat/state/useChatStore';
-import { findHits } from '#/chat/view/findHits';
+import { findHits } from '#/chat/view/words/findHits';
 import { useTranslation } from '#/i18n/useTranslation';
 import { useDebouncedCallback } from '#/lib/useDebouncedCallback';
 import type { ChatStackParamList, StackScreenProps } from '#/navigation/routeTypes';

@@ -1,4 +1,4 @@
-import { findHits } from '#/chat/view/findHits';
+import { findHits } from '#/chat/view/words/findHits';
 import { buildSnippet, formatSearchTime } from './snippets';
 
 test.each([

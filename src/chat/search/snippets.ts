@@ -1,6 +1,6 @@
 import dayjs from 'dayjs';
 import { sanitizeTextForRender } from '#/chat/text/messageText';
-import { findHits } from '#/chat/view/findHits';
+import { findHits } from '#/chat/view/words/findHits';
 
 const SENTENCE_ENDS = '。！？!?；;\n';
 const LONGEST_SENTENCE = 120;

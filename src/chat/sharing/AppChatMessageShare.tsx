@@ -6,8 +6,8 @@ import { MediaImageContent, MediaVideoPreviewContent } from '#/chat/media/MediaC
 import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
 import { getDisplayMediaUrl, isChatMediaMessage } from '#/chat/state/messageKinds';
 import { replaceCharIntroductionPlaceHolders } from '#/chat/text/replaceCharIntroductionPlaceHolders';
-import { bubbleLook } from '#/chat/view/Bubble';
-import { MessageRenderer } from '#/chat/view/MessageRenderer';
+import { bubbleLook } from '#/chat/view/rows/Bubble';
+import { MessageRenderer } from '#/chat/view/words/MessageRenderer';
 import { useTranslation } from '#/i18n/useTranslation';
 import { useAppWindow } from '#/platform/drawing/appWindow';
 import { hexToRgba } from '#/ui/theme/colorMath';

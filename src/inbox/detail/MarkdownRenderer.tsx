@@ -1,7 +1,7 @@
 import { useLinkTo } from '@react-navigation/native';
 import { type ColorValue, Text, type TextStyle, View } from 'react-native';
-import { MessageBlocks } from '#/chat/view/MessageBlocks';
-import type { TextLook } from '#/chat/view/useTextLook';
+import { MessageBlocks } from '#/chat/view/words/MessageBlocks';
+import type { TextLook } from '#/chat/view/words/useTextLook';
 import { logFailure } from '#/net/logFailure';
 import { openInAppBrowser } from '#/platform/links/inAppBrowser';
 import { colors } from '#/ui/theme/colors';

@@ -3,7 +3,7 @@ import CircleAlert from 'lucide-react-native/icons/circle-alert';
 import LoaderCircle from 'lucide-react-native/icons/loader-circle';
 import type { ReactNode } from 'react';
 import { ActivityIndicator, Pressable, Text, View } from 'react-native';
-import { AnimationLoading } from '#/chat/view/AnimationLoading';
+import { AnimationLoading } from '#/chat/view/rows/AnimationLoading';
 import { useTranslation } from '#/i18n/useTranslation';
 import { LoopingView } from '#/platform/drawing/LoopingView';
 import { Icon } from '#/ui/icons/Icon';

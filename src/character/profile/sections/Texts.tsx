@@ -8,7 +8,7 @@ import type { ProfileLoad } from '#/character/profile/useProfileLoad';
 import { useRecord } from '#/character/profile/useRecord';
 import { HtmlRichTextRenderer } from '#/chat/richtext/HtmlRichTextRenderer';
 import { replaceCharIntroductionPlaceHolders } from '#/chat/text/replaceCharIntroductionPlaceHolders';
-import { MessageRenderer } from '#/chat/view/MessageRenderer';
+import { MessageRenderer } from '#/chat/view/words/MessageRenderer';
 import { useTranslation } from '#/i18n/useTranslation';
 import { recordsOf } from '#/lib/shapes';
 import { transformImage } from '#/media/transformImage';

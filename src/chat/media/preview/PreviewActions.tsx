@@ -23,7 +23,7 @@ import {
 } from '#/chat/media/mediaItems';
 import { getMsgCache } from '#/chat/state/getMsgCache';
 import { useChatStore } from '#/chat/state/useChatStore';
-import { reportMessage } from '#/chat/view/messageMenus';
+import { reportMessage } from '#/chat/view/controls/messageMenus';
 import { newestDialogId } from '#/chat/view/messagePlaces';
 import { useTranslation } from '#/i18n/useTranslation';
 import type { ChatStackParamList, StackNavigation } from '#/navigation/routeTypes';

@@ -5,7 +5,7 @@ import { type Chat, MsgFeedbackType } from '#/chat/api/types';
 import { type ChatShareMedia, trackMediaAction } from '#/chat/media/mediaItems';
 import { getMsgCache } from '#/chat/state/getMsgCache';
 import { useChatStore } from '#/chat/state/useChatStore';
-import { NO_FEEDBACK, sendFeedback } from '#/chat/view/rateReply';
+import { NO_FEEDBACK, sendFeedback } from '#/chat/view/controls/rateReply';
 import { i18n } from '#/i18n/i18n';
 import { logFailure } from '#/net/logFailure';
 import { showToast } from '#/ui/toasts/showToast';

@@ -11,21 +11,21 @@ import { isChatMediaMessage } from '#/chat/state/messageKinds';
 import { useChatStore } from '#/chat/state/useChatStore';
 import { extractTtsText } from '#/chat/text/messageText';
 import { replaceCharIntroductionPlaceHolders } from '#/chat/text/replaceCharIntroductionPlaceHolders';
+import { CustomContextMenu } from '#/chat/view/controls/CustomContextMenu';
+import { characterMenu, mediaMenu } from '#/chat/view/controls/messageMenus';
+import { Pager } from '#/chat/view/controls/Pager';
+import { ReplyControls } from '#/chat/view/controls/ReplyControls';
+import { SuggestionButtons, SuggestionPanel } from '#/chat/view/controls/Suggestions';
+import { useChatColors } from '#/chat/view/useChatColors';
+import { GreetingRenderer } from '#/chat/view/words/GreetingRenderer';
+import { MessageRenderer } from '#/chat/view/words/MessageRenderer';
 import type { ChatStackParamList, StackNavigation } from '#/navigation/routeTypes';
 import { ScaledSheet } from '#/ui/theme/ScaledSheet';
 import { AnimationLoading } from './AnimationLoading';
 import type { MessageRowProps } from './AppChatMessage';
 import { bubbleLook, bubbleWidth } from './Bubble';
 import { ChatVoice, useCanSpeak } from './ChatVoice';
-import { CustomContextMenu } from './CustomContextMenu';
-import { GreetingRenderer } from './GreetingRenderer';
-import { MessageRenderer } from './MessageRenderer';
-import { characterMenu, mediaMenu } from './messageMenus';
-import { Pager } from './Pager';
-import { ReplyControls } from './ReplyControls';
 import { SelectableRow } from './SelectableRow';
-import { SuggestionButtons, SuggestionPanel } from './Suggestions';
-import { useChatColors } from './useChatColors';
 
 /** What the character or story said or showed, on the left. */
 export function CharacterRow({

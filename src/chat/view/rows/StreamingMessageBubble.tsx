@@ -7,16 +7,16 @@ import { useShallow } from 'zustand/react/shallow';
 import { useChatPersistStore } from '#/account/useChatPersistStore';
 import { getFontSizeConfig } from '#/chat/settings/getFontSizeConfig';
 import { getChatStreamingCache } from '#/chat/state/getChatStreamingCache';
+import { CONTROLS_HEIGHT } from '#/chat/view/controls/ReplyControls';
+import { useChatColors } from '#/chat/view/useChatColors';
+import { MessageRenderer } from '#/chat/view/words/MessageRenderer';
+import type { TextColors } from '#/chat/view/words/useTextLook';
 import { useAppWindow } from '#/platform/drawing/appWindow';
 import { hexToRgba } from '#/ui/theme/colorMath';
 import { fadeIn } from '#/ui/theme/fadeIn';
 import { ScaledSheet, s } from '#/ui/theme/ScaledSheet';
 import { AnimationLoading } from './AnimationLoading';
 import { bubbleLook, bubbleWidth } from './Bubble';
-import { MessageRenderer } from './MessageRenderer';
-import { CONTROLS_HEIGHT } from './ReplyControls';
-import { useChatColors } from './useChatColors';
-import type { TextColors } from './useTextLook';
 
 const FADE_HEIGHT = 80;
 

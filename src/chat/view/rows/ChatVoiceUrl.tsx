@@ -1,8 +1,8 @@
 import type { ChatMessage, VoiceInputResult } from '#/chat/api/types';
+import { useChatColors } from '#/chat/view/useChatColors';
 import { extractDurationSecs, extractVoiceFileUrl } from '#/voice/recording/recognition';
 import { useCharacterVoice } from '#/voice/useCharacterVoice';
 import { VoiceChip } from '#/voice/VoiceChip';
-import { useChatColors } from './useChatColors';
 
 /** Some messages tell of their recording in their text. */
 function fieldsIn(content: string): VoiceInputResult {

@@ -5,7 +5,7 @@ import { type Chat, type ChatMessage, type MessageFeedback, MsgFeedbackType } fr
 import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
 import { getMsgCache } from '#/chat/state/getMsgCache';
 import { useChatStore } from '#/chat/state/useChatStore';
-import { newestDialogId } from './messagePlaces';
+import { newestDialogId } from '#/chat/view/messagePlaces';
 
 export const NO_FEEDBACK: MessageFeedback = {
   like_text: false,

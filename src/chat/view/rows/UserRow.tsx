@@ -7,6 +7,10 @@ import { useChatWindow } from '#/chat/core/useChatWindow';
 import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
 import { getMsgCache } from '#/chat/state/getMsgCache';
 import { replaceCharIntroductionPlaceHolders } from '#/chat/text/replaceCharIntroductionPlaceHolders';
+import { CustomContextMenu } from '#/chat/view/controls/CustomContextMenu';
+import { userMenu } from '#/chat/view/controls/messageMenus';
+import { useChatColors } from '#/chat/view/useChatColors';
+import { MessageRenderer } from '#/chat/view/words/MessageRenderer';
 import { useTranslation } from '#/i18n/useTranslation';
 import type { ChatStackParamList, StackNavigation } from '#/navigation/routeTypes';
 import { IconButton } from '#/ui/controls/IconButton';
@@ -17,11 +21,7 @@ import { AnimationLoading } from './AnimationLoading';
 import type { MessageRowProps } from './AppChatMessage';
 import { bubbleLook, bubbleWidth } from './Bubble';
 import { ChatVoiceUrl, recordingOf } from './ChatVoiceUrl';
-import { CustomContextMenu } from './CustomContextMenu';
-import { MessageRenderer } from './MessageRenderer';
-import { userMenu } from './messageMenus';
 import { SelectableRow } from './SelectableRow';
-import { useChatColors } from './useChatColors';
 
 const WHITE = 'rgba(255, 255, 255, 0.9)';
 /** A longer silence before a message is worth a label, in seconds. */

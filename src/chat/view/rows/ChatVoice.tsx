@@ -6,6 +6,8 @@ import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
 import { getMsgCache } from '#/chat/state/getMsgCache';
 import { GREETING_KEY } from '#/chat/state/mergeMessages';
 import { useChatStore } from '#/chat/state/useChatStore';
+import { newestDialogId } from '#/chat/view/messagePlaces';
+import { useChatColors } from '#/chat/view/useChatColors';
 import { useTranslation } from '#/i18n/useTranslation';
 import { openOutOfGemsNotice } from '#/net/openOutOfGemsNotice';
 import { autoplay, markHeard } from '#/voice/autoplay';
@@ -17,8 +19,6 @@ import { validateVoiceParam } from '#/voice/validateVoiceParam';
 import { voiceId } from '#/voice/voiceId';
 import { useSubscribeState } from '#/wallet/useSubscribeState';
 import { refreshWallet } from '#/wallet/useUserWallet';
-import { newestDialogId } from './messagePlaces';
-import { useChatColors } from './useChatColors';
 
 /** A row that only passes by is not spoken. */
 const AUTOPLAY_DELAY_MS = 50;

@@ -9,6 +9,10 @@ import { getChatStreamingCache } from '#/chat/state/getChatStreamingCache';
 import { getMsgCache } from '#/chat/state/getMsgCache';
 import { useSelectionBarHeight } from '#/chat/state/selection';
 import { useChatKey, useChatRoute } from '#/chat/state/useChatKey';
+import { AppChatMessage } from '#/chat/view/rows/AppChatMessage';
+import { StreamingMessageBubble } from '#/chat/view/rows/StreamingMessageBubble';
+import { useVoiceCallEnd } from '#/chat/view/rows/useVoiceCallEnd';
+import { VoiceCallEndedRow } from '#/chat/view/rows/VoiceCallEndedBubble';
 import { useTranslation } from '#/i18n/useTranslation';
 import { useDebouncedCallback } from '#/lib/useDebouncedCallback';
 import { fadingTop } from '#/platform/drawing/fadingTop';
@@ -16,15 +20,11 @@ import { RewardRow } from '#/relationship/cards/RewardRow';
 import { Loading } from '#/ui/loading/Loading';
 import { colors } from '#/ui/theme/colors';
 import { ScaledSheet } from '#/ui/theme/ScaledSheet';
-import { AppChatMessage } from './AppChatMessage';
 import { CALL_ENDED_ROW, type DisplayRow, displayRows, isSameRow, REPLY_ROW } from './displayRows';
 import { MissingMessages } from './MissingMessages';
-import { StreamingMessageBubble } from './StreamingMessageBubble';
 import { useFollowReply } from './useFollowReply';
 import { useMessagePaging } from './useMessagePaging';
 import { useSearchJump } from './useSearchJump';
-import { useVoiceCallEnd } from './useVoiceCallEnd';
-import { VoiceCallEndedRow } from './VoiceCallEndedBubble';
 
 /** What the chat's window scrolls with: `listRef.current?.scrollToEnd({ animated: false })` */
 export type ChatListRef = LegendListRef;

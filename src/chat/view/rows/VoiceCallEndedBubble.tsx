@@ -1,12 +1,12 @@
 import { Text, View } from 'react-native';
+import { useChatColors } from '#/chat/view/useChatColors';
+import { MessageRenderer } from '#/chat/view/words/MessageRenderer';
 import { useTranslation } from '#/i18n/useTranslation';
 import { colors } from '#/ui/theme/colors';
 import { ScaledSheet } from '#/ui/theme/ScaledSheet';
 import { textStyles } from '#/ui/theme/textStyles';
 import { AnimationLoading } from './AnimationLoading';
 import { bubbleLook, bubbleWidth } from './Bubble';
-import { MessageRenderer } from './MessageRenderer';
-import { useChatColors } from './useChatColors';
 import type { VoiceCallEnd } from './useVoiceCallEnd';
 
 /** The place in a conversation where a voice call ended. */

@@ -9,6 +9,7 @@ import { getMsgCache } from '#/chat/state/getMsgCache';
 import { isNoticeMessage, isSystemMessage } from '#/chat/state/messageKinds';
 import { useChatKey } from '#/chat/state/useChatKey';
 import { replaceCharIntroductionPlaceHolders } from '#/chat/text/replaceCharIntroductionPlaceHolders';
+import { newestDialogId, newestTextId } from '#/chat/view/messagePlaces';
 import { useTranslation } from '#/i18n/useTranslation';
 import { maskTextWithPlatform } from '#/ui/text/maskText';
 import { WexlyExpandableMultiText } from '#/ui/text/WexlyExpandableMultiText';
@@ -16,7 +17,6 @@ import { colors } from '#/ui/theme/colors';
 import { ScaledSheet } from '#/ui/theme/ScaledSheet';
 import { bubbleWidth } from './Bubble';
 import { CharacterRow } from './CharacterRow';
-import { newestDialogId, newestTextId } from './messagePlaces';
 import { UserRow } from './UserRow';
 import { VoiceCallEndedBubble } from './VoiceCallEndedBubble';
 
