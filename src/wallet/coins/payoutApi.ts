@@ -17,7 +17,7 @@ export interface TipaltiUserDetail {
 
 export interface Withdrawal {
   commission_id?: string;
-  coin_amount: number;
+  coin_amount?: number;
   status: string;
   /** Epoch seconds or milliseconds. */
   created_at?: number;
@@ -25,8 +25,8 @@ export interface Withdrawal {
   payment_method?: string;
   payment_method_info?: AccountFields;
   /** Both in cents. */
-  net_amount: number;
-  fee_amount: number;
+  net_amount?: number;
+  fee_amount?: number;
 }
 
 export const tipaltiRegister = async (email?: string | null) =>

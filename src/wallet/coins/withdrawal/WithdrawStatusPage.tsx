@@ -73,8 +73,12 @@ export function WithdrawStatusPage({
   );
 }
 
+/** An amount that the service has left out is unknown, not nothing. */
+const sumOf = (cents = Number.NaN) => (Number.isFinite(cents) ? formatCents(cents) : '–');
+
 function Details({ withdrawal, referenceCode }: { withdrawal: Withdrawal; referenceCode: string }) {
   const { t } = useTranslation();
+  const coins = withdrawal.coin_amount;
   return (
     <>
       <StatusNotice withdrawal={withdrawal} />
@@ -97,10 +101,10 @@ function Details({ withdrawal, referenceCode }: { withdrawal: Withdrawal; refere
           <Icon icon={Banknote} size={s(20)} color={walletColors.coins} />
           <Text style={look.paragraph}>{t('Withdrawal Amount')}</Text>
         </View>
-        <Text style={styles.sum}>{formatCents(Math.round(withdrawal.coin_amount / COINS_PER_CENT))}</Text>
+        <Text style={styles.sum}>{sumOf(coins && Math.round(coins / COINS_PER_CENT))}</Text>
         <DashedLine />
-        <SumRow label={t('Net withdrawal amount')} sum={formatCents(withdrawal.net_amount)} />
-        <SumRow label={t('Service fee')} sum={formatCents(withdrawal.fee_amount)} />
+        <SumRow label={t('Net withdrawal amount')} sum={sumOf(withdrawal.net_amount)} />
+        <SumRow label={t('Service fee')} sum={sumOf(withdrawal.fee_amount)} />
       </View>
     </>
   );
