@@ -50,7 +50,7 @@ export function LongTextFields({ texts, children }: { texts: LongTexts; children
       <LongTextField
         texts={texts}
         field="personality"
-        title={t('Background')}
+        title={t('Backstory')}
         titleExtra={<PublicSwitch value={showPersonality} onChange={setShowPersonality} />}
         limit={1_000_000}
         height={140}

@@ -111,7 +111,7 @@ export function StoryPage() {
           onChange={story.setOpeningRemarks}
         />
         <TextField
-          title={t('Background')}
+          title={t('Backstory')}
           titleExtra={
             <PublicSwitch value={story.show_development_detail} onChange={story.setShowDevelopmentDetail} />
           }

@@ -133,6 +133,7 @@ export const csTranslation: TranslationTable = {
   'Back to Email Login': 'Zpět na přihlášení e-mailem',
   Background: 'Pozadí',
   'background too long, limit 1000K tokens': 'pozadí je příliš dlouhé, limit je 1000K tokenů',
+  Backstory: 'Pozadí',
   Backtrack: 'Vrátit zpět',
   'Bad Memory': 'Špatná paměť',
   'Based on real-time market rate': 'Podle aktuálního tržního kurzu',

@@ -134,6 +134,7 @@ export const daTranslation: TranslationTable = {
   'Back to Email Login': 'Tilbage til login med e-mail',
   Background: 'Baggrund',
   'background too long, limit 1000K tokens': 'baggrunden er for lang, grænsen er 1000K tokens',
+  Backstory: 'Baggrund',
   Backtrack: 'Gå tilbage',
   'Bad Memory': 'Dårlig hukommelse',
   'Based on real-time market rate': 'Baseret på den aktuelle markedskurs',

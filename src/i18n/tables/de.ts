@@ -137,6 +137,7 @@ export const deTranslation: TranslationTable = {
   'Back to Email Login': 'Zurück zur E-Mail-Anmeldung',
   Background: 'Hintergrund',
   'background too long, limit 1000K tokens': 'Hintergrund zu lang, das Limit liegt bei 1000K Token',
+  Backstory: 'Hintergrund',
   Backtrack: 'Zurückverfolgen',
   'Bad Memory': 'Vergisst zu viel',
   'Based on real-time market rate': 'Nach aktuellem Marktkurs',

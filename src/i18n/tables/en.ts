@@ -28,6 +28,8 @@ export const enTranslation: TranslationTable = {
   'Free inspiration uses left': 'Free inspiration uses left: ',
   NonBinary: 'Non binary',
   Day: 'Day {{day}}',
+  // Other languages tell it from a chat's wallpaper.
+  Backstory: 'Background',
   'Weekly Picks': 'Trending',
   'All-Time Faves': 'Popular',
   'New Releases': 'Latest',

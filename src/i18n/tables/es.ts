@@ -136,6 +136,7 @@ export const esTranslation: TranslationTable = {
   'Back to Email Login': 'Volver al acceso con correo',
   Background: 'Fondo',
   'background too long, limit 1000K tokens': 'trasfondo demasiado largo, el límite es de 1000K tokens',
+  Backstory: 'Trasfondo',
   Backtrack: 'Retroceder',
   'Bad Memory': 'Mala memoria',
   'Based on real-time market rate': 'Según la cotización del mercado en tiempo real',

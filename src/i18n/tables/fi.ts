@@ -134,6 +134,7 @@ export const fiTranslation: TranslationTable = {
   'Back to Email Login': 'Takaisin sähköpostikirjautumiseen',
   Background: 'Tausta',
   'background too long, limit 1000K tokens': 'tausta on liian pitkä, raja on 1000K tokenia',
+  Backstory: 'Tausta',
   Backtrack: 'Peruuta',
   'Bad Memory': 'Huono muisti',
   'Based on real-time market rate': 'Reaaliaikaisen markkinakurssin mukaan',

@@ -137,6 +137,7 @@ export const filTranslation: TranslationTable = {
   'Back to Email Login': 'Bumalik sa Pag-login gamit ang Email',
   Background: 'Background',
   'background too long, limit 1000K tokens': 'masyadong mahaba ang background, hanggang 1000K token lang',
+  Backstory: 'Background',
   Backtrack: 'Bumalik',
   'Bad Memory': 'Mahina ang memorya',
   'Based on real-time market rate': 'Batay sa kasalukuyang rate sa merkado',

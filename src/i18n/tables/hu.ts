@@ -133,6 +133,7 @@ export const huTranslation: TranslationTable = {
   'Back to Email Login': 'Vissza az e-mailes bejelentkezéshez',
   Background: 'Háttér',
   'background too long, limit 1000K tokens': 'a háttér túl hosszú, a korlát 1000K token',
+  Backstory: 'Háttér',
   Backtrack: 'Visszalépés',
   'Bad Memory': 'Rossz memória',
   'Based on real-time market rate': 'A valós idejű piaci árfolyam alapján',

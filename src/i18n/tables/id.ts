@@ -134,6 +134,7 @@ export const idTranslation: TranslationTable = {
   'Back to Email Login': 'Kembali ke Masuk dengan Email',
   Background: 'Latar Belakang',
   'background too long, limit 1000K tokens': 'latar belakang terlalu panjang, batasnya 1000K token',
+  Backstory: 'Latar Belakang',
   Backtrack: 'Mundur',
   'Bad Memory': 'Ingatan buruk',
   'Based on real-time market rate': 'Berdasarkan kurs pasar terkini',

@@ -132,6 +132,7 @@ export const itTranslation: TranslationTable = {
   'Back to Email Login': "Torna all'accesso con email",
   Background: 'Sfondo',
   'background too long, limit 1000K tokens': 'contesto troppo lungo, il limite è di 1000K token',
+  Backstory: 'Contesto',
   Backtrack: 'Riavvolgi',
   'Bad Memory': 'Memoria scarsa',
   'Based on real-time market rate': 'In base al tasso di mercato in tempo reale',

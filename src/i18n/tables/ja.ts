@@ -133,6 +133,7 @@ export const jaTranslation: TranslationTable = {
   'Back to Email Login': 'メールでのログインに戻る',
   Background: '背景',
   'background too long, limit 1000K tokens': '背景設定が長すぎます。上限は1000Kトークンです',
+  Backstory: '背景設定',
   Backtrack: '巻き戻し',
   'Bad Memory': '記憶力が悪い',
   'Based on real-time market rate': 'リアルタイムの市場レートを適用',

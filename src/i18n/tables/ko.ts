@@ -131,6 +131,7 @@ export const koTranslation: TranslationTable = {
   'Back to Email Login': '이메일 로그인으로 돌아가기',
   Background: '배경',
   'background too long, limit 1000K tokens': '배경 설정이 너무 깁니다. 한도는 1000K 토큰입니다',
+  Backstory: '배경 설정',
   Backtrack: '이전으로 되돌리기',
   'Bad Memory': '기억력이 나쁨',
   'Based on real-time market rate': '실시간 시장 환율 기준',

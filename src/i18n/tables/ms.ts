@@ -132,6 +132,7 @@ export const msTranslation: TranslationTable = {
   'Back to Email Login': 'Kembali ke Log Masuk E-mel',
   Background: 'Latar Belakang',
   'background too long, limit 1000K tokens': 'latar belakang terlalu panjang, had 1000K token',
+  Backstory: 'Latar Belakang',
   Backtrack: 'Undur',
   'Bad Memory': 'Ingatan lemah',
   'Based on real-time market rate': 'Berdasarkan kadar pasaran masa nyata',

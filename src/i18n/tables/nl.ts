@@ -134,6 +134,7 @@ export const nlTranslation: TranslationTable = {
   'Back to Email Login': 'Terug naar inloggen met e-mail',
   Background: 'Achtergrond',
   'background too long, limit 1000K tokens': 'achtergrond te lang, de limiet is 1000K tokens',
+  Backstory: 'Achtergrond',
   Backtrack: 'Terugdraaien',
   'Bad Memory': 'Slecht geheugen',
   'Based on real-time market rate': 'Op basis van de actuele marktkoers',

@@ -134,6 +134,7 @@ export const noTranslation: TranslationTable = {
   'Back to Email Login': 'Tilbake til innlogging med e-post',
   Background: 'Bakgrunn',
   'background too long, limit 1000K tokens': 'bakgrunnen er for lang, grensen er 1000K tokener',
+  Backstory: 'Bakgrunn',
   Backtrack: 'Gå tilbake',
   'Bad Memory': 'Dårlig hukommelse',
   'Based on real-time market rate': 'Basert på gjeldende markedskurs',

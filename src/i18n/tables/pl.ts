@@ -133,6 +133,7 @@ export const plTranslation: TranslationTable = {
   'Back to Email Login': 'Wróć do logowania e-mailem',
   Background: 'Tło',
   'background too long, limit 1000K tokens': 'tło jest za długie, limit to 1000K tokenów',
+  Backstory: 'Tło',
   Backtrack: 'Cofnij',
   'Bad Memory': 'Słaba pamięć',
   'Based on real-time market rate': 'Według bieżącego kursu rynkowego',

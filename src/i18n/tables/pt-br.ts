@@ -138,6 +138,7 @@ export const ptBrTranslation: TranslationTable = {
   'Back to Email Login': 'Voltar ao Login por E-mail',
   Background: 'Fundo',
   'background too long, limit 1000K tokens': 'contexto muito longo, o limite é de 1000K tokens',
+  Backstory: 'Contexto',
   Backtrack: 'Retroceder',
   'Bad Memory': 'Memória Ruim',
   'Based on real-time market rate': 'Com base na cotação do mercado em tempo real',

@@ -136,6 +136,7 @@ export const ptTranslation: TranslationTable = {
   'Back to Email Login': 'Voltar ao início de sessão por e-mail',
   Background: 'Fundo',
   'background too long, limit 1000K tokens': 'antecedentes demasiado longos, o limite é de 1000K tokens',
+  Backstory: 'Antecedentes',
   Backtrack: 'Retroceder',
   'Bad Memory': 'Memória fraca',
   'Based on real-time market rate': 'Com base na cotação de mercado em tempo real',

@@ -134,6 +134,7 @@ export const roTranslation: TranslationTable = {
   'Back to Email Login': 'Înapoi la conectarea cu e-mail',
   Background: 'Fundal',
   'background too long, limit 1000K tokens': 'context prea lung, limita este de 1000K de tokeni',
+  Backstory: 'Context',
   Backtrack: 'Revenire',
   'Bad Memory': 'Memorie slabă',
   'Based on real-time market rate': 'Conform cursului pieței în timp real',

@@ -133,6 +133,7 @@ export const ruTranslation: TranslationTable = {
   'Back to Email Login': 'Вернуться ко входу по почте',
   Background: 'Фон',
   'background too long, limit 1000K tokens': 'предыстория слишком длинная, лимит — 1000K токенов',
+  Backstory: 'Предыстория',
   Backtrack: 'Назад',
   'Bad Memory': 'Плохая память',
   'Based on real-time market rate': 'По текущему рыночному курсу',

@@ -134,6 +134,7 @@ export const svTranslation: TranslationTable = {
   'Back to Email Login': 'Tillbaka till inloggning med e-post',
   Background: 'Bakgrund',
   'background too long, limit 1000K tokens': 'bakgrunden är för lång, gränsen är 1000K token',
+  Backstory: 'Bakgrund',
   Backtrack: 'Gå tillbaka',
   'Bad Memory': 'Dåligt minne',
   'Based on real-time market rate': 'Baserad på aktuell marknadskurs',

@@ -132,6 +132,7 @@ export const thTranslation: TranslationTable = {
   'Back to Email Login': 'กลับไปเข้าสู่ระบบด้วยอีเมล',
   Background: 'พื้นหลัง',
   'background too long, limit 1000K tokens': 'ภูมิหลังยาวเกินไป จำกัดที่ 1000K โทเค็น',
+  Backstory: 'ภูมิหลัง',
   Backtrack: 'ย้อนกลับ',
   'Bad Memory': 'ความจำไม่ดี',
   'Based on real-time market rate': 'อิงตามอัตราตลาดแบบเรียลไทม์',

@@ -134,6 +134,7 @@ export const trTranslation: TranslationTable = {
   'Back to Email Login': 'E-posta ile Girişe Dön',
   Background: 'Arka Plan',
   'background too long, limit 1000K tokens': 'geçmiş çok uzun, sınır 1000K token',
+  Backstory: 'Geçmiş',
   Backtrack: 'Geri al',
   'Bad Memory': 'Kötü hafıza',
   'Based on real-time market rate': 'Anlık piyasa kuruna göre',

@@ -130,6 +130,7 @@ export const zhTwTranslation: TranslationTable = {
   'Back to Email Login': '返回電子郵件登入',
   Background: '背景',
   'background too long, limit 1000K tokens': '背景過長，上限為 1000K 詞元',
+  Backstory: '背景',
   Backtrack: '回溯',
   'Bad Memory': '記性差',
   'Based on real-time market rate': '以即時市場匯率為準',

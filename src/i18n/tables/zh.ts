@@ -130,6 +130,7 @@ export const zhTranslation: TranslationTable = {
   'Back to Email Login': '返回邮箱登录',
   Background: '背景',
   'background too long, limit 1000K tokens': '背景过长，上限为 1000K 词元',
+  Backstory: '背景',
   Backtrack: '回溯',
   'Bad Memory': '记性差',
   'Based on real-time market rate': '以实时市场汇率为准',

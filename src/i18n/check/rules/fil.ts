@@ -10,6 +10,7 @@ export const filRules: LanguageRules = {
     'Autoplay',
     'Avatar',
     'Background',
+    'Backstory',
     'Chat',
     'Default',
     'Discord',
