@@ -3,6 +3,7 @@ import { ratingStoreRead, useRatingStore } from '#/account/useRatingStore';
 import { DAY_MS } from '#/campaigns/formatting';
 import { useChatStore } from '#/chat/state/useChatStore';
 import { useUserStore } from '#/stores/useUserStore';
+import { useGuideTurn } from '#/ui/overlays/useGuideTurn';
 import { useRatingPrompt } from './useRatingPrompt';
 
 afterEach(() => jest.useRealTimers());
@@ -27,4 +28,19 @@ test.each([
   expect(result.current.isOpen).toBe(false);
   act(() => jest.advanceTimersByTime(1000));
   expect(result.current.isOpen).toBe(opens);
+});
+
+test('it waits for a guide that is up', async () => {
+  await ratingStoreRead;
+  jest.useFakeTimers();
+  useUserStore.setState({ userId: '1' });
+  useRatingStore.setState({ hasShownPromoRating: false, lastRatingAction: null });
+  useChatStore.getState().setShowRatingModalAfterLike(true);
+  const { result } = renderHook(useRatingPrompt);
+  const guide = renderHook(() => useGuideTurn(true));
+  await act(async () => {});
+  act(() => jest.advanceTimersByTime(1000));
+  expect(result.current.isOpen).toBe(false);
+  guide.unmount();
+  expect(result.current.isOpen).toBe(true);
 });

@@ -7,15 +7,20 @@ import { getDaysPassed } from '#/campaigns/formatting';
 import { useChatStore } from '#/chat/state/useChatStore';
 import { isGooglePlay } from '#/net/buildChannel';
 import { useUserStore } from '#/stores/useUserStore';
+import { useGuideTurn } from '#/ui/overlays/useGuideTurn';
 
 const SHOWN = GuideRegistryKey.MODALS_PROMO_RATING_SHOWN;
 const REST_DAYS = 60;
 const DELAY_MS = 1000;
 
-/** The prompt opens a second after a happy moment, and rests for two months after each answer. */
+/**
+ * The prompt opens a second after a happy moment, or once the guides that are up by then have gone. It rests for
+ * two months after each answer.
+ */
 export function useRatingPrompt() {
   const [isRead, setIsRead] = useState(false);
-  const [isOpen, setIsOpen] = useState(false);
+  const [isWanted, setIsWanted] = useState(false);
+  const isOpen = useGuideTurn(isWanted);
   const isSignedIn = useUserStore((state) => !!state.userId);
   const isHappy = useChatStore((state) => state.showRatingModalAfterLike);
   const guideFlag = useGuideStatusStore((state) => state.guideStatus[SHOWN]);
@@ -32,12 +37,15 @@ export function useRatingPrompt() {
 
   useEffect(() => {
     if (!isDue) return;
-    const timer = setTimeout(() => setIsOpen(true), DELAY_MS);
-    return () => clearTimeout(timer);
+    const timer = setTimeout(() => setIsWanted(true), DELAY_MS);
+    return () => {
+      clearTimeout(timer);
+      setIsWanted(false);
+    };
   }, [isDue]);
 
   function answer(action: 'good' | 'bad' | 'close') {
-    setIsOpen(false);
+    setIsWanted(false);
     rating.setLastShowRatingModalTime(Date.now());
     rating.setLastRatingAction(action);
     rating.setHasShownPromoRating(true);
