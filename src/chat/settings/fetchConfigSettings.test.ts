@@ -5,6 +5,7 @@ import { MemoryLengthMode } from '#/stores/chatModes';
 import { useUserStore } from '#/stores/useUserStore';
 import { getChatSetting, getDefaultChatModelID } from './chatSettingApi';
 import { fetchConfigSettings } from './fetchConfigSettings';
+import { saveAutoMedia } from './liveStudio/saveAutoMedia';
 import type { ChatSettingRecord } from './types';
 
 jest.mock('./chatSettingApi');
@@ -96,6 +97,15 @@ test('the chat opened last keeps its settings when an older answer comes late', 
   answers['1']!(setting({ character_context_length: 1 }));
   await one;
   expect(config()).toMatchObject({ modelId: '2', characterContextLengthMap: { 1: 1, 2: 2 } });
+});
+
+test('a switch that is moved during a load stays where it was put', async () => {
+  getSetting.mockImplementation(async () => {
+    await saveAutoMedia('video');
+    return setting();
+  });
+  await fetchConfigSettings('7', false);
+  expect(config()).toMatchObject({ modelId: '1', autoGenImage: false, autoGenVideo: true });
 });
 
 test('a failure changes nothing, and without a user nothing is asked', async () => {

@@ -6,6 +6,7 @@ import { MemoryLengthMode } from '#/stores/chatModes';
 import { isStillUser, useUserStore } from '#/stores/useUserStore';
 import { getChatSetting, getDefaultChatModelID, getStoryChatSetting } from './chatSettingApi';
 import { formatMemoryLimitDisplay } from './formatMemoryLimitDisplay';
+import { watchMediaSaves } from './mediaSwitches';
 import type { ChatSettingRecord, StoryChatSettingRecord } from './types';
 
 const running = new Map<string, Promise<null>>();
@@ -81,13 +82,14 @@ async function refreshCharacter(id: string, userId: string): Promise<void> {
 
 async function load<Setting extends StoryChatSettingRecord>(getSetting: () => Promise<Setting>) {
   const defaultModelId = await getDefaultChatModelID();
+  const wasSaving = watchMediaSaves();
   const [setting, media] = await Promise.all([getSetting(), getChatMediaSetting()]);
   const modelId = setting.text_model_id || defaultModelId || '';
   return {
     setting,
     modelId,
     model: setting.chat_models?.find((entry) => entry.text_model_id === modelId),
-    switches: {
+    switches: !wasSaving() && {
       autoGenImage: media.auto_gen_image ?? false,
       autoGenVideo: media.auto_gen_video ?? false,
       autoGenAudio: media.auto_gen_audio ?? false,

@@ -1,5 +1,5 @@
 import { useConfigPersistStore } from '#/account/useConfigPersistStore';
-import { saveChatMediaSetting } from '#/chat/api/chatMediaApi';
+import { saveMediaSwitches } from '#/chat/settings/mediaSwitches';
 import { i18n } from '#/i18n/i18n';
 import { ApiResponseError, AppRespCode } from '#/net/apiResponse';
 import { logFailure } from '#/net/logFailure';
@@ -27,7 +27,7 @@ export function saveAutoMedia(kind: AutoMedia | null): Promise<boolean> {
   async function send(): Promise<boolean> {
     if (!isStillUser(userId)) return false;
     try {
-      await saveChatMediaSetting({
+      await saveMediaSwitches({
         auto_gen_image: wanted.autoGenImage,
         auto_gen_video: wanted.autoGenVideo,
       });

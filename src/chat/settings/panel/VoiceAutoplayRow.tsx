@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { GuideRegistryKey } from '#/account/guideStatus';
 import { useConfigPersistStore } from '#/account/useConfigPersistStore';
-import { saveChatMediaSetting } from '#/chat/api/chatMediaApi';
 import { useFirstTimeGuide } from '#/chat/input/useFirstTimeGuide';
 import { SwitchRow } from '#/chat/settings/frame/SwitchRow';
+import { saveMediaSwitches } from '#/chat/settings/mediaSwitches';
 import { i18n } from '#/i18n/i18n';
 import { i18nKey } from '#/i18n/i18nKey';
 import { useTranslation } from '#/i18n/useTranslation';
@@ -17,7 +17,7 @@ async function saveAutoGenAudio(on: boolean): Promise<void> {
   const { setAutoGenAudio } = useConfigPersistStore.getState();
   setAutoGenAudio(on);
   try {
-    await saveChatMediaSetting({ auto_gen_audio: on });
+    await saveMediaSwitches({ auto_gen_audio: on });
   } catch (error) {
     setAutoGenAudio(!on);
     if (!(error instanceof ApiResponseError)) {
