@@ -23,3 +23,14 @@ test('a link that no page has opens nothing', () => {
   expect(open('profile')).toBeUndefined();
   expect(open('chat/detail?isStory=true')).toBeUndefined();
 });
+
+test.each(['ChatDetailHtml', 'Interactive', 'MiniPhoneChat'])(
+  "%s reloads as its character's chat",
+  (name) => {
+    const routes = [{ name, params: { characterId: '7' } }];
+    const address = linking.getPathFromState!({ routes: [{ name: 'ChatDetail', state: { routes } }] });
+    expect(open(address)?.routes[0]?.state?.routes).toMatchObject([
+      { name: 'ChatDetailPage', params: { characterId: '7' } },
+    ]);
+  },
+);

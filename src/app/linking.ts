@@ -8,8 +8,10 @@ const paths = {
   DailyGemEntry: 'profile/daily-gem-entry',
   UserBalance: 'profile/user-balance',
   ChatDetailPage: 'chat/detail',
-  // Loaded again, it opens as every other chat does, which finds out what kind it is.
+  // No link leads to these. Loaded again, they open the character's chat, which finds out what kind it is.
   ChatDetailHtml: 'chat/detail',
+  Interactive: 'chat/detail',
+  MiniPhoneChat: 'chat/detail',
   Notification: 'chat/letter',
   ProfileDetail: 'create/profile-detail',
 };

@@ -69,6 +69,8 @@ const optionsOf: { [Name in keyof ChatStackParamList]?: NativeStackNavigationOpt
   VoiceCall: { animation: 'slide_from_bottom' },
 };
 
+const chats = ['ChatDetailPage', 'ChatDetailHtml', 'Interactive', 'MiniPhoneChat'];
+
 const Stack = createNativeStackNavigator<ChatStackParamList>();
 
 /** The chat and every page that is opened from inside it, so that leaving a page returns to the same chat. */
@@ -92,7 +94,7 @@ export function ChatDetailStackNavigator() {
           getComponent={pages[name]}
           // Another character's chat is another page, never the open one with new contents.
           getId={
-            name === 'ChatDetailPage' || name === 'ChatDetailHtml'
+            chats.includes(name)
               ? ({ params }) => (params as ChatStackParamList['ChatDetailPage'] | undefined)?.characterId
               : undefined
           }
