@@ -1,10 +1,10 @@
-import { ImpactFeedbackStyle, impactAsync } from 'expo-haptics';
 import { useEffect, useState } from 'react';
 import type { ViewStyle } from 'react-native';
 import { Gesture, GestureDetector } from 'react-native-gesture-handler';
 import Animated, { useAnimatedStyle, useSharedValue, withSpring } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
 import { useTranslation } from '#/i18n/useTranslation';
+import { vibrate } from '#/ui/controls/haptics';
 import type { EggSmash } from './eggSmash';
 
 const PULL_THRESHOLD = 108;
@@ -16,7 +16,7 @@ const BURST = { impacts: 7, apartMs: 80, everyMs: 750 };
 function startBursts(): () => void {
   let timer: ReturnType<typeof setTimeout>;
   function impact(number: number) {
-    impactAsync(ImpactFeedbackStyle.Light).catch(() => {});
+    vibrate('Light');
     const next = (number + 1) % BURST.impacts;
     timer = setTimeout(() => impact(next), next ? BURST.apartMs : BURST.everyMs - number * BURST.apartMs);
   }

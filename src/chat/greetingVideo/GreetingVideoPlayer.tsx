@@ -9,7 +9,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useTranslation } from '#/i18n/useTranslation';
 import { usePlayWhileSeen } from '#/media/usePlayWhileSeen';
 import { PlaySign } from '#/media/viewers/PlaySign';
-import { hapticsFeedbackLight, hapticsFeedbackMedium } from '#/ui/controls/haptics';
+import { vibrate } from '#/ui/controls/haptics';
 import { fadeIn } from '#/ui/theme/fadeIn';
 import { ScaledSheet, s } from '#/ui/theme/ScaledSheet';
 import { textStyles } from '#/ui/theme/textStyles';
@@ -62,14 +62,14 @@ export function GreetingVideoPlayer({ videoUrl, coverUrl, onComplete }: Props) {
   });
 
   function leave(): true {
-    hapticsFeedbackMedium();
+    vibrate('Medium');
     onComplete();
     return true;
   }
   useBackHandler(true, leave);
 
   function toggle() {
-    hapticsFeedbackLight();
+    vibrate('Light');
     setPaused(!isPaused);
   }
 

@@ -3,7 +3,7 @@ import { Pressable, StyleSheet } from 'react-native';
 import { useTranslation } from '#/i18n/useTranslation';
 import { transformImage } from '#/media/transformImage';
 import { PlaySign } from '#/media/viewers/PlaySign';
-import { hapticsFeedbackLight } from '#/ui/controls/haptics';
+import { vibrate } from '#/ui/controls/haptics';
 import { ScaledSheet } from '#/ui/theme/ScaledSheet';
 import { useGreetingVideo } from './useGreetingVideo';
 import { useGreetingVideoStore } from './useGreetingVideoStore';
@@ -16,7 +16,7 @@ export function GreetingVideoPreviewCard({ chatKey }: { chatKey: string }) {
   const { video_url, cover_url } = video;
 
   function play() {
-    hapticsFeedbackLight();
+    vibrate('Light');
     useGreetingVideoStore.getState().showVideo(video_url, cover_url);
   }
 

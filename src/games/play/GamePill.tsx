@@ -1,4 +1,3 @@
-import { ImpactFeedbackStyle, impactAsync } from 'expo-haptics';
 import Info from 'lucide-react-native/icons/info';
 import LogOut from 'lucide-react-native/icons/log-out';
 import { type ComponentProps, useState } from 'react';
@@ -9,6 +8,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { scheduleOnRN } from 'react-native-worklets';
 import { useTranslation } from '#/i18n/useTranslation';
 import { useAppWindow } from '#/platform/drawing/appWindow';
+import { vibrate } from '#/ui/controls/haptics';
 import { Icon } from '#/ui/icons/Icon';
 import { colors } from '#/ui/theme/colors';
 import { ScaledSheet, s } from '#/ui/theme/ScaledSheet';
@@ -31,7 +31,7 @@ export function GamePill({ onInfo, onExit }: { onInfo: () => void; onExit: () =>
 
   function lift() {
     setIsDragged(true);
-    impactAsync(ImpactFeedbackStyle.Light).catch(() => {});
+    vibrate('Light');
   }
 
   const drag = Gesture.Pan()

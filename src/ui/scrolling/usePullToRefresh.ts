@@ -1,9 +1,9 @@
-import { ImpactFeedbackStyle, impactAsync } from 'expo-haptics';
 import { useEffect, useRef, useState } from 'react';
 import { Animated } from 'react-native';
 import { createStore } from 'zustand';
 import { hasNativeDriver } from '#/platform/drawing/hasNativeDriver';
 import type { PullHandlers } from '#/platform/touch/PullArea';
+import { vibrate } from '#/ui/controls/haptics';
 import { claimsTouch, dampPull, isAtTop, PULL_REFRESH_CONFIG } from './pullGesture';
 
 const { ANIMATION_DURATION, RESTING_POSITION, ROTATION_ANGLE, TRIGGER_THRESHOLD } = PULL_REFRESH_CONFIG;
@@ -86,7 +86,7 @@ export function usePullToRefresh(refresh: Refresh) {
       if (isReady === isReadyToRefresh) return;
       isReadyToRefresh = isReady;
       turnArrow(isReady ? ROTATION_ANGLE : 0);
-      if (isReady) impactAsync(ImpactFeedbackStyle.Medium).catch(() => {});
+      if (isReady) vibrate('Medium');
     };
 
     const onRefreshComplete = () => {

@@ -3,7 +3,7 @@ import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'rea
 import { Gesture, GestureDetector } from 'react-native-gesture-handler';
 import { keepFocus } from '#/platform/keyboard/keepFocus';
 import { takeOverTouch } from '#/platform/touch/takeOverTouch';
-import { hapticsFeedbackLight } from '#/ui/controls/haptics';
+import { vibrate } from '#/ui/controls/haptics';
 
 /** Upwards from where the hold began. */
 export const HOLD_TO_TALK_CANCEL_DISTANCE = 72;
@@ -39,7 +39,7 @@ export function HoldToTalkGesture({
     takeOverTouch();
     holding.current = { startY: absoluteY, isInZone: false };
     onCancelStateChange?.(false);
-    hapticsFeedbackLight();
+    vibrate('Light');
     onHoldStart();
   };
 
@@ -49,7 +49,7 @@ export function HoldToTalkGesture({
     const isInZone = hold.startY - absoluteY >= HOLD_TO_TALK_CANCEL_DISTANCE;
     if (isInZone === hold.isInZone) return;
     hold.isInZone = isInZone;
-    if (isInZone) hapticsFeedbackLight();
+    if (isInZone) vibrate('Light');
     onCancelStateChange?.(isInZone);
   };
 
@@ -58,7 +58,7 @@ export function HoldToTalkGesture({
     if (!hold) return;
     holding.current = undefined;
     if (hold.isInZone) onCancelStateChange?.(false);
-    hapticsFeedbackLight();
+    vibrate('Light');
     onHoldEnd(hold.isInZone || !wasLifted);
   };
 
