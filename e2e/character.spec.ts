@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { ODALYS, openChat, STORY, say, scrollTo, talk } from './steps/chatSteps';
+import { ASTER, htmlChat } from './steps/htmlChatSteps';
 import { expectAccessible } from './support/accessibility';
 import { expect, test } from './support/fixtures';
 
@@ -66,6 +67,47 @@ test('a new role card outlasts a failed save, and the character uses the name of
   await expect(page.getByText('Switched successfully')).toBeVisible();
   await say(page, 'Who am I?');
   await expect(page.getByText(/Robin[.,]/)).toBeVisible();
+});
+
+test('before a changed role card is replaced, the ordinary chat asks; the chat in HTML does not', async ({
+  page,
+  service,
+}) => {
+  const email = `${crypto.randomUUID()}@wexly.test`;
+  const token = await service.signIn(email);
+  for (const nickname of ['Wren', 'Robin'])
+    await service.call('/user/profile_card/set', { nickname, age: 30 }, token);
+  for (const character_id of [ODALYS, ASTER]) {
+    await service.call(
+      '/character_memory/choose_user_profile',
+      { character_id, profile_card_id: '1' },
+      token,
+    );
+    await service.call(
+      '/character_memory/edit_user_profile',
+      { character_id, nickname: 'Wren', age: 31 },
+      token,
+    );
+  }
+  await service.signInPage(page, email);
+  async function changeToNextCard() {
+    await page.getByRole('dialog').getByRole('button', { name: 'Wren' }).hover();
+    await page.mouse.wheel(190, 0);
+    await button(page, 'Change').click();
+  }
+
+  await page.goto(`/chat/detail?characterId=${ODALYS}`);
+  const compared = page.waitForResponse('**/user/profile_card/get');
+  await button(page, 'Wren').click();
+  await compared;
+  await changeToNextCard();
+  await button(page, 'Change Directly').click();
+  await expect(page.getByText('Switched successfully')).toBeVisible();
+
+  await page.goto(`/chat/detail?characterId=${ASTER}`);
+  await htmlChat(page).locator('.role-card-button', { hasText: 'Wren' }).click();
+  await changeToNextCard();
+  await expect(page.getByText('Switched successfully')).toBeVisible();
 });
 
 test('ticked messages become a memory on the character’s profile', async ({ page, service }) => {

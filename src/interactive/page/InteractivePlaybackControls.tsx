@@ -33,7 +33,12 @@ export function InteractivePlaybackControls({ characterId, roleCard, userNicknam
 
   return (
     <View style={[styles.row, { bottom: bottom + s(12) }]}>
-      <RoleCardSection characterId={characterId} userRoleCard={roleCard} fallbackName={userNickname} />
+      <RoleCardSection
+        switchesAtOnce
+        characterId={characterId}
+        userRoleCard={roleCard}
+        fallbackName={userNickname}
+      />
       <View style={styles.group}>
         <Pressable
           role="switch"

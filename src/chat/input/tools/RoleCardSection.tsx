@@ -22,16 +22,24 @@ interface Props {
   userRoleCard?: RoleCardInfo | null;
   /** For a chat without a card. */
   fallbackName?: string;
+  /** Another card is taken without a question, also when the chat's copy has been changed. */
+  switchesAtOnce?: boolean;
   onAnyAction?: () => void;
 }
 
 /** Who the user is in this chat, and the way to be somebody else. */
-export function RoleCardSection({ characterId, userRoleCard, fallbackName, onAnyAction }: Props) {
+export function RoleCardSection({
+  characterId,
+  userRoleCard,
+  fallbackName,
+  switchesAtOnce,
+  onAnyAction,
+}: Props) {
   const { t } = useTranslation();
   const roleCardRedDot = useStore(getChatPreloadCache(characterId), (state) => state.roleCardRedDot);
   const [isOpen, setIsOpen] = useState(false);
   const drawer = useModule(isOpen, loadDrawer);
-  const isInStep = useCompareUserRoleCard(isOpen ? userRoleCard : null);
+  const isInStep = useCompareUserRoleCard(isOpen && !switchesAtOnce ? userRoleCard : null);
 
   function open() {
     onAnyAction?.();

@@ -142,7 +142,6 @@ export function ChatPageHtmlContent({
       {!!failure && <ChatWaiting failure={failure} retry={() => void conversation.history.reload()} />}
       <HtmlRoleCardDrawer
         characterId={characterId}
-        roleCard={roleCard}
         open={isRoleCardOpen}
         onClose={() => setIsRoleCardOpen(false)}
       />
