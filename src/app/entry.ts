@@ -1,11 +1,14 @@
 import 'expo'; // Sets up `import()`, which the next line needs.
 import '#/platform/vendors/crashReporter'; // Before the app, so that every failure of it is reported.
 import { registerRootComponent } from 'expo';
+import { setVideoCacheSizeAsync } from 'expo-video';
 import { createElement, useEffect, useState } from 'react';
 import { i18nReady } from '#/account/startLanguage';
 import { registerWidget } from '#/platform/widget/widgetModule';
 import { widgetFace } from '#/widget/widgetFace';
 import { App } from './App';
+
+const VIDEO_CACHE_BYTES = 50 * 1024 * 1024;
 
 /** A phone wants its root at once. The splash screen stays until the texts are there. */
 function Root() {
@@ -15,6 +18,11 @@ function Root() {
   }, []);
   return hasTexts && createElement(App);
 }
+
+// The showcase's videos would fill a gigabyte. The limit can be set only while there is no player.
+setVideoCacheSizeAsync(VIDEO_CACHE_BYTES).catch((error) =>
+  console.warn('Failed to limit the video cache:', error),
+);
 
 registerRootComponent(Root);
 registerWidget(widgetFace);
