@@ -71,8 +71,8 @@ export function RewardRow({ chatKey, id }: { chatKey: string; id: string }) {
   }
 
   function card() {
-    if (type === 'lottery_reward') return <LotteryRewardCard data={content} />;
     if (is_from_surprise_box && boxId) return <MysteryCard onPress={() => handleBlindBoxOpen(boxId)} />;
+    if (type === 'lottery_reward') return <LotteryRewardCard data={content} />;
     if (type === TYPE.GEM_REFUND) return <GemCard num={rewardCode} />;
     return Card && <Card imageUrl={imageUrl} onPress={() => open(false)} />;
   }
