@@ -65,6 +65,10 @@ const hasCreated = (mission: Mission) => forUser(({ user }) => ({ has_created: m
 
 export const missionEndpoints: Endpoints = {
   '/activity/collect_gem': forUser(({ user, body }) => pay(user, channels.get(body.channel))),
+  '/activity/collect_gem/record': forUser(({ user, body }) => {
+    const mission = channels.get(body.channel);
+    return { has_collected: !!mission && paidTo(user).has(mission) };
+  }),
   '/activity/collect_gem/list': forUser(({ user }) =>
     Object.fromEntries(
       [...channels].map(([channel, mission]) => [channel, { has_collected: paidTo(user).has(mission) }]),

@@ -48,5 +48,12 @@ function GameCard({ game }: { game: SimulatorGame }) {
       versionChange: game.version_change,
     });
   };
-  return <HomeCard {...adaptSimulatorGameToHomeCard(game)} style={cardStyle} onPress={open} />;
+  return (
+    <HomeCard
+      {...adaptSimulatorGameToHomeCard(game)}
+      style={cardStyle}
+      disableExposureTracking
+      onPress={open}
+    />
+  );
 }

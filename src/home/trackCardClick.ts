@@ -1,3 +1,4 @@
+import { useEffect, useEffectEvent } from 'react';
 import { sendEvent } from '#/analytics/sendEvent';
 
 /** What the list around a card was narrowed by. */
@@ -7,7 +8,7 @@ export interface CardFilter {
   sorting?: string;
 }
 
-interface Click {
+interface TrackedCard {
   scene?: string;
   characterId: string;
   creatorId?: string;
@@ -16,8 +17,19 @@ interface Click {
   filter: CardFilter;
 }
 
-export function trackCardClick({ filter, nsfw, ...card }: Click): void {
-  sendEvent('character_page_click', {
+export const trackCardClick = (card: TrackedCard): void => report('character_page_click', card);
+
+/** Tells of a card when it is drawn, and when its place is given to another. */
+export function useCardExposure(card: TrackedCard, isWanted = true): void {
+  const tell = useEffectEvent(() => report('character_page_exposure', card));
+  const id = isWanted && card.characterId;
+  useEffect(() => {
+    if (id) tell();
+  }, [id]);
+}
+
+function report(event: string, { filter, nsfw, ...card }: TrackedCard): void {
+  sendEvent(event, {
     ...card,
     type: 'character',
     nsfw: Boolean(nsfw),

@@ -3,9 +3,9 @@ import Brain from 'lucide-react-native/icons/brain';
 import { Pressable, Text, View } from 'react-native';
 import { GuideRegistryKey } from '#/account/guideStatus';
 import { useConfigPersistStore } from '#/account/useConfigPersistStore';
-import { sendEvent } from '#/analytics/sendEvent';
 import { useChatModal } from '#/chat/dialogs/useChatModal';
 import { useFirstTimeGuide } from '#/chat/input/useFirstTimeGuide';
+import { reportModelStep } from '#/chat/settings/model/reportModelStep';
 import { i18nKey } from '#/i18n/i18nKey';
 import { useTranslation } from '#/i18n/useTranslation';
 import type { ChatStackParamList, StackNavigation } from '#/navigation/routeTypes';
@@ -35,7 +35,7 @@ export function ModelButton({ characterId, isStory }: { characterId: string; isS
 
   function chooseModel() {
     hapticsFeedbackLight();
-    sendEvent('chat_model_selection_click', { character_id: characterId });
+    reportModelStep('chat_model_selection_click', characterId);
     useChatModalStore.getState().clearMemoryLimitGuide();
     navigation.navigate('ChooseModel', { characterId });
   }

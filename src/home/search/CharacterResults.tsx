@@ -34,6 +34,7 @@ const layout = {
 /** Characters, as the home feed shows them. */
 export const CharacterResults = ({ list, filter: { tag_id, ...filter }, empty }: Props) => (
   <HitListView
+    tab="character"
     list={list}
     getId={characterSource.getId}
     layout={layout}
@@ -43,6 +44,7 @@ export const CharacterResults = ({ list, filter: { tag_id, ...filter }, empty }:
         item={toCardItem(hit)}
         style={cardStyle}
         fromScreen="searchCharacter"
+        disableExposureTracking
         logparams={{ ...filter, selectedTags: tag_id }}
         searchTracking={
           sessionId

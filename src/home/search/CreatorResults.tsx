@@ -22,7 +22,9 @@ export function CreatorResults({ list, empty }: Props) {
   const handleToProfile = useCreatorLink();
   return (
     <HitListView
+      tab="creator"
       list={list}
+      onInView={(creator_id) => sendEvent('character_page_exposure', { scene: 'searchCreator', creator_id })}
       getId={creatorSource.getId}
       empty={empty}
       renderHit={(creator, index, { sessionId }) => (

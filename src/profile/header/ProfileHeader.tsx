@@ -12,6 +12,8 @@ import { Overlay } from '#/ui/overlays/Overlay';
 import { colors } from '#/ui/theme/colors';
 import { ScaledSheet } from '#/ui/theme/ScaledSheet';
 import { textStyles } from '#/ui/theme/textStyles';
+import { CollectGemChannel } from '#/wallet/types';
+import { useGemActivityInfo } from '#/wallet/useGemActivityInfo';
 import { SocialLinksDisplay } from './SocialLinksDisplay';
 
 /** From the top of the page, whatever the status bar takes. */
@@ -30,6 +32,8 @@ export function ProfileHeader({ userId, headerOffset, onEdit }: Props) {
   const { isSelf, nickname, avatarUrl, displayUrls, isDeleted, isFollow, handleFollowUser } =
     useProfile(userId);
   const { changeAvatar, avatarLoading } = useChangeProfile();
+  // Only brought into the request cache, ahead of the pages that earn gems.
+  useGemActivityInfo(CollectGemChannel.DownloadApp);
   const avatar = (
     <WexlyAvatar source={avatarUrl} uid={userId} showIcon={isSelf} loading={isSelf && avatarLoading} />
   );

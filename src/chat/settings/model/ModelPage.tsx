@@ -1,7 +1,6 @@
 import { Fragment, useEffect, useState } from 'react';
 import { ScrollView, Text, View } from 'react-native';
 import Animated, { FadeIn } from 'react-native-reanimated';
-import { sendEvent } from '#/analytics/sendEvent';
 import { fetchConfigSettings } from '#/chat/settings/fetchConfigSettings';
 import { formatMemoryLimitDisplay } from '#/chat/settings/formatMemoryLimitDisplay';
 import { AwaitedSettings } from '#/chat/settings/frame/AwaitedSettings';
@@ -23,6 +22,7 @@ import { MemorySlider } from './MemorySlider';
 import { ModelCard, ModelCardSkeleton } from './ModelCard';
 import { groupHeading } from './modelTitles';
 import { getModelPricing, getRangeLine, K, usableBy } from './pricing';
+import { reportModelStep } from './reportModelStep';
 import { DetailsLink, SectionHeading } from './SectionHeading';
 import { useMemoryNeeds } from './useMemoryNeeds';
 import { useModelChoice } from './useModelChoice';
@@ -126,7 +126,7 @@ function useRefresh(id: string, isStory: boolean): boolean {
   const [isRefreshing, setIsRefreshing] = useState(true);
   useEffect(() => {
     if (!isInFront) return;
-    sendEvent('chat_model_page_exposure', { character_id: id });
+    reportModelStep('chat_model_page_exposure', id);
     setIsRefreshing(true);
     void fetchConfigSettings(id, isStory).then(() => setIsRefreshing(false));
   }, [isInFront, id, isStory]);
