@@ -1,5 +1,6 @@
 import { readdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
+import { runInNewContext } from 'node:vm';
 import { buildPages } from './buildPages.mjs';
 import { copyFonts } from './copyFonts.mjs';
 import { root, step } from './setup.mjs';
@@ -23,14 +24,18 @@ export async function buildWeb(folder = 'dist/web') {
   const read = (path) => readFileSync(join(root, folder, path), 'utf8');
   const write = (path, text) => writeFileSync(join(root, folder, path), text);
 
-  for (const name of readdirSync(join(root, folder, SCRIPTS))) {
-    if (/^__common-/.test(name)) write(`${SCRIPTS}/${name}`, COMPILE_AHEAD + read(`${SCRIPTS}/${name}`));
-  }
+  const bundles = readdirSync(join(root, folder, SCRIPTS))
+    .filter((name) => name.endsWith('.js') && !name.startsWith('__'))
+    .map((name) => read(`${SCRIPTS}/${name}`));
 
   const page = read('index.html')
     // The bundler would load what the later parts of the app share before the first screen. Named like this it
-    // waits until the first of them is wanted.
-    .replace(/<script src="([^"]+__common-[^"]+)" defer><\/script>/, '<meta name="shared-code" content="$1">')
+    // waits until the first of them is wanted (see importPart.js).
+    .replace(/<script src="([^"]+__common-[^"]+)" defer><\/script>/, (_, path) => {
+      const shared = read(path);
+      write(path, COMPILE_AHEAD + shared);
+      return `<meta name="shared-code" content="${path}" data-not-for="${standaloneParts(bundles, shared).join(' ')}">`;
+    })
     .replace(/<script src="([^"]+\/index-\w+)\.js" defer><\/script>/, (_, entry) =>
       splitModules(read(`${entry}.js`), ENTRY_PARTS)
         .map((code, index, parts) => {
@@ -42,6 +47,27 @@ export async function buildWeb(folder = 'dist/web') {
         .join(''),
     );
   write('index.html', page);
+}
+
+/** What a bundle defines, none of which is run. `paths` has the files of what a module asks for with `import()`. */
+function modulesOf(bundle) {
+  const modules = [];
+  const define = (_, id, { paths = {}, ...needs } = {}) =>
+    modules.push({ id, needs: Object.values(needs), imports: Object.keys(paths).map(Number) });
+  runInNewContext(bundle, { __d: define, __r() {} });
+  return modules;
+}
+
+/** The ids that `import()` asks for and that stand in a bundle which needs nothing of the shared one. */
+function standaloneParts(bundles, sharedBundle) {
+  const shared = modulesOf(sharedBundle);
+  const parts = bundles.map(modulesOf);
+  const sharedIds = new Set(shared.map(({ id }) => id));
+  const imported = new Set([shared, ...parts].flat().flatMap(({ imports }) => imports));
+  return parts
+    .filter((modules) => !modules.some(({ needs }) => needs.some((id) => sharedIds.has(id))))
+    .flatMap((modules) => modules.map(({ id }) => id).filter((id) => imported.has(id)))
+    .sort((a, b) => a - b);
 }
 
 /** Cuts a bundle between its modules, into parts of about the same size. */

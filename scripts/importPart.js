@@ -3,16 +3,18 @@
 require('expo'); // Sets up the loading.
 const load = require('expo/internal/async-require-module');
 
-const sharedCode = globalThis.document?.querySelector('meta[name="shared-code"]')?.content;
-
-/** A language's texts and dates, in files named by its code. The first screen waits for them, and they share nothing. */
-const LANGUAGE_FILE = /\/(fil|[a-z]{2}(-[a-z]{2})?)-[0-9a-f]+\.js$/;
+const sharedCode = globalThis.document?.querySelector('meta[name="shared-code"]');
+/** The ids of the parts that need none of it, such as a language's texts: the first screen waits for those. */
+const standalone = sharedCode?.dataset.notFor.split(' ').map(Number);
 
 function importPart(...request) {
-  const [id, paths] = request;
-  if (!sharedCode || LANGUAGE_FILE.test(paths?.[id])) return load(...request);
+  if (!sharedCode) return load(...request);
   load.prefetch(...request);
-  return globalThis.__loadBundleAsync(sharedCode).then(() => load(...request));
+  // Whichever part is the first sets it on its way: the next will hardly do without.
+  const shared = globalThis.__loadBundleAsync(sharedCode.content);
+  if (!standalone.includes(request[0])) return shared.then(() => load(...request));
+  shared.catch(() => {});
+  return load(...request);
 }
 
 module.exports = Object.assign(importPart, load);
