@@ -148,6 +148,45 @@ test('a long chat opens at its end, and older messages come in without a jump', 
   await expect(chat.getByText('Answer 25.')).not.toBeAttached();
 });
 
+test('a chat stays at its end when a font comes late, but not when the user unfolds something', async ({
+  page,
+  service,
+}) => {
+  let release = () => {};
+  const late = new Promise<void>((resolve) => {
+    release = resolve;
+  });
+  await page.route('**/fonts/*.woff2', (route) => late.then(() => route.continue()));
+  await page.clock.install();
+  const email = `${crypto.randomUUID()}@wexly.test`;
+  await service.call('/user/set_language', { language_code: 'ko' }, await service.signIn(email));
+  await service.signInPage(page, email);
+  const words = '오늘 밤은 별이 정말 아름답네요, 등대 위에서 함께 바라볼까요? '.repeat(8);
+  await service.addMessages(email, ASTER, [
+    ...Array.from({ length: 20 }, () => ({ content: `<message>${words}</message>` })),
+    { content: `<details><summary>Log</summary>${words}</details>` },
+  ]);
+  await page.goto(`/chat/detail?characterId=${ASTER}`, { waitUntil: 'commit' });
+  const chat = htmlChat(page);
+  const list = chat.locator('#wexly-chat-container');
+  const height = () => list.evaluate(({ scrollHeight }) => scrollHeight);
+  const rest = () => list.evaluate((view) => view.scrollHeight - view.scrollTop - view.clientHeight);
+  await expect(chat.locator('summary')).toBeInViewport();
+  test.skip((await chat.locator('link[href$="kr.css"]').count()) === 0, 'This browser has the font.');
+
+  await page.clock.fastForward(10_000);
+  const before = await height();
+  release();
+  await list.evaluate(() => document.fonts.ready);
+  await expect.poll(height).not.toBe(before);
+  await expect.poll(rest).toBeLessThan(2);
+
+  await chat.locator('summary').tap();
+  await expect.poll(rest).toBeGreaterThan(100);
+  await page.clock.runFor(100);
+  expect(await rest()).toBeGreaterThan(100);
+});
+
 test('a character that can’t be loaded says so, and comes with a retry', async ({ page, service }) => {
   await service.signInPage(page, 'demo@wexly.test');
   await page.goto('/');

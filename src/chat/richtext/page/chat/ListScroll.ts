@@ -1,8 +1,6 @@
 import type { VirtualizerHandle } from 'virtua';
 
 const NEAR_BOTTOM = 100;
-/** For so long after a change, pictures and boxes may still find their heights. */
-const SETTLING_MS = 1500;
 
 /** Where the conversation stands: it opens at its end and follows what is new, unless the user is reading above. */
 export class ListScroll {
@@ -13,17 +11,26 @@ export class ListScroll {
   hasFewMessages = true;
   private isNearBottom = true;
   private lastTop = 0;
-  private followsUntil = 0;
+  private lastHeight = 0;
+  /** Fonts, pictures and boxes find their heights at any time: the end stays in view until the user does something. */
+  private isFollowing = false;
   private readonly passedOver = new Set<string>();
 
   /** Begins to watch the list and the window; gives the function that ends it. */
   watch(content: Element): () => void {
     const watching = new AbortController();
     const growth = new ResizeObserver(() => {
-      if (this.isNearBottom && performance.now() < this.followsUntil) this.scrollToBottom();
+      this.lastHeight = this.container?.scrollHeight ?? 0;
+      // Of a tap in a box nothing is known here but that the box has the focus.
+      if (this.isFollowing && !(document.activeElement instanceof HTMLIFrameElement)) this.scrollToBottom();
     });
     growth.observe(content);
     this.container?.addEventListener('scroll', () => this.noteScroll(), watching);
+    // What a tap unfolds stays under the finger.
+    const stopFollowing = () => {
+      this.isFollowing = false;
+    };
+    this.container?.addEventListener('click', stopFollowing, { capture: true, signal: watching.signal });
     // The keyboard comes or goes.
     window.addEventListener('resize', () => this.passesOver('resize') || this.follow(), watching);
     window.addEventListener(
@@ -40,8 +47,9 @@ export class ListScroll {
   /** Gives the function that calls it off. */
   position(lastIndex: number): () => void {
     if (!this.hasFewMessages) {
-      this.list?.scrollToIndex(lastIndex, { align: 'end' });
-      this.follow();
+      // Past the last row: the list keeps to this place while it measures, and there is a margin under the row.
+      this.list?.scrollToIndex(lastIndex, { align: 'end', offset: window.innerHeight });
+      this.goToBottom();
     }
     const timer = setTimeout(() => {
       this.isPositioned = true;
@@ -49,10 +57,10 @@ export class ListScroll {
     return () => clearTimeout(timer);
   }
 
-  /** Keeps the end in view for a moment, for somebody who is there. */
+  /** Keeps the end in view, for somebody who is there. */
   follow(): void {
-    this.followsUntil = performance.now() + SETTLING_MS;
-    if (this.isNearBottom) requestAnimationFrame(() => this.scrollToBottom());
+    this.isFollowing = this.isNearBottom;
+    if (this.isFollowing) requestAnimationFrame(() => this.scrollToBottom());
   }
 
   /** From wherever the user is. */
@@ -72,9 +80,12 @@ export class ListScroll {
   private noteScroll(): void {
     if (!this.container) return;
     const { scrollTop, scrollHeight, clientHeight } = this.container;
-    const isNear = scrollHeight - scrollTop - clientHeight < NEAR_BOTTOM;
-    // Only the user leaves the end, never a reply that has just grown by a large piece.
-    if (isNear || scrollTop < this.lastTop) this.isNearBottom = isNear;
+    const rest = scrollHeight - scrollTop - clientHeight;
+    // Only the user leaves the end: never a reply that has just grown by a large piece, nor rows above that shrink.
+    const hasUserGoneUp = scrollTop < this.lastTop && scrollHeight === this.lastHeight && rest > 1;
+    if (hasUserGoneUp) this.isFollowing = false;
+    if (hasUserGoneUp || rest < NEAR_BOTTOM) this.isNearBottom = rest < NEAR_BOTTOM;
+    this.lastHeight = scrollHeight;
     this.lastTop = scrollTop;
   }
 
