@@ -58,6 +58,11 @@ export function useChatDraft(chatKey: string) {
     /** What the field begins with: after another chat was opened its draft, after a send nothing. */
     initialDraft: field.text,
     saveDraft: (text: string) => writer.write(text),
+    /** For a field that is made anew while its chat stays open: it begins with what was typed last. */
+    reloadDraft: () => {
+      writer.flush();
+      setField({ chatKey, text: storedText(chatKey) });
+    },
     clearDraft: () => {
       writer.drop();
       setField({ chatKey, text: '' });

@@ -22,6 +22,8 @@ interface Props<Data> {
   onMessage: (message: Record<string, unknown>) => void;
   /** Covers the page until it has drawn itself. */
   cover?: ReactNode;
+  /** A new page takes the place of the last one, and knows nothing of what was typed there. */
+  onRemount?: () => void;
   /** The page stayed silent each time that it was mounted. */
   onGiveUp?: (attempts: number) => void;
   style?: StyleProp<ViewStyle>;
@@ -37,7 +39,16 @@ function readMessage(text: string): Record<string, unknown> {
 }
 
 /** One of the app's own pages in a web view, kept in step with `data`. */
-export function PackagedPage<Data>({ load, title, data, onMessage, cover, onGiveUp, style }: Props<Data>) {
+export function PackagedPage<Data>({
+  load,
+  title,
+  data,
+  onMessage,
+  cover,
+  onRemount,
+  onGiveUp,
+  style,
+}: Props<Data>) {
   const translation = useTranslation();
   const html = useModule(true, load)?.html;
   const view = useRef<WebViewHandle>(null);
@@ -51,6 +62,12 @@ export function PackagedPage<Data>({ load, title, data, onMessage, cover, onGive
   useEffect(() => channel.show(data), [channel, data]);
   // biome-ignore lint/correctness/useExhaustiveDependencies: each mount has to say that it listens
   useEffect(() => () => channel.close(), [channel, mount]);
+
+  const lastMount = useRef(mount);
+  useEffect(() => {
+    if (lastMount.current !== mount) onRemount?.();
+    lastMount.current = mount;
+  }, [mount, onRemount]);
 
   const timeOut = useEffectEvent(() => {
     setTimeouts(timeouts + 1);

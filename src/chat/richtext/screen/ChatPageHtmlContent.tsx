@@ -49,7 +49,7 @@ export function ChatPageHtmlContent({
   const userName = useUserStore((user) => user.nickname) ?? '';
   const { top, bottom } = useSafeAreaInsets();
   const { conversation, chat, failure } = useChatRichtextSend(characterId);
-  const { initialDraft, draftClearTick, saveDraft, clearDraft } = useHtmlDraft(characterId);
+  const { initialDraft, draftClearTick, saveDraft, reloadDraft, clearDraft } = useHtmlDraft(characterId);
   const { editResult, onEditMessage } = useEditResult(conversation, isStory);
   const modelName = useModelName(characterId, isStory, hasUser);
   const badge = useRelationshipBadge(characterId, isStory);
@@ -132,6 +132,7 @@ export function ChatPageHtmlContent({
           data={data}
           onMessage={(message) => performAction(message, actions, isStory)}
           cover={<ChatWaiting />}
+          onRemount={reloadDraft}
           onGiveUp={(attempts) =>
             console.warn(
               `[ChatDom] DOM ready timeout after ${attempts} mount attempts for character ${characterId}`,
