@@ -1,7 +1,9 @@
 import type { Page } from '@playwright/test';
 import type { WalletReply } from '#/wallet/types';
 import { swipe } from './steps/chatlistSteps';
+import { ODALYS } from './steps/chatSteps';
 import { button } from './steps/walletSteps';
+import { findNavigation } from './support/everyPage';
 import { failUntilRetry } from './support/failUntilRetry';
 import { expect, type Service, test } from './support/fixtures';
 
@@ -141,7 +143,21 @@ test('a reply costs what the chosen card says, and no mishap ends the game', asy
   await page.mouse.move(1, 300, { steps: 8 });
   await page.mouse.up();
   await expect.poll(async () => (await button(page, 'Info').boundingBox())?.x).toBeLessThan(20);
-  await leave(page);
+  // The drag takes nothing from the next press.
+  await button(page, 'Exit').press('Enter');
+  await button(page.getByRole('dialog'), 'Exit').click();
+  await expect(page.locator('iframe')).toHaveCount(0);
+});
+
+test('a chat under a game leaves the notice of too few gems to it', async ({ page, service }) => {
+  const { play, email } = await openWorld(page, service);
+  await page.goto(`/chat/detail?characterId=${ODALYS}`);
+  await expect(button(page, 'More tools')).toBeVisible();
+  await page.waitForFunction(findNavigation);
+  await page.evaluate(() => window.appNavigation.navigate('SimulatorGameDetail', { projectId: '3001' }));
+  await service.control('gems', { email, amount: 0 });
+  await play('New case');
+  await expect(page.getByText("You've run out of gems")).toHaveCount(1);
 });
 
 test('a changed game opens with its profile, once', async ({ page, service }) => {

@@ -1,6 +1,7 @@
 import { useChatStore } from '#/chat/state/useChatStore';
 import { useChatModalStore } from '#/stores/useChatModalStore';
 import { GemNotEnough } from './GemNotEnough';
+import { useHasPageGemNotice } from './PageGemNotice';
 
 /** A gift that costs gems has a flag of its own, and says the same. */
 export function GemNotices({ characterId }: { characterId: string }) {
@@ -12,10 +13,11 @@ export function GemNotices({ characterId }: { characterId: string }) {
     setGoldenEasterEggNotEnoughModalOpen,
     setNewUserGemNotEnoughModalOpen,
   } = useChatModalStore();
+  const isLeftToPage = useHasPageGemNotice();
   return (
     <>
       <GemNotEnough
-        open={gemNotEnoughModalOpen || goldenEasterEggNotEnoughModalOpen}
+        open={(gemNotEnoughModalOpen && !isLeftToPage) || goldenEasterEggNotEnoughModalOpen}
         onClose={() => {
           setGemNotEnoughModalOpen(false);
           setGoldenEasterEggNotEnoughModalOpen(false);

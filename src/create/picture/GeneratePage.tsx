@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { GemNotEnough } from '#/chat/dialogs/GemNotEnough';
+import { PageGemNotice } from '#/chat/dialogs/PageGemNotice';
 import { formStyles } from '#/create/pieces/formStyles';
 import { GuidedPage } from '#/create/pieces/GuidedPage';
 import { useCreatePage, useCreateParams, usePageStore } from '#/create/useCreatePage';
@@ -9,7 +9,6 @@ import { useTranslation } from '#/i18n/useTranslation';
 import { useFields } from '#/lib/useFields';
 import { useOneAtATime } from '#/lib/useOneAtATime';
 import { isGooglePlay } from '#/net/buildChannel';
-import { useChatModalStore } from '#/stores/useChatModalStore';
 import { WexlyButton } from '#/ui/controls/WexlyButton';
 import { GeneratedImageItem } from './GeneratedImageItem';
 import { PicturePreview } from './PicturePreview';
@@ -25,7 +24,6 @@ export function GeneratePage() {
   const { navigateTo } = useCreatePage();
   const store = usePageStore();
   const { selectedKey } = useFields(store, 'selectedKey');
-  const notice = useFields(useChatModalStore, 'gemNotEnoughModalOpen', 'setGemNotEnoughModalOpen');
   const { generatedImage, aiGenerating, triggerGenerateImage } = useCreateAvatar();
   const [previewed, setPreviewed] = useState('');
   const [reported, setReported] = useState('');
@@ -81,9 +79,7 @@ export function GeneratePage() {
       <PicturePreview uri={previewed} onClose={() => setPreviewed('')} />
       <ReportImageDialog url={reported} onClose={() => setReported('')} />
       {/* A shortage raises this notice; left unshown, it would meet the user in their next chat. */}
-      {notice.gemNotEnoughModalOpen && (
-        <GemNotEnough open onClose={() => notice.setGemNotEnoughModalOpen(false)} />
-      )}
+      <PageGemNotice />
     </GuidedPage>
   );
 }

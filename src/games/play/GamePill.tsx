@@ -1,6 +1,6 @@
 import Info from 'lucide-react-native/icons/info';
 import LogOut from 'lucide-react-native/icons/log-out';
-import { type ComponentProps, useState } from 'react';
+import { type ComponentProps, useRef, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { Gesture, GestureDetector } from 'react-native-gesture-handler';
 import Animated, { useAnimatedStyle, useSharedValue } from 'react-native-reanimated';
@@ -25,30 +25,34 @@ export function GamePill({ onInfo, onExit }: { onInfo: () => void; onExit: () =>
   const [isDragged, setIsDragged] = useState(false);
   const offset = useSharedValue(0);
   const start = useSharedValue(0);
-  const wasLifted = useSharedValue(false);
+  const wasLifted = useRef(false);
   const most = s(MARGIN);
   const least = most + s(WIDTH) - width;
 
   function lift() {
+    wasLifted.current = true;
     setIsDragged(true);
     vibrate('Light');
   }
 
   const drag = Gesture.Pan()
     .activateAfterLongPress(HOLD_MS)
-    .onBegin(() => wasLifted.set(false))
     .onStart(() => {
-      wasLifted.set(true);
       start.set(offset.get());
       scheduleOnRN(lift);
     })
     .onUpdate(({ translationX }) => offset.set(Math.min(most, Math.max(least, start.get() + translationX))))
     .onFinalize(() => scheduleOnRN(setIsDragged, false));
-  // The end of a drag is no press.
-  const unlessLifted = (act: () => void) => () => {
-    if (wasLifted.get()) wasLifted.set(false);
-    else act();
-  };
+  // A browser ends a drag with a click, which is no press. The next press, also by a key, is one.
+  const pressing = (act: () => void) => ({
+    onPressIn() {
+      wasLifted.current = false;
+    },
+    onPress() {
+      if (!wasLifted.current) act();
+      wasLifted.current = false;
+    },
+  });
   const moved = useAnimatedStyle(() => ({ transform: [{ translateX: offset.get() }] }));
 
   return (
@@ -57,19 +61,23 @@ export function GamePill({ onInfo, onExit }: { onInfo: () => void; onExit: () =>
       {isDragged && <View style={StyleSheet.absoluteFill} testID="drag-shield" />}
       <GestureDetector gesture={drag}>
         <Animated.View style={[styles.pill, isDragged && styles.lifted, { top: top + s(6) }, moved]}>
-          <PillButton icon={Info} label={t('Info')} onPress={unlessLifted(onInfo)} />
+          <PillButton icon={Info} label={t('Info')} {...pressing(onInfo)} />
           <View style={styles.divider} />
-          <PillButton icon={LogOut} label={t('Exit')} onPress={unlessLifted(onExit)} />
+          <PillButton icon={LogOut} label={t('Exit')} {...pressing(onExit)} />
         </Animated.View>
       </GestureDetector>
     </>
   );
 }
 
-type ButtonProps = Pick<ComponentProps<typeof Icon>, 'icon'> & { label: string; onPress: () => void };
+type ButtonProps = Pick<ComponentProps<typeof Icon>, 'icon'> & {
+  label: string;
+  onPressIn: () => void;
+  onPress: () => void;
+};
 
-const PillButton = ({ icon, label, onPress }: ButtonProps) => (
-  <Pressable role="button" aria-label={label} hitSlop={8} onPress={onPress} style={styles.button}>
+const PillButton = ({ icon, label, ...events }: ButtonProps) => (
+  <Pressable role="button" aria-label={label} hitSlop={8} {...events} style={styles.button}>
     <Icon icon={icon} size={s(18)} />
   </Pressable>
 );

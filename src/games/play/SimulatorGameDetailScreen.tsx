@@ -1,7 +1,7 @@
-import { useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
-import { GemNotEnough } from '#/chat/dialogs/GemNotEnough';
+import { PageGemNotice } from '#/chat/dialogs/PageGemNotice';
 import { useChatListRefreshOnLeave } from '#/chatlist/useChatListRefreshOnLeave';
 import { GameGate } from '#/games/GameGate';
 import { postGamePlay } from '#/games/playerApi';
@@ -10,10 +10,8 @@ import { useGame } from '#/games/useGame';
 import { useTranslation } from '#/i18n/useTranslation';
 import type { RootStackParamList, StackScreenProps } from '#/navigation/routeTypes';
 import { useAuthStore } from '#/stores/useAuthStore';
-import { useChatModalStore } from '#/stores/useChatModalStore';
 import { useUserStore } from '#/stores/useUserStore';
 import { WexlyModal } from '#/ui/overlays/WexlyModal';
-import { useScreenFocus } from '#/ui/useScreenFocus';
 import { GamePill } from './GamePill';
 import { SimulatorGameWebViewHost } from './SimulatorGameWebViewHost';
 import { useUsageTimer } from './useUsageTimer';
@@ -85,18 +83,9 @@ function RunningGame({ route, navigation }: Props) {
         onClose={stay}
         onConfirm={leave}
       />
-      <GemNotice />
+      <PageGemNotice />
     </View>
   );
-}
-
-function GemNotice() {
-  const isOpen = useChatModalStore((notices) => notices.gemNotEnoughModalOpen);
-  const setOpen = useChatModalStore((notices) => notices.setGemNotEnoughModalOpen);
-  const isInFront = useScreenFocus();
-  // Or the next chat would show it.
-  useEffect(() => () => setOpen(false), [setOpen]);
-  return <GemNotEnough open={isOpen && isInFront} onClose={() => setOpen(false)} />;
 }
 
 const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: 'black' } });
