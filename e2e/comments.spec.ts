@@ -37,6 +37,16 @@ test('comments are read from a profile: folded, translated, liked, and thread by
   await button(row(page, 'Le dije'), 'View Translation').click();
   await expect(row(page, 'I told her I watched')).toContainText('View Original');
 
+  // The row of the unfolded text goes to another comment, and the unfolding stays with the text.
+  const turnWheelUntil = (deltaY: number, count: number) =>
+    expect(async () => {
+      await page.mouse.wheel(0, deltaY);
+      expect(await long.count()).toBe(count);
+    }).toPass();
+  await turnWheelUntil(1000, 0);
+  await turnWheelUntil(-1000, 1);
+  await expect(long).toContainText('insufferably smug');
+
   await page.mouse.wheel(0, -2000);
   await button(page, 'View all replies(44)').click();
   for (const last of [

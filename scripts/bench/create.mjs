@@ -1,10 +1,11 @@
 // Typing into a description as long as a novel, and dragging a 12-megapixel photo in the cropper.
 import jpeg from 'jpeg-js';
 import { flick, openPhone, timeFrames } from './kit/phone.mjs';
-import { report, reportFrames } from './kit/report.mjs';
+import { median, report, reportFrames } from './kit/report.mjs';
 import { newUser } from './kit/service.mjs';
 
-const KEYS = 30;
+const KEYS = 20;
+const ROUNDS = 5;
 const NOVEL = 'The rain went on, and so did she. '.repeat(3000).slice(0, 100_000 - KEYS);
 
 /** What one keystroke takes at the end of the novel, in ms. */
@@ -26,13 +27,16 @@ export async function measure(browser, address) {
   await bare.page.setContent(
     '<textarea maxlength="100000" style="width: 321px; height: 378px; font: 13px/16px sans-serif"></textarea>',
   );
-  const plain = await timeKeystroke(bare, bare.page.getByRole('textbox'));
-  await bare.close();
-
   const form = await openPhone(browser, (await newUser(address)).token);
   const { page } = form;
   await page.goto(`${address}/create/profile-detail`);
-  const typing = await timeKeystroke(form, page.getByRole('textbox', { name: 'Description' }));
+  // In turns: a machine's speed drifts by more than the two differ.
+  const [plain, typing] = [[], []];
+  for (let round = 0; round < ROUNDS; round += 1) {
+    plain.push(await timeKeystroke(bare, bare.page.getByRole('textbox')));
+    typing.push(await timeKeystroke(form, page.getByRole('textbox', { name: 'Description' })));
+  }
+  await bare.close();
 
   const file = photo();
   await page.getByRole('button', { name: 'Create Avatar' }).click();
@@ -49,6 +53,13 @@ export async function measure(browser, address) {
     for (let turn = 0; turn < 8; turn += 1) await flick(form, turn % 2 ? 1 : -1);
   });
   await form.close();
-  report('A keystroke among 100,000 characters', typing, plain, 'ms', 1.5, "a bare text area's");
+  report(
+    'A keystroke among 100,000 characters',
+    median(typing),
+    median(plain),
+    'ms',
+    1.5,
+    "a bare text area's",
+  );
   reportFrames('Dragging 12 megapixels in the cropper', dragging);
 }

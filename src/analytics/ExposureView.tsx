@@ -10,6 +10,8 @@ interface ExposureViewProps {
   delay?: number;
   /** Report once in the life of the row; otherwise each time that it comes back into view. */
   triggerOnce?: boolean;
+  /** Of a row that its list uses again: with another key its life begins anew. */
+  recyclingKey?: string;
   style?: StyleProp<ViewStyle>;
 }
 
@@ -20,18 +22,19 @@ export function ExposureView({
   threshold = 0.5,
   delay = 1000,
   triggerOnce = true,
+  recyclingKey = '',
   style,
 }: ExposureViewProps) {
   const tracker = use(ExposureContext);
   const view = useRef<View>(null);
-  const reported = useRef(false);
+  const reported = useRef<string>(undefined);
   const report = useEffectEvent(() => {
-    reported.current = true;
+    reported.current = recyclingKey;
     onExposure();
   });
 
   useEffect(() => {
-    if (triggerOnce && reported.current) return;
+    if (triggerOnce && reported.current === recyclingKey) return;
     return tracker?.watch({
       measure: () => view.current?.getBoundingClientRect(),
       threshold,
@@ -39,7 +42,7 @@ export function ExposureView({
       triggerOnce,
       report: () => report(),
     });
-  }, [tracker, threshold, delay, triggerOnce]);
+  }, [tracker, threshold, delay, triggerOnce, recyclingKey]);
 
   return (
     <View ref={view} onLayout={tracker?.checkSoon} style={style}>

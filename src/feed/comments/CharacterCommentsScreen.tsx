@@ -142,8 +142,8 @@ function CommentList({ list, host }: { list: RefObject<LegendListRef | null>; ho
           data={shownComments({ pinned, list: loaded })}
           extraData={host}
           keyExtractor={(comment) => comment.comment_id}
-          // By its key, a row never inherits another comment's folding.
-          renderItem={({ item }) => <CommentThread key={item.comment_id} comment={item} host={host} />}
+          renderItem={({ item }) => <CommentThread comment={item} host={host} />}
+          recycleItems
           estimatedItemSize={s(100)}
           onScroll={({ nativeEvent }) => pull.onScroll(nativeEvent.contentOffset.y)}
           onEndReached={board.loadMore}

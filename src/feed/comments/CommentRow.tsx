@@ -43,13 +43,14 @@ export function CommentRow({ comment, isReply = false, host }: Props) {
   const { t } = useTranslation();
   const { comment_id, user, parent_user, is_liked } = comment;
   const translation = useStore(host.board.store, (state) => state.translations[comment_id]);
+  const fold = useStore(host.board.store, (state) => state.folds[comment_id]);
   const picture = comment.image_urls?.[0];
   const reply = () => host.onReply(comment);
   const openActions = () => host.onLongPress(comment);
   const openAuthor = () => host.onUserPress(user.user_id);
 
   return (
-    <ExposureView onExposure={() => host.onExposure(comment)}>
+    <ExposureView recyclingKey={comment_id} onExposure={() => host.onExposure(comment)}>
       <Pressable
         ref={(view) => host.registerRef(comment_id, view)}
         testID={isReply ? 'reply' : 'comment'}
@@ -79,11 +80,13 @@ export function CommentRow({ comment, isReply = false, host }: Props) {
               onLongPress={openActions}
               style={styles.picture}
             >
-              <Image source={transformImage(picture)} style={styles.picture} />
+              <Image source={transformImage(picture)} recyclingKey={picture} style={styles.picture} />
             </Pressable>
           )}
           <FoldedText
             text={(translation?.show && translation.content) || (comment.content ?? '')}
+            fold={fold}
+            onFold={(next) => host.board.setFold(comment_id, next)}
             onPress={reply}
             onLongPress={openActions}
           />

@@ -41,6 +41,13 @@ export interface Translation {
   show: boolean;
 }
 
+/** Of a text that has been measured. */
+export interface Fold {
+  /** Where it is cut; nothing for one that fits. */
+  cut?: number;
+  isOpen?: boolean;
+}
+
 interface BoardState {
   list: CommentItem[];
   /** What a notice has led to. */
@@ -51,9 +58,10 @@ interface BoardState {
   hasMore: boolean;
   request?: 'page' | 'refresh';
   hasFailed: boolean;
-  /** Both by the comments' ids. */
+  /** All by the comments' ids. */
   threads: Record<string, Thread>;
   translations: Record<string, Translation>;
+  folds: Record<string, Fold>;
 }
 
 /** A new post shifts the service's pages, and a comment then comes twice. */
@@ -77,6 +85,7 @@ export function createCommentBoard(target: CommentTarget) {
     hasFailed: false,
     threads: {},
     translations: {},
+    folds: {},
   }));
   const { getState: get, setState: set } = store;
   const liking = new Set<string>();
@@ -195,6 +204,10 @@ export function createCommentBoard(target: CommentTarget) {
       if (!answer) return;
       update(comment_id, (comment) => withLike(comment, answer.is_liked));
       showToast({ type: 'success', text2: i18n.t(answer.is_liked ? 'Like success' : 'Unlike success') });
+    },
+
+    setFold(comment_id: string, fold: Fold): void {
+      set({ folds: { ...get().folds, [comment_id]: fold } });
     },
 
     async translate(comment_id: string): Promise<void> {

@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { memo, type ReactNode, useDeferredValue, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { Animated, ScrollView, StyleSheet, View } from 'react-native';
 import { PullArea } from '#/platform/touch/PullArea';
 import { pageByMouse } from '#/platform/touch/pageByMouse';
@@ -30,6 +30,9 @@ export function Pager({ keys, height, edition, renderPage, onPage, onEndNear, on
   const pull = usePullToRefresh(onRefresh);
   const [place, setPlace] = useState({ edition, index: 0 });
   const nearest = place.edition === edition ? place.index : 0;
+  // The page that comes into reach is drawn between the frames of the swipe.
+  const drawn = useDeferredValue(place);
+  const middle = drawn.edition === edition ? drawn.index : 0;
 
   useEffect(() => pageByMouse(column.current!), []);
 
@@ -70,15 +73,20 @@ export function Pager({ keys, height, edition, renderPage, onPage, onEndNear, on
           style={styles.column}
         >
           {keys.map((key, index) => (
-            <View key={key} style={[styles.page, { height }]}>
-              {Math.abs(index - nearest) <= 1 && renderPage(index)}
-            </View>
+            <Page key={key} height={height}>
+              {Math.abs(index - middle) <= 1 && renderPage(index)}
+            </Page>
           ))}
         </ScrollView>
       </Animated.View>
     </PullArea>
   );
 }
+
+/** The empty ones stay as they are, however many there get to be. */
+const Page = memo(({ height, children }: { height: number; children: ReactNode }) => (
+  <View style={[styles.page, { height }]}>{children}</View>
+));
 
 const styles = StyleSheet.create({
   fill: { flex: 1, overflow: 'hidden' },
