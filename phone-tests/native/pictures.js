@@ -9,7 +9,6 @@ jest.mock('expo-video', () => {
   return {
     VideoView: 'VideoView',
     createVideoPlayer,
-    setVideoCacheSizeAsync: async () => {},
     useVideoPlayer: (_source, setUp) =>
       require('react').useState(() => {
         const player = createVideoPlayer();
