@@ -87,9 +87,9 @@ test('a card is liked, read and shared, and leads to its profile and chat; its v
   const counted = page.waitForResponse('**/video/share');
   await page.getByRole('button', { name: 'Copy Link' }).click();
   await counted;
-  expect(await page.evaluate(() => navigator.clipboard.readText())).toMatch(
-    /\/reel\/\d+\?from_share=true&v=http/,
-  );
+  const [link = ''] = /http\S+/.exec(await page.evaluate(() => navigator.clipboard.readText())) ?? [];
+  expect(link).toMatch(/\/reel\/\d+\?from_share=true&v=http/);
+  expect(await (await page.request.get(link)).text()).toContain('Chat in the app');
   await page.getByRole('button', { name: 'Close' }).click();
 
   await page.getByRole('button', { name: 'Let Your Story Begin' }).click();

@@ -135,6 +135,9 @@ export const billsOf = (user: ServiceUser): Bill[] =>
     .bills.toReversed()
     .sort((a, b) => b.updated_at - a.updated_at);
 
+/** For each bill, what takes the creator's share of it back. */
+const shares = new WeakMap<Bill, () => void>();
+
 /** Takes blue gems first. A shortage is refused and changes nothing. */
 export function spendGems(user: ServiceUser, amount: number, cost: Cost): Bill {
   requireWhole(amount);
@@ -142,9 +145,10 @@ export function spendGems(user: ServiceUser, amount: number, cost: Cost): Bill {
   const blue = Math.min(amount, ledger.balance.blue);
   const red = amount - blue;
   if (red > ledger.balance.red) throw new Refusal(codes.notEnoughGems, 'Not enough gems');
+  const bill = ledger.take({ red, blue }, cost);
   const creator = findUser(cost.creatorId ?? '');
-  if (creator && creator !== user) shareWithCreator(creator, amount);
-  return ledger.take({ red, blue }, cost);
+  if (creator && creator !== user && amount > 0) shares.set(bill, shareWithCreator(creator, amount));
+  return bill;
 }
 
 /** Rewards are red gems. */
@@ -159,6 +163,7 @@ const refunded = new WeakSet<Bill>();
 export function refundGems(user: ServiceUser, bill: Bill): void {
   if (refunded.has(bill)) return;
   refunded.add(bill);
+  shares.get(bill)?.();
   ledgerOf(user).give(
     { red: bill.red_gem_change, blue: bill.blue_gem_change },
     { kind: 'refund', title: `Refund: ${bill.title}`, reference: bill.biz_id },

@@ -1,6 +1,5 @@
 import { randomUUID } from 'node:crypto';
 import type { IncomingMessage, ServerResponse } from 'node:http';
-import { extname } from 'node:path';
 import { buffer } from 'node:stream/consumers';
 import { type UploadScene, uploadRules } from '../src/net/uploadScenes';
 import type { ServiceUser } from './accounts/users';
@@ -78,14 +77,16 @@ interface Announcement {
 
 export function announceUpload(user: ServiceUser, file: Announcement, origin: string) {
   const { scene, filename, content_type: type, file_size: size } = file;
-  const rule = uploadRules[scene];
+  const rule = Object.hasOwn(uploadRules, scene) ? uploadRules[scene] : undefined;
   if (
     !rule?.types.some((prefix) => String(type).startsWith(prefix)) ||
     !(size >= 0 && size <= rule.maxBytes)
   ) {
     throw new Refusal(codes.invalidParameter, 'This file is not accepted');
   }
-  const key = `${scene}/${randomUUID()}${extname(String(filename)).toLowerCase()}`;
+  // The key becomes part of an address.
+  const extension = /\.\w{1,8}$/.exec(String(filename))?.[0] ?? '';
+  const key = `${scene}/${randomUUID()}${extension.toLowerCase()}`;
   const signature = randomUUID();
   const expiresAt = nowInSeconds() + ADDRESS_SECONDS;
   uploads.set(key, { owner: user.id, scene, type, size, signature, expiresAt });
@@ -128,6 +129,8 @@ export async function answerUpload(
     // A size of 0 was not known beforehand.
     [0, Number(request.headers['content-length'])].includes(upload.size);
   if (!isAnnounced) return void response.writeHead(400).end();
-  addFile({ owner: upload.owner, type: upload.type, name: key }, await buffer(request), key);
+  const bytes = await buffer(request);
+  if (bytes.length > uploadRules[upload.scene].maxBytes) return void response.writeHead(413).end();
+  addFile({ owner: upload.owner, type: upload.type, name: key }, bytes, key);
   response.writeHead(200).end();
 }

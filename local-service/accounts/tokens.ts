@@ -28,6 +28,8 @@ export function userOfToken(token: string): ServiceUser | undefined {
   if (expected.length !== given.length || !timingSafeEqual(expected, given)) return undefined;
   const { sub, email, exp, life = 0 } = JSON.parse(Buffer.from(payload, 'base64url').toString());
   if (exp <= nowInSeconds() || life < lifeOf(sub)) return undefined;
+  // After a restart only the token knows how often its account was deleted.
+  lives.set(sub, life);
   return findUser(sub) ?? restoreUser(sub, email);
 }
 

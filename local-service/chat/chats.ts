@@ -33,6 +33,10 @@ export class Chat {
     this.conversations = [this.active];
   }
 
+  get name(): string {
+    return 'name' in this.partner ? this.partner.name : this.partner.title;
+  }
+
   get isStory(): boolean {
     return !('lines' in this.partner);
   }
@@ -107,7 +111,9 @@ export class Chat {
 
   /** A new conversation with everything up to a message becomes the open one. */
   branch(sequence: number, name: string): Conversation {
-    const kept = this.active.page(sequence, Infinity).map((message) => ({ ...message }));
+    const kept = this.active.messages
+      .filter((message) => message.sequence <= sequence)
+      .map((message) => ({ ...message }));
     this.putAway();
     const media = this.active.media.filter((placed) => placed.sequence <= sequence);
     this.active = new Conversation(name, false, kept);

@@ -90,9 +90,7 @@ function react(told: string, choose: Choose): string {
   if (openers) return choose(openers);
   const word = strikingWord(told);
   if (!word) return choose(nods);
-  return choose(echoes)
-    .replace('{word}', word)
-    .replace('{Word}', word[0]!.toUpperCase() + word.slice(1));
+  return choose(echoes).replace('{Word}', word[0]!.toUpperCase() + word.slice(1));
 }
 
 /** Everything that the partner of a chat would say. In a story the cast speaks, each under their own name. */

@@ -64,3 +64,17 @@ test('a share earns once for each picture, and three times a day', async () => {
   }
   expect(spent()).toBe(4 * 20 - 3 * 5);
 });
+
+test('a reset leaves no chat, mini phone or moment', async () => {
+  const { call } = newChat();
+  await call('/chat/send_msg', { content: 'Hello.' });
+  await call('/chat/media/image');
+  await call('/mini_phone/greeting', await call('/mini_phone/enter'));
+  const left = async () => [
+    (await call('/user/chatted/list')).length,
+    (await call('/user/moment/list', { item_id: '1101' })).total,
+  ];
+  expect(await left()).toEqual([2, 1]);
+  await call('/user/reset');
+  expect(await left()).toEqual([0, 0]);
+});

@@ -2,6 +2,7 @@ import { randomUUID } from 'node:crypto';
 import { perUser, type ServiceUser } from '../accounts/users';
 import type { PlacedMaterial } from '../chat/Conversation';
 import { type Chat, chatOf } from '../chat/chats';
+import { pay } from '../chat/pay';
 import { todayOf } from '../days';
 import { codes, type Endpoints, forUser, Refusal, type UserCall } from '../endpoint';
 import { invalid } from '../endpoints/catalogue';
@@ -10,7 +11,7 @@ import type { Cost } from '../gems';
 import { addControls, userAt } from '../server/control';
 import { noteDeed } from '../wallet/deeds';
 import { finishedIn, place } from './history';
-import { finish, make, pay, requireAllowed } from './make';
+import { finish, make, requireAllowed } from './make';
 import { addressesOf, deleteMaterial, type Material, planMaterial } from './materials';
 
 const PRICES = { image: 20, video: 100 };
@@ -43,7 +44,7 @@ function resultOf({ material, sequence }: PlacedMaterial, origin: string) {
 
 function makeForGems(user: ServiceUser, chat: Chat, type: Material['type'], kind: Cost['kind']) {
   requireAllowed(chat);
-  pay(user, chat, PRICES[type], kind);
+  pay(chat, PRICES[type], kind);
   return make(user, chat, type);
 }
 
@@ -119,7 +120,7 @@ export const generationEndpoints: Endpoints = {
     const state = stateOf(user);
     const is_free = state.films > 0;
     if (is_free) state.films -= 1;
-    else pay(user, chat, PRICES.image, 'polaroid');
+    else pay(chat, PRICES.image, 'polaroid');
     const made = await make(user, chat, 'image', 'polaroid');
     return { ...resultOf(made, origin), is_free, remaining_free_count: state.films };
   }),

@@ -2,7 +2,6 @@ import type { ServiceUser } from '../accounts/users';
 import type { PlacedMaterial } from '../chat/Conversation';
 import type { Chat } from '../chat/chats';
 import { pause, Refusal } from '../endpoint';
-import { type Bill, type Cost, spendGems } from '../gems';
 import { isForbidden } from '../isForbidden';
 import { settings } from '../settings';
 import { findVideo } from '../videos/findVideo';
@@ -16,14 +15,6 @@ export function requireAllowed({ active }: Chat): void {
   const told = active.messages.findLast(({ sender_type }) => sender_type === 'user');
   if (isForbidden(told?.content)) throw new Refusal(NOT_ALLOWED, 'This content cannot be generated');
 }
-
-export const pay = (user: ServiceUser, { partner }: Chat, gems: number, kind: Cost['kind']): Bill =>
-  spendGems(user, gems, {
-    kind,
-    title: 'name' in partner ? partner.name : partner.title,
-    reference: partner.id,
-    creatorId: partner.creator,
-  });
 
 /** Takes as long as the real thing would, also when the client hangs up. */
 export function work(material: Material): Promise<void> {

@@ -1,11 +1,12 @@
 import { perUser } from '../accounts/users';
 import { chatOf } from '../chat/chats';
+import { pay } from '../chat/pay';
 import { type Endpoints, forUser } from '../endpoint';
 import { invalid } from '../endpoints/catalogue';
 import { refundGems } from '../gems';
 import { isForbidden } from '../isForbidden';
 import { place } from './history';
-import { finish, pay, work } from './make';
+import { finish, work } from './make';
 import { addressesOf, findMaterial, type Material, planMaterial } from './materials';
 
 const PRICE = 300;
@@ -33,12 +34,13 @@ export const reelEndpoints: Endpoints = {
     if (!Array.isArray(messages) || messages.length < 1 || messages.length > MOST_MESSAGES) {
       throw invalid('Choose 1 to 20 messages');
     }
-    const bill = pay(user, chat, PRICE, 'reel');
+    const willFail = messages.some((message) => isForbidden(message?.content));
+    const bill = pay(chat, PRICE, 'reel');
     const material = planMaterial(user, { chatId: chat.partner.id, type: 'video', form: 'reel' });
     const task: Task = { material, status: 'processing' };
     tasksOf(user).push(task);
     work(material).then(() => {
-      if (messages.some((message) => isForbidden(message?.content))) {
+      if (willFail) {
         task.status = 'failed';
         return refundGems(user, bill);
       }

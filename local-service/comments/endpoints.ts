@@ -21,7 +21,7 @@ import {
   threadIdOf,
 } from './comments';
 import './samples';
-import { findStory } from '../catalogue/catalogue';
+import { findCharacter, findStory } from '../catalogue/catalogue';
 
 const LONGEST_TEXT = 500;
 const POSTS_A_MINUTE = 5;
@@ -38,9 +38,13 @@ function knownTarget({ body, user }: UserCall): Character | Story {
   return target;
 }
 
-function knownComment(id: unknown): Comment {
+const workOf = ({ targetId }: Comment) => findStory(targetId) ?? findCharacter(targetId);
+
+/** A comment is as private as what it is about, and goes with it. */
+function knownComment(id: unknown, user: ServiceUser): Comment {
   const comment = findComment(String(id));
-  if (!comment) throw invalid('Comment does not exist');
+  const work = comment && workOf(comment);
+  if (!work || !maySee(work, user)) throw invalid('Comment does not exist');
   return comment;
 }
 
@@ -91,7 +95,7 @@ export const commentEndpoints: Endpoints = {
     };
   }),
 
-  '/comment/detail': forUser((call) => commentRecord(knownComment(call.body.comment_id), call)),
+  '/comment/detail': forUser((call) => commentRecord(knownComment(call.body.comment_id, call.user), call)),
 
   '/comment/publish': forUser(async (call) => {
     const { body, user } = call;
@@ -102,7 +106,7 @@ export const commentEndpoints: Endpoints = {
       .trim();
     if (!content) throw invalid('The comment is empty');
     if (content.length > LONGEST_TEXT) throw invalid('The comment is too long');
-    const parent = body.parent_id || body.root_id ? knownComment(body.parent_id) : undefined;
+    const parent = body.parent_id || body.root_id ? knownComment(body.parent_id, user) : undefined;
     if (parent && (parent.targetId !== target.id || threadIdOf(parent) !== body.root_id)) {
       throw invalid('Comment does not exist');
     }
@@ -119,28 +123,27 @@ export const commentEndpoints: Endpoints = {
   }),
 
   '/comment/like': forUser(({ body, user }) => {
-    const comment = knownComment(body.comment_id);
+    const comment = knownComment(body.comment_id, user);
     const is_liked = commentLikes.toggle(user.id, comment.id);
     if (is_liked) tellOwner(comment.author, user, comment.content, deedOf('like_comment', comment));
     return { is_liked };
   }),
 
-  '/comment/translate': forUser(({ body }) => {
-    const { translation, content } = knownComment(body.comment_id);
+  '/comment/translate': forUser(({ body, user }) => {
+    const { translation, content } = knownComment(body.comment_id, user);
     return { translated_content: translation ?? content };
   }),
 
   '/comment/delete': forUser(({ body, user }) => {
-    const comment = knownComment(body.comment_id);
-    const { creator } = findStory(comment.targetId) ?? knownCharacter(comment.targetId);
-    if (user.id !== comment.author && user.id !== creator) {
+    const comment = knownComment(body.comment_id, user);
+    if (user.id !== comment.author && user.id !== workOf(comment)?.creator) {
       throw invalid('No permission to delete this comment');
     }
     removeComment(comment);
   }),
 
-  '/comment/report': forUser(({ body }) => {
-    knownComment(body.comment_id);
+  '/comment/report': forUser(({ body, user }) => {
+    knownComment(body.comment_id, user);
     if (!String(body.reason ?? '').trim()) throw invalid('A report needs a reason');
   }),
 };

@@ -71,3 +71,16 @@ test('the head is found where the picture has one', async () => {
   const { x, y, w, h } = await ask('/character/head_area', { image });
   expect(Math.hypot(x + w / 2 - 140, y + h / 2 - 100)).toBeLessThan(10);
 });
+
+test('a public story without a cast leaves the filtered lists whole', async () => {
+  addStory(ada, 'a man', { is_public: true });
+  expect((await ask('/story/list', { gender: 'female' }, bob)).storys).not.toHaveLength(0);
+});
+
+test('the comments on a private character are private', async () => {
+  const comment = await ask('/comment/publish', { target_type: 1, target_id: id, content: 'Secret' }, ada);
+  expect((await ask('/comment/detail', comment, ada)).content).toBe('Secret');
+  for (const path of ['/comment/detail', '/comment/translate', '/comment/like'] as const) {
+    await expect(ask(path, comment, bob)).rejects.toThrow('does not exist');
+  }
+});

@@ -4,15 +4,16 @@ import { issueToken, revokeTokens } from '../accounts/tokens';
 import { accountFor, addUser, removeUser, type ServiceUser, type UserRecord } from '../accounts/users';
 import { avatarUrl } from '../catalogue/records';
 import { chatsOf, forgetChat } from '../chat/chats';
+import { deleteMaterial, materialsOf } from '../chatMedia/materials';
 import { nowInSeconds } from '../clock';
 import { codes, type Endpoints, forAnyone, forUser, Refusal } from '../endpoint';
+import { phonesOf } from '../interactive/miniPhone';
 import { languages } from '../languages';
 import { findMemories, memories } from '../memories/memories';
 import { addControls } from '../server/control';
 import { settings } from '../settings';
 import { storedUrl } from '../uploads';
-
-const invalid = (message: string) => new Refusal(codes.invalidParameter, message);
+import { invalid } from './catalogue';
 
 function emailOf(body: { email?: unknown }): string {
   const email = String(body.email ?? '')
@@ -23,19 +24,21 @@ function emailOf(body: { email?: unknown }): string {
 }
 
 interface FirstFields {
-  nickname?: string;
-  avatar?: string;
-  lang_code?: string;
+  nickname?: unknown;
+  avatar?: unknown;
+  lang_code?: unknown;
 }
 
-export function signIn(email: string, { nickname, avatar, lang_code }: FirstFields = {}) {
+const textOf = (value: unknown) => (typeof value === 'string' ? value : '');
+
+function signIn(email: string, { nickname, avatar, lang_code }: FirstFields = {}) {
   const known = accountFor(email);
   const user = known ?? addUser(email);
   if (!known) {
     const { record } = user;
-    record.nickname = nickname || record.nickname;
-    record.avatar = avatar || record.avatar;
-    record.language_code = lang_code || record.language_code;
+    record.nickname = textOf(nickname) || record.nickname;
+    record.avatar = textOf(avatar) || record.avatar;
+    record.language_code = textOf(lang_code) || record.language_code;
   }
   return { token: issueToken(user), is_new_user: !known, linked_accounts: [email] };
 }
@@ -135,9 +138,6 @@ export const accountEndpoints: Endpoints = {
   '/supported_languages': forAnyone(() => languages),
   '/user/push_token/save': forUser(() => null),
   '/user/push_token/update_pushtoken_status': forUser(() => null),
-  '/notification/record_view': forUser(() => null),
-  '/subscription/facebook/set_anon': forUser(() => null),
-  '/subscription/appfly/set_id': forUser(() => null),
   '/user/logout': forUser(() => null),
   '/user/delete': forUser(({ user }) => {
     revokeTokens(user);
@@ -146,6 +146,8 @@ export const accountEndpoints: Endpoints = {
   '/user/reset': forUser(({ user }) => {
     // Saved conversations and the relationship go with their chat.
     for (const { id } of chatsOf(user)) forgetChat(user, id);
+    phonesOf(user).clear();
+    for (const material of materialsOf(user)) deleteMaterial(material);
     for (const { plot_id } of findMemories(({ creator_id }) => creator_id === user.id))
       memories.delete(plot_id);
   }),

@@ -1,4 +1,5 @@
 import {
+  castOf,
   countersOf,
   findCharacter,
   findStory,
@@ -23,6 +24,13 @@ import { seededRandom } from '../seededRandom';
 
 export const invalid = (message: string) => new Refusal(codes.invalidParameter, message);
 
+/** A field that holds a list, if it is there at all. */
+export function listIn(field: unknown): unknown[] | undefined {
+  if (field === undefined || field === null) return undefined;
+  if (!Array.isArray(field)) throw invalid('Invalid list');
+  return field;
+}
+
 /** What the lists can be narrowed by. An absent field asks for everything. */
 export interface Filter {
   gender?: string;
@@ -31,21 +39,21 @@ export interface Filter {
   content_type?: number;
 }
 
-const hasTag = (item: Character | Story, ids: string[] = []) =>
+const hasTag = (item: Character | Story, ids: unknown[] = []) =>
   ids.length === 0 || tagsOf(item).some((tag) => ids.includes(tag.id));
 
 export const characterMatches = (character: Character, filter: Filter) =>
   (!filter.gender || character.gender === filter.gender) &&
   (filter.nsfw || !character.mature) &&
   (!filter.content_type || filter.content_type === (character.html ? 2 : 1)) &&
-  hasTag(character, filter.tag_ids);
+  hasTag(character, listIn(filter.tag_ids));
 
 /** A story counts for the gender of its lead, and is always plain text. */
 const storyMatches = (story: Story, filter: Filter) =>
-  (!filter.gender || findCharacter(story.cast[0]!)?.gender === filter.gender) &&
+  (!filter.gender || castOf(story)[0]?.gender === filter.gender) &&
   (filter.nsfw || !story.mature) &&
   filter.content_type !== 2 &&
-  hasTag(story, filter.tag_ids);
+  hasTag(story, listIn(filter.tag_ids));
 
 export const sortings: Record<string, (character: Character) => number> = {
   Popular: ({ id }) => countersOf(id).messages,

@@ -5,6 +5,7 @@ import type { Conversation, StoredMessage } from '../chat/Conversation';
 import { addManyChats, addMessages, type Chat, chatOf } from '../chat/chats';
 import { suggestReplies } from '../chat/composeReply';
 import { averageMessage, replyCost, usedMemory } from '../chat/memory';
+import { pay } from '../chat/pay';
 import { autoMediaTasks } from '../chatMedia/generation';
 import { withMedia } from '../chatMedia/history';
 import { nowInSeconds } from '../clock';
@@ -18,7 +19,6 @@ import {
   Refusal,
   type UserCall,
 } from '../endpoint';
-import { type Cost, spendGems } from '../gems';
 import { bondOf, type Rise } from '../relationship/Bond';
 import { addControls, userAt } from '../server/control';
 import { settings } from '../settings';
@@ -40,16 +40,8 @@ export function knownMessage(conversation: Conversation, sequence: unknown): Sto
   return message;
 }
 
-export const costIn = ({ partner, isStory }: Chat): Cost => ({
-  kind: 'message',
-  title: 'name' in partner ? partner.name : partner.title,
-  reference: partner.id,
-  creatorId: partner.creator,
-  scene: isStory ? 'story' : undefined,
-});
-
-export function payForReply(user: ServiceUser, chat: Chat, told?: string) {
-  const bill = spendGems(user, replyCost(user, chat, told), costIn(chat));
+function payForReply(user: ServiceUser, chat: Chat, told?: string) {
+  const bill = pay(chat, replyCost(user, chat, told), 'message');
   countReply(chat.partner.id, user);
   return bill;
 }
@@ -187,19 +179,24 @@ const history = forUser((call) => {
   return page.map(({ image_media_items, video_media_items, ...message }) => message);
 });
 
+/** Pays for a reply to be told again; gives it, and its new text. */
+export function retelling({ user, body }: UserCall, chat: Chat) {
+  const reply = knownMessage(chat.active, body.sequence);
+  const isReply = reply.sender_type !== 'user' && reply.content_type === 'text' && reply.sequence > 0;
+  if (!isReply) throw invalid('Only replies can be told again');
+  payForReply(user, chat);
+  const asked = chat.active.messages.findLast(
+    ({ sequence, sender_type }) => sequence < reply.sequence && sender_type === 'user',
+  );
+  return { reply, text: chat.compose(asked?.content, reply.content) };
+}
+
 const retell = forUser(async (call) => {
   const chat = chatIn(call);
-  const { active: conversation } = chat;
-  const message = knownMessage(conversation, call.body.sequence);
-  if (message.sender_type === 'user') throw invalid('Only replies can be told again');
-  payForReply(call.user, chat);
-  const asked = conversation.messages.findLast(
-    ({ sequence, sender_type }) => sequence < message.sequence && sender_type === 'user',
-  );
+  const { reply, text } = retelling(call, chat);
   await wait(THINKING_MS * 2, call.signal);
-  message.content = chat.compose(asked?.content, message.content);
-  message.timestamp = nowInSeconds();
-  return { reply: message, used_context_length: usedMemory(chat) };
+  Object.assign(reply, { content: text, timestamp: nowInSeconds() });
+  return { reply, used_context_length: usedMemory(chat) };
 });
 
 const edit = forUser((call) => {
@@ -234,7 +231,7 @@ function searchedConversation(call: UserCall): Conversation {
 
 const FREE_SUGGESTIONS = 20;
 const SUGGESTION_GEMS = 2;
-const suggestionsOf = perUser(() => ({ left: FREE_SUGGESTIONS }));
+const suggestionsOf = perUser(() => ({ count: 0 }));
 
 export const chatEndpoints: Endpoints = {
   '/chat/history': history,
@@ -279,15 +276,17 @@ export const chatEndpoints: Endpoints = {
 
   '/chat/gen_inspiration': forUser(async (call) => {
     const { user, body, signal } = call;
+    const chat = chatIn(call);
     const suggestions = suggestionsOf(user);
-    if (suggestions.left > 0) suggestions.left -= 1;
-    else spendGems(user, SUGGESTION_GEMS, costIn(chatIn(call)));
+    if (suggestions.count >= FREE_SUGGESTIONS) pay(chat, SUGGESTION_GEMS, 'message');
+    suggestions.count += 1;
+    const left = FREE_SUGGESTIONS - suggestions.count;
     await wait(THINKING_MS, signal);
-    const seed = `${body.character_id} ${chatIn(call).active.newest?.sequence} ${suggestions.left}`;
+    const seed = `${body.character_id} ${chat.active.newest?.sequence} ${left}`;
     return {
       Inspirations: suggestReplies(Number(body.size ?? 2), seed),
       is_infinite: false,
-      remaining_inspiration_count: suggestions.left,
+      remaining_inspiration_count: Math.max(0, left),
     };
   }),
 

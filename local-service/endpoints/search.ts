@@ -51,9 +51,9 @@ export const searchEndpoints: Endpoints = {
   '/search/character_search': forAnyone(({ body, user, origin }) => {
     const term = termOf(body);
     const { sorting = 'Comprehensive' } = body;
+    if (sorting !== 'Comprehensive' && !Object.hasOwn(sortings, sorting)) throw invalid('Invalid sorting');
     const order =
-      sorting === 'Comprehensive' ? (item: Character) => relevance(item, term) : sortings[sorting];
-    if (!order) throw invalid('Invalid sorting');
+      sorting === 'Comprehensive' ? (item: Character) => relevance(item, term) : sortings[sorting]!;
     const filter = { gender: body.gender, nsfw: body.nsfw, tag_ids: body.tags };
     const found = listedCharacters(user).filter(
       (character) => characterMatches(character, filter) && relevance(character, term) > 0,

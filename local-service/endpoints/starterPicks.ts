@@ -1,10 +1,10 @@
 import { perUser } from '../accounts/users';
-import { characters, countersOf, creatorOf, findCharacter, tagsOf } from '../catalogue/catalogue';
+import { characters, countersOf, creatorOf, tagsOf } from '../catalogue/catalogue';
 import { characterRecord } from '../catalogue/records';
 import { type Tag, tags } from '../catalogue/tags';
 import type { Character } from '../catalogue/types';
 import { type Endpoints, forUser } from '../endpoint';
-import { highestFirst, invalid } from './catalogue';
+import { highestFirst, invalid, knownCharacter } from './catalogue';
 
 const MOST_CHARACTERS = 10;
 const FEWEST_CHARACTERS = 2;
@@ -72,7 +72,7 @@ export const starterPicksEndpoints: Endpoints = {
     }));
   }),
   '/starter_picks/complete': forUser(({ body, user }) => {
-    if (!body.is_skip && !findCharacter(body.character_id)) throw invalid('Character does not exist');
+    if (!body.is_skip) knownCharacter(body.character_id);
     // Who starts a chat is asked for a name there; who skips is done.
     user.record.onboarding_status = body.is_skip ? 'completed' : 'profile_setup';
     return { onboarding_status: user.record.onboarding_status };

@@ -2,7 +2,8 @@ import { randomUUID } from 'node:crypto';
 import { perUser } from '../accounts/users';
 import type { Chat } from '../chat/chats';
 import { replyCost } from '../chat/memory';
-import { make, pay, requireAllowed } from '../chatMedia/make';
+import { pay } from '../chat/pay';
+import { make, requireAllowed } from '../chatMedia/make';
 import { addressesOf } from '../chatMedia/materials';
 import { type Endpoints, EventStream, forUser, Refusal, type UserCall } from '../endpoint';
 import { invalid } from '../endpoints/catalogue';
@@ -57,7 +58,7 @@ async function* round(call: UserCall): AsyncGenerator<unknown> {
 async function draw({ user, origin }: UserCall, chat: Chat) {
   try {
     requireAllowed(chat);
-    pay(user, chat, PICTURE_GEMS, 'image');
+    pay(chat, PICTURE_GEMS, 'image');
   } catch (error) {
     if (error instanceof Refusal) return { status: 'failed', image_url: '' };
     throw error;

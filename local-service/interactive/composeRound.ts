@@ -21,7 +21,7 @@ export const spokenIn = (reply: string): string[] =>
 export function composeRound(chat: Chat, move: string): string {
   const seed = `${chat.id} ${chat.active.newest?.sequence} ${move}`;
   const random = seededRandom(seed);
-  const name = 'name' in chat.partner ? chat.partner.name : chat.partner.title;
+  const { name } = chat;
   const segments = [...chat.compose(move).matchAll(/\*([^*]+)\*|"([^"]+)"/g)]
     .map(([, deed, line]) => (deed ? `<voiceover>${deed}</voiceover>` : `<dialog>${name}: ${line}</dialog>`))
     .slice(0, 4);

@@ -2,11 +2,11 @@ import { randomUUID } from 'node:crypto';
 import { perUser, type ServiceUser } from '../accounts/users';
 import { type Chat, chatOf } from '../chat/chats';
 import { composeReply } from '../chat/composeReply';
+import { pay } from '../chat/pay';
 import { nowInSeconds } from '../clock';
 import { type Endpoints, forUser, page, type UserCall } from '../endpoint';
 import { invalid } from '../endpoints/catalogue';
-import { costIn, wait } from '../endpoints/chat';
-import { spendGems } from '../gems';
+import { wait } from '../endpoints/chat';
 import { addControls, userAt } from '../server/control';
 import { recordingUrl } from '../voice/recognition';
 import { spokenIn } from './composeRound';
@@ -103,7 +103,7 @@ export const miniPhoneEndpoints: Endpoints = {
     const { content_type, audio_file_key, audio_duration_secs } = call.body;
     const content = String(call.body.content ?? '').trim();
     if (!content) throw invalid('Invalid content');
-    spendGems(call.user, MESSAGE_GEMS, { ...costIn(phone.chat), kind: 'inboxMessage' });
+    pay(phone.chat, MESSAGE_GEMS, 'inboxMessage');
     const sent = phone.add(
       'user',
       content,

@@ -12,7 +12,7 @@ import { stories } from '../catalogue/stories';
 import type { Character, Game, Story } from '../catalogue/types';
 import { ownCharacterRecord, ownStoryRecord } from '../create/madeRecords';
 import { type Call, type Endpoints, forAnyone, forUser, page } from '../endpoint';
-import { highestFirst, invalid } from '../endpoints/catalogue';
+import { highestFirst, invalid, listIn } from '../endpoints/catalogue';
 import { pins } from './ties';
 
 const MOST_PINS = 3;
@@ -46,8 +46,8 @@ const shownToOthers = ({ body }: Call) =>
     (work) => (work.type === 'game' || isListed(work.item)) && (body.nsfw || !work.item.mature),
   );
 
-const ofTypes = (works: Work[], types?: string[]) =>
-  works.filter(({ type }) => types?.includes(type) ?? true);
+const ofTypes = (works: Work[], types: unknown) =>
+  works.filter(({ type }) => listIn(types)?.includes(type) ?? true);
 
 const shownCharacter = (character: Character, origin: string) => ({
   ...characterRecord(character, origin),

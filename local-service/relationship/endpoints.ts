@@ -1,7 +1,7 @@
 import type { ServiceUser } from '../accounts/users';
 import { chatOf, chatsOf } from '../chat/chats';
 import { type Endpoints, forUser } from '../endpoint';
-import { invalid } from '../endpoints/catalogue';
+import { invalid, listIn } from '../endpoints/catalogue';
 import { type Bond, bondIn, bondOf } from './Bond';
 import { chatStatsOf, diaryEndpoints, hasUnreadDiary } from './diaries';
 import { giftEndpoints } from './gifts';
@@ -59,7 +59,7 @@ export const relationshipEndpoints: Endpoints = {
   '/user/character/relationship/get': forUser((call) => statusOf(bondIn(call))),
   '/user/character/relationship/batch_get': forUser(({ body, user }) => ({
     items: bondsOf(user)
-      .filter(({ chat }) => body.character_ids.includes(chat.id))
+      .filter(({ chat }) => listIn(body.character_ids)?.includes(chat.id))
       .map((bond) => ({ character_id: bond.chat.id, ...statusOf(bond) })),
   })),
   '/user/chatted/character/highest_relationship': forUser(({ user }) => {

@@ -3,7 +3,7 @@ import { addMessages, type Chat, chatOf } from '../chat/chats';
 import { DAY_MS, earlier } from '../clock';
 import { type Endpoints, EventStream, forUser, type UserCall } from '../endpoint';
 import { invalid } from '../endpoints/catalogue';
-import { begin, chatIn, frames, knownMessage, payForReply, type Writing } from '../endpoints/chat';
+import { begin, chatIn, frames, knownMessage, retelling, type Writing } from '../endpoints/chat';
 import { addSample } from '../samples';
 
 function richChatIn(call: UserCall): Chat {
@@ -28,16 +28,8 @@ const stream = (start: (call: UserCall, chat: Chat) => Writing) =>
   forUser((call) => new EventStream(frames(call, () => start(call, richChatIn(call)), inPieces)));
 
 /** The reply keeps its number. */
-function retell({ user, body }: UserCall, chat: Chat): Writing {
-  const reply = knownMessage(chat.active, body.sequence);
-  if (reply.sender_type === 'user' || reply.content_type !== 'text' || reply.sequence === 0) {
-    throw invalid('Only replies can be told again');
-  }
-  payForReply(user, chat);
-  const asked = chat.active.messages.findLast(
-    ({ sequence, sender_type }) => sequence < reply.sequence && sender_type === 'user',
-  );
-  const text = chat.compose(asked?.content, reply.content);
+function retell(call: UserCall, chat: Chat): Writing {
+  const { reply, text } = retelling(call, chat);
   return { text, number: reply.sequence, rise: {}, finish: () => Object.assign(reply, { content: text }) };
 }
 

@@ -6,6 +6,8 @@ import { parseBody } from './parseBody';
 /** A request for a page that is neither the app nor its API. */
 export interface Visit {
   method: string;
+  /** The last part of the path. */
+  name: string;
   query: URLSearchParams;
   /** What a form has posted. */
   body: Record<string, unknown>;
@@ -17,19 +19,22 @@ type Page = (visit: Visit) => string | Response | Promise<string | Response>;
 
 const pages = new Map<string, Page>();
 
-/** Plain pages by their path. They stand before the app's own addresses. */
+/** Plain pages by their path, whose last part may be "*". They stand before the app's own addresses. */
 export function addPages(added: Record<`/${string}`, Page>): void {
   for (const [path, page] of Object.entries(added)) pages.set(path, page);
 }
 
-export const isPage = (path: string): boolean => pages.has(path);
+const pageAt = (path: string) => pages.get(path) ?? pages.get(path.replace(/[^/]+$/, '*'));
+
+export const isPage = (path: string): boolean => !!pageAt(path);
 
 export async function answerPage(
   url: URL,
   request: IncomingMessage,
   response: ServerResponse,
 ): Promise<void> {
-  const page = await pages.get(url.pathname)!({
+  const page = await pageAt(url.pathname)!({
+    name: url.pathname.split('/').at(-1)!,
     method: request.method ?? 'GET',
     query: url.searchParams,
     body: await parseBody(request.headers['content-type'], await buffer(request)),

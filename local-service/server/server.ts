@@ -1,4 +1,3 @@
-import { createReadStream } from 'node:fs';
 import { readFile, stat } from 'node:fs/promises';
 import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
 import type { AddressInfo } from 'node:net';
@@ -162,8 +161,8 @@ async function answerApp(path: string, request: IncomingMessage, response: Serve
   }
   const packs = /^(text|application\/(json|wasm)|image\/svg)/.test(type);
   if (!packs || !/\bgzip\b/.test(String(request.headers['accept-encoding']))) {
-    createReadStream(file).pipe(response.writeHead(200, headers));
-    return;
+    const bytes = await readFile(file);
+    return void response.writeHead(200, headers).end(bytes);
   }
   const { mtimeMs } = await stat(file);
   const key = `${file} ${mtimeMs}`;

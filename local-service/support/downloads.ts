@@ -2,6 +2,7 @@ import config from '../../app.config';
 import { languages } from '../languages';
 import { addControls } from '../server/control';
 import { addPages, plainPage } from '../server/pages';
+import { pdfOf } from '../server/pdfOf';
 import { settings } from '../settings';
 
 /** Each urges more than the one before. */
@@ -27,35 +28,13 @@ function versionDocument() {
   return { android: { ...versions, title: `Wexly ${next} is here`, content } };
 }
 
-/** One page with these lines on it. They must hold no brackets. */
-function pdfOf(lines: string[]): string {
-  const text = `BT /F 14 Tf 24 TL 60 780 Td ${lines.map((line) => `(${line}) '`).join(' ')} ET`;
-  const objects = [
-    '<< /Type /Catalog /Pages 2 0 R >>',
-    '<< /Type /Pages /Kids [3 0 R] /Count 1 >>',
-    '<< /Type /Page /Parent 2 0 R /MediaBox [0 0 595 842] /Contents 4 0 R /Resources << /Font << /F 5 0 R >> >> >>',
-    `<< /Length ${text.length} >>\nstream\n${text}\nendstream`,
-    '<< /Type /Font /Subtype /Type1 /BaseFont /Helvetica >>',
-  ];
-  let file = '%PDF-1.4\n';
-  let table = `xref\n0 ${objects.length + 1}\n0000000000 65535 f \n`;
-  for (const [index, object] of objects.entries()) {
-    table += `${String(file.length).padStart(10, '0')} 00000 n \n`;
-    file += `${index + 1} 0 obj\n${object}\nendobj\n`;
-  }
-  return `${file}${table}trailer\n<< /Size ${objects.length + 1} /Root 1 0 R >>\nstartxref\n${file.length}\n%%EOF\n`;
-}
-
 const guide = () =>
-  new Response(
-    pdfOf([
-      "Wexly: a beginner's guide for creators",
-      '1. Give your character a wish, and something that stands in its way.',
-      '2. Write the greeting in their own voice, and end it with a question.',
-      '3. Talk to them for a while before you make them public.',
-    ]),
-    { headers: { 'Content-Type': 'application/pdf' } },
-  );
+  pdfOf([
+    "Wexly: a beginner's guide for creators",
+    '1. Give your character a wish, and something that stands in its way.',
+    '2. Write the greeting in their own voice, and end it with a question.',
+    '3. Talk to them for a while before you make them public.',
+  ]);
 
 addPages({
   '/version/upgrade_msg.json': () => Response.json(versionDocument()),

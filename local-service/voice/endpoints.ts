@@ -1,7 +1,8 @@
 import { chatOf } from '../chat/chats';
+import { pay } from '../chat/pay';
 import { type Endpoints, forAnyone, forUser, page, pause } from '../endpoint';
 import { invalid } from '../endpoints/catalogue';
-import { refundGems, spendGems } from '../gems';
+import { refundGems } from '../gems';
 import { valuesOf } from '../server/parseBody';
 import { settings } from '../settings';
 import { storedUrl } from '../uploads';
@@ -51,13 +52,7 @@ export const voiceEndpoints: Endpoints = {
 
   '/voice/character_speak': forUser(async ({ body, user, origin }) => {
     const [text, sound] = [textIn(body), soundOf(body)];
-    const { partner } = chatOf(user, body.character_id);
-    const bill = spendGems(user, Math.ceil(text.length / LETTERS_PER_GEM), {
-      kind: 'audio',
-      title: 'name' in partner ? partner.name : partner.title,
-      reference: partner.id,
-      creatorId: partner.creator,
-    });
+    const bill = pay(chatOf(user, body.character_id), Math.ceil(text.length / LETTERS_PER_GEM), 'audio');
     try {
       return { audio_url: storedUrl((await speak(text, sound)).key, origin) };
     } catch (error) {

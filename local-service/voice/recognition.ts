@@ -13,7 +13,7 @@ const SENTENCES = [
 
 const earOf = perUser<{ count: number; next?: string }>(() => ({ count: 0 }));
 
-export function hear(user: ServiceUser): string {
+function hear(user: ServiceUser): string {
   const ear = earOf(user);
   const text = ear.next ?? SENTENCES[ear.count++ % SENTENCES.length]!;
   ear.next = undefined;

@@ -28,13 +28,20 @@ export function bookCoins(user: ServiceUser, kind: keyof typeof kinds, coins: nu
   entries.push({ id: entries.length + 1, kind: kinds[kind], hundredths, at: nowInSeconds(), reference });
 }
 
-/** Shares that follow each other within an hour are one entry: a statement shows whole coins only. */
-export function shareWithCreator(creator: ServiceUser, gemsSpent: number): void {
-  if (gemsSpent <= 0) return;
+/**
+ * Shares that follow each other within an hour are one entry: a statement shows whole coins only. Gives a way to
+ * take the share back.
+ */
+export function shareWithCreator(creator: ServiceUser, gemsSpent: number): () => void {
+  const entries = coinEntriesOf(creator);
+  const last = entries.at(-1);
+  if (last?.kind !== kinds.income || nowInSeconds() - last.at >= 3600) bookCoins(creator, 'income', 0);
+  const entry = entries.at(-1)!;
   const hundredths = gemsSpent * CREATOR_PERCENT;
-  const last = coinEntriesOf(creator).at(-1);
-  if (last?.kind === kinds.income && nowInSeconds() - last.at < 3600) last.hundredths += hundredths;
-  else bookCoins(creator, 'income', hundredths / 100);
+  entry.hundredths += hundredths;
+  return () => {
+    entry.hundredths -= hundredths;
+  };
 }
 
 /** Takes whole coins that the user has; anything else is refused. */

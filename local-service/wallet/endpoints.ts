@@ -37,7 +37,9 @@ export const walletEndpoints: Endpoints = {
   }),
   '/subscription/wallet/coin/log': forUser(({ user, body: { page: number = 1, size = 10 } }) => {
     settleWithdrawals(user);
-    const entries = coinEntriesOf(user).toSorted((a, b) => b.at - a.at || b.id - a.id);
+    const entries = coinEntriesOf(user)
+      .filter(({ hundredths }) => hundredths !== 0)
+      .sort((a, b) => b.at - a.at || b.id - a.id);
     const coin_logs = page(entries, number, size, 1).map(({ id, kind, hundredths, at, reference }) => {
       const withdrawal = findWithdrawal(user, reference);
       return {

@@ -55,10 +55,11 @@ test('blue gems go first and are renewed; a shortage takes nothing; a refund com
   expect(gemsOf(user)).toEqual({ red: 3000, blue: 30 });
 });
 
-test('a creator gets 3 % of what others spend', () => {
+test('a creator gets 3 % of what others spend, unless it is refunded', () => {
   const creator = addUser('creator@wexly.test', true);
   for (const spender of [user, user, user, creator])
     spendGems(spender, 7, { ...cost, creatorId: creator.id });
+  refundGems(user, spendGems(user, 300, { ...cost, creatorId: creator.id }));
   expect(coinsOf(creator)).toBe(0.63);
 });
 

@@ -116,12 +116,6 @@ export const extras: Record<string, Draw> = {
     `${part(canvas, 'M-112 -96 C-134 -168 -70 -188 0 -188 C70 -188 134 -168 112 -96Z', color)}
      <path d="M-102 -98 C-60 -112 60 -112 102 -98 L98 -74 C60 -86 -60 -86 -98 -74Z" fill="${darker(color, 0.35)}"/><path d="M-100 -86 C-60 -99 60 -99 100 -86" fill="none" stroke="#f1c76a" stroke-width="5"/>
      ${part(canvas, 'M-90 -78 C-60 -90 60 -90 90 -78 C70 -48 -70 -48 -90 -78Z', '#1c1a26')}<path d="M0 -148 l7 14 l16 2 l-12 11 l3 16 l-14 -8 l-14 8 l3 -16 l-12 -11 l16 -2Z" fill="#f1c76a"/>`,
-  beret: (canvas, color) =>
-    part(
-      canvas,
-      'M-104 -92 C-150 -130 -110 -190 -10 -192 C100 -194 150 -140 104 -92 C60 -112 -60 -112 -104 -92Z',
-      color,
-    ),
   beanie: (canvas, color) =>
     `${part(canvas, 'M-104 -70 C-120 -204 120 -204 104 -70Z', color)}${part(canvas, 'M-110 -58 C-60 -84 60 -84 110 -58 L108 -100 C60 -126 -60 -126 -108 -100Z', lighter(color, 0.12))}
      <g stroke="${darker(color, 0.35)}" stroke-width="3" opacity=".6">${[-84, -62, -40, -18, 4, 26, 48, 70, 90].map((x) => `<path d="M${x} ${-74 - (1 - (x / 110) ** 2) * 16} v-34"/>`).join('')}</g><circle cx="0" cy="-188" r="27" fill="${canvas.radial([lighter(color, 0.6), lighter(color, 0.15)], [0.4, 0.3], 0.8)}"/>`,
@@ -140,7 +134,6 @@ export const extras: Record<string, Draw> = {
     `${part(canvas, 'M0 -182 C-136 -182 -124 -20 -112 90 C-100 120 -84 116 -82 84 C-88 20 -92 -30 -78 -58 C-40 -76 40 -76 78 -58 C92 -30 88 20 82 84 C84 116 100 120 112 90 C124 -20 136 -182 0 -182Z', color)}
      ${part(canvas, 'M-116 -70 C-60 -112 60 -112 116 -70 L112 -44 C60 -84 -60 -84 -112 -44Z', lighter(color, 0.2))}<path d="M0 -182 V-96" stroke="${darker(color, 0.4)}" stroke-width="5"/>
      <path d="M0 -178 C-10 -250 60 -290 130 -250 C100 -246 110 -214 60 -206 C40 -200 20 -196 0 -178Z" fill="#c9566b" stroke="#7a2b40" stroke-width="2"/>`,
-  lily: (_canvas, color) => flower(-84, -70, 1.25, color),
   scar: () =>
     '<path d="M52 -58 L66 -14 M56 14 L60 34" stroke="#b86a5a" stroke-width="5" stroke-linecap="round" opacity=".8"/>',
   diadem: (_canvas, color) =>
