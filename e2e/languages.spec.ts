@@ -29,8 +29,6 @@ test.describe('in a made-up language', () => {
     `^(${[
       'Wexly|Discord|Twitter|Instagram|Tiktok|Youtube|Facebook',
       'LV|UID|Step',
-      // The preview of a letter runs the cells of its table together.
-      'FieldAim for.*',
       '(Jan|Feb|Mar|Mär|Apr|Ma[iy]|Jun|Jul|Aug|Sep|O[ck]t|Nov|De[cz])\\p{L}*|[AP]M|\\w+ ago',
     ].join('|')})$`,
     'u',

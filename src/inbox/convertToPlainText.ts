@@ -10,7 +10,7 @@ const MARKS = /[*_`#>]|&nbsp;|\[([^\]]*)\]\([^)]*\)/g;
 /** The words of a text without its marks and its blocks of code, for a preview. */
 export const convertToPlainText = (markdown: string): string =>
   parseMarkdown(markdown)
-    .map(({ type, content }) => (type === 'inline' ? content : ''))
-    .join('')
+    .flatMap(({ type, content }) => (type === 'inline' && content ? content : []))
+    .join(' ')
     .replace(MARKS, '$1')
     .trim();

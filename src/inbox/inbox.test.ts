@@ -5,7 +5,7 @@ import { readOutline } from './detail/readOutline';
 import { getActorId, getChatTarget, getCommentTarget } from './list/engagement';
 
 test.each([
-  ['# News\n\nA **bold** [link](https://a.test)', 'NewsA bold link'],
+  ['# News\n\nA **bold** [link](https://a.test)', 'News A bold link'],
   ['snake_case&nbsp;word', 'snakecaseword'],
   ['- "one" -- two\n\n```\ncode\n```', '"one" -- two'],
 ])('the plain text of %j', (markdown, text) => expect(convertToPlainText(markdown)).toBe(text));

@@ -43,9 +43,11 @@ export function useProfile(creatorId?: string | null) {
       displayUrls: displayUrl,
     })),
   );
-  const { data: other, mutate: reloadOther } = useSWR(!isSelf && [getPublicUserInfoKey, userId], () =>
-    getPublicUserInfo(userId),
-  );
+  const {
+    data: other,
+    error: otherError,
+    mutate: reloadOther,
+  } = useSWR(!isSelf && [getPublicUserInfoKey, userId], () => getPublicUserInfo(userId));
   const isDeleted = other?.is_deleted ?? false;
 
   // Asked for also when nobody is signed in: that brings up the login screen.
@@ -83,8 +85,11 @@ export function useProfile(creatorId?: string | null) {
     isDeleted,
     isFollow: other?.is_followed ?? false,
     followerInfo: stats.data,
+    hasFollowerInfoFailed: !stats.data && !!(stats.error ?? otherError),
     followerInfoMutate: stats.mutate,
     ...lists,
+    /** Asks for the user, the counters and the lists again. */
+    reload: () => Promise.all([reloadOther(), stats.mutate(), lists.refreshList()]),
     handleFollowUser,
   };
 }

@@ -1,8 +1,11 @@
-import { useEffect, useEffectEvent } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { View } from 'react-native';
 import { ShareCharacter } from '#/character/ShareCharacter';
 import { recordsOf } from '#/lib/shapes';
+import { ApiResponseError } from '#/net/apiResponse';
 import type { CharacterInfo } from '#/net/types';
+import { EmptyState } from '#/ui/loading/EmptyState';
+import { Unreachable } from '#/ui/loading/Unreachable';
 import { ScaledSheet } from '#/ui/theme/ScaledSheet';
 import { seedMember } from './loadProfile';
 import { Cast } from './sections/Cast';
@@ -26,11 +29,14 @@ interface Props {
 
 /** The public profile of a character or story. Its host draws the picture behind it, and scrolls it. */
 export function CharacterProfile(props: Props) {
-  // Nothing of one profile may stay under the name of the next.
-  return <Profile key={props.profile.id} {...props} />;
+  const [attempt, setAttempt] = useState(0);
+  // Nothing of one profile may stay under the name of the next, and a new attempt asks for every section again.
+  return (
+    <Profile key={`${props.profile.id} ${attempt}`} {...props} onRetry={() => setAttempt(attempt + 1)} />
+  );
 }
 
-function Profile({ profile, open = false }: Props) {
+function Profile({ profile, open = false, onRetry }: Props & { onRetry: () => void }) {
   const { id, isStory } = profile;
   const load = useProfileLoad(id, isStory);
   const { nickname, imageUrl, faceUrl, contentType } = useRecord(
@@ -49,6 +55,14 @@ function Profile({ profile, open = false }: Props) {
   function openMember(member: CharacterInfo) {
     seedMember(member.character_id!, member);
     profile.visit(member.character_id!);
+  }
+
+  if (load.status === 'error' && !nickname) {
+    return load.error instanceof ApiResponseError ? (
+      <EmptyState hasFailed text={load.error.message} style={styles.failure} />
+    ) : (
+      <Unreachable onRetry={onRetry} style={styles.failure} />
+    );
   }
 
   const cast = <Cast members={load.cast} onOpen={openMember} />;
@@ -82,5 +96,6 @@ function Profile({ profile, open = false }: Props) {
 
 const styles = ScaledSheet.create({
   column: { gap: 8, paddingTop: 200, paddingHorizontal: 12, paddingBottom: 24 },
+  failure: { paddingTop: 200 },
   row: { flexDirection: 'row', gap: 8 },
 });

@@ -6,7 +6,7 @@ import { likeEchoApi } from '#/profile/profileApi';
 import { getRelationshipStatus } from '#/relationship/relationshipApi';
 import { fetchProfile, keepProfile, type LoadedProfile } from './loadProfile';
 
-export type ProfileLoad = { status: 'loading' | 'ready' | 'error' } & Partial<LoadedProfile>;
+export type ProfileLoad = { status: 'loading' | 'ready' | 'error'; error?: unknown } & Partial<LoadedProfile>;
 
 /** Fills the record of a character or story with its public profile and the user's own marks. */
 export function useProfileLoad(id: string, isStory: boolean): ProfileLoad {
@@ -24,7 +24,7 @@ export function useProfileLoad(id: string, isStory: boolean): ProfileLoad {
       },
       (error) => {
         logFailure('Failed to fetch character public data:', error);
-        if (isWanted) setLoad({ status: 'error' });
+        if (isWanted) setLoad({ status: 'error', error });
       },
     );
     return () => {

@@ -11,6 +11,7 @@ export function useRoleCard() {
   const userId = useUserStore((state) => state.userId);
   const {
     data: pages,
+    error,
     isValidating,
     setSize,
     mutate,
@@ -25,6 +26,7 @@ export function useRoleCard() {
   return {
     roleCardList,
     roleCardDataNum: roleCardList.length,
+    hasRoleCardFailed: !!error && !pages,
     roleCardIsValidating: isValidating,
     /** True when nothing is left to load. */
     async loadMoreRoleCard(): Promise<boolean> {

@@ -9,6 +9,7 @@ import { useLinger } from '#/lib/useLinger';
 import { useOneAtATime } from '#/lib/useOneAtATime';
 import { WexlyHeader } from '#/ui/controls/WexlyHeader';
 import { Loading } from '#/ui/loading/Loading';
+import { Unreachable } from '#/ui/loading/Unreachable';
 import { WexlyModal } from '#/ui/overlays/WexlyModal';
 import { AppBackground } from '#/ui/theme/AppBackground';
 import { colors } from '#/ui/theme/colors';
@@ -26,18 +27,25 @@ export function DraftBoxPage() {
   const navigation = useCreateNavigation();
   const store = usePageStore();
   const [{ drafts, total }, setList] = useState({ drafts: [] as DraftRecord[], total: 0 });
-  const [isListing, setIsListing] = useState(true);
+  const [listing, setListing] = useState<'running' | 'done' | 'failed'>('running');
   const [loadingId, setLoadingId] = useState('');
   const [doomedId, setDoomedId] = useState('');
   const [isDeleting, whileDeleting] = useOneAtATime();
   const isAsking = useLinger(!!doomedId, 300);
 
   useEffect(() => {
-    getDraftList({ limit: 20, offset: 0 })
-      .then((list) => setList({ drafts: recordsOf(list?.drafts, 'draft_id'), total: list?.total ?? 0 }))
-      .catch((error) => toastFailure(error, i18nKey('Load failed')))
-      .finally(() => setIsListing(false));
-  }, []);
+    if (listing !== 'running') return;
+    getDraftList({ limit: 20, offset: 0 }).then(
+      (list) => {
+        setList({ drafts: recordsOf(list?.drafts, 'draft_id'), total: list?.total ?? 0 });
+        setListing('done');
+      },
+      (error) => {
+        toastFailure(error, i18nKey('Load failed'));
+        setListing('failed');
+      },
+    );
+  }, [listing]);
 
   async function load(id: string) {
     setLoadingId(id);
@@ -71,13 +79,16 @@ export function DraftBoxPage() {
       <WexlyHeader
         title={
           <Text role="heading" style={textStyles.large}>
-            {t('Draft Box')} <Text style={styles.count}>{`(${total}/${MOST_DRAFTS})`}</Text>
+            {t('Draft Box')}
+            {listing !== 'failed' && <Text style={styles.count}>{` (${total}/${MOST_DRAFTS})`}</Text>}
           </Text>
         }
       />
       {drafts.length === 0 ? (
         <View style={styles.empty}>
-          {isListing ? <Loading /> : <Text style={textStyles.secondary}>{t('No drafts')}</Text>}
+          {listing === 'running' && <Loading />}
+          {listing === 'failed' && <Unreachable onRetry={() => setListing('running')} />}
+          {listing === 'done' && <Text style={textStyles.secondary}>{t('No drafts')}</Text>}
         </View>
       ) : (
         <ScrollView role="list" contentContainerStyle={formStyles.page}>

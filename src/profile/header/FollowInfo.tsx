@@ -12,12 +12,14 @@ import { useScreenFocus } from '#/ui/useScreenFocus';
 export function FollowInfo({ userId }: { userId: string }) {
   const { t } = useTranslation();
   const navigation = useNavigation();
-  const { followerInfo: stats, followerInfoMutate } = useProfile(userId);
+  const { followerInfo: stats, hasFollowerInfoFailed, followerInfoMutate } = useProfile(userId);
   const isFocused = useScreenFocus();
   useEffect(() => {
     if (isFocused) void followerInfoMutate();
   }, [isFocused, followerInfoMutate]);
 
+  // A count that could not be read is not a zero.
+  const shown = (count?: number) => (hasFollowerInfoFailed ? '–' : formatLargeNumber(count ?? 0));
   const opening = (type: 'followers' | 'following') =>
     userId
       ? () => navigation.navigate('ProfileStack', { screen: 'Follow', params: { userId, type } })
@@ -25,19 +27,19 @@ export function FollowInfo({ userId }: { userId: string }) {
 
   return (
     <View style={styles.row}>
-      <Counter label={t('Followers')} value={stats?.followees_count} onPress={opening('followers')} />
-      <Counter label={t('Following')} value={stats?.followers_count} onPress={opening('following')} />
-      <Counter label={t('Likes')} value={stats?.characters_received_likes} />
-      <Counter label={t('Interactions')} value={stats?.total_interactions} />
+      <Counter label={t('Followers')} value={shown(stats?.followees_count)} onPress={opening('followers')} />
+      <Counter label={t('Following')} value={shown(stats?.followers_count)} onPress={opening('following')} />
+      <Counter label={t('Likes')} value={shown(stats?.characters_received_likes)} />
+      <Counter label={t('Interactions')} value={shown(stats?.total_interactions)} />
     </View>
   );
 }
 
-function Counter({ label, value, onPress }: { label: string; value?: number; onPress?: () => void }) {
+function Counter({ label, value, onPress }: { label: string; value: string; onPress?: () => void }) {
   const Box = onPress ? Pressable : View;
   return (
     <Box role={onPress && 'link'} onPress={onPress} style={styles.counter}>
-      <Text style={styles.value}>{formatLargeNumber(value ?? 0)}</Text>
+      <Text style={styles.value}>{value}</Text>
       <Text numberOfLines={1} style={styles.label}>
         {label}
       </Text>

@@ -30,13 +30,15 @@ const unwrap = (record: ProfileCharacter & { character?: ProfileCharacter }) => 
 /** Follows what the user likes or favours anywhere in the app. */
 function useKeptCharacters({ getKey, getPage, event }: typeof liked | typeof favorites) {
   const userId = useUserStore((state) => state.userId);
-  const { data, setSize, mutate } = useSWRInfinite(userId ? getKey(userId, PARAMS) : () => null, ({ req }) =>
-    getPage(req),
+  const { data, error, setSize, mutate } = useSWRInfinite(
+    userId ? getKey(userId, PARAMS) : () => null,
+    ({ req }) => getPage(req),
   );
   useEffect(() => favoriteEvents.addListener(event, () => void mutate()), [event, mutate]);
 
   return {
     list: uniqueByKey(data?.flatMap((page) => page?.characters ?? []).map(unwrap) ?? [], 'character_id'),
+    hasFailed: !!error && !data,
     reload: () => mutate(),
     loadMore: () => {
       if (data && data.length < (data[0]?.total_pages ?? 0)) void setSize(data.length + 1);

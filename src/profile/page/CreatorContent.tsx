@@ -7,6 +7,7 @@ import { UserBio } from '#/profile/header/UserBio';
 import { CreatedTile } from '#/profile/tiles/CreatedTile';
 import type { CreatedItem } from '#/profile/types';
 import { useProfile } from '#/profile/useProfile';
+import { Unreachable } from '#/ui/loading/Unreachable';
 import { CharacterGrid } from './CharacterGrid';
 import { TilePlaceholders, tileRows } from './rows';
 import type { PageScrolling } from './scrolling';
@@ -14,7 +15,8 @@ import type { PageScrolling } from './scrolling';
 /** Somebody else's profile: what they have made, without tabs. */
 export function CreatorContent({ userId, ...scrolling }: PageScrolling & { userId: string }) {
   const { bottom } = useSafeAreaInsets();
-  const { bio, isDeleted, isLoading, characterData, creatorCreatedList, refreshList } = useProfile(userId);
+  const { bio, isDeleted, isLoading, hasListFailed, characterData, creatorCreatedList, refreshList, reload } =
+    useProfile(userId);
   const items = creatorCreatedList.length
     ? creatorCreatedList
     : characterData.map(
@@ -35,7 +37,9 @@ export function CreatorContent({ userId, ...scrolling }: PageScrolling & { userI
         <CreatedTile item={item} isSelf={false} refresh={refreshList} />
       ))}
       empty={
-        isLoading && !isDeleted ? (
+        hasListFailed && !isDeleted ? (
+          <Unreachable onRetry={reload} style={{ paddingTop: 32 }} />
+        ) : isLoading && !isDeleted ? (
           <TilePlaceholders />
         ) : (
           <CharacterGridEmpty type={isDeleted ? 'deleted' : 'story'} />

@@ -22,6 +22,7 @@ import { CharacterGridItem } from '#/profile/tiles/CharacterGridItem';
 import { CreatedTile } from '#/profile/tiles/CreatedTile';
 import type { ProfileCharacter } from '#/profile/types';
 import { useProfile } from '#/profile/useProfile';
+import { Unreachable } from '#/ui/loading/Unreachable';
 import { ScaledSheet, s } from '#/ui/theme/ScaledSheet';
 import { textStyles } from '#/ui/theme/textStyles';
 import { useScreenFocus } from '#/ui/useScreenFocus';
@@ -38,12 +39,13 @@ export function OwnContent({ onEdit, ...scrolling }: PageScrolling & { onEdit: (
   const { t } = useTranslation();
   const { bottom } = useSafeAreaInsets();
   const isFocused = useScreenFocus();
-  const { userId, bio, isLoading, refreshList } = useProfile();
+  const { userId, bio, isLoading, reload: reloadProfile } = useProfile();
   const [tab, setTab] = useState<ProfileTab>('story');
 
-  const { createdList, createdMutate, loadMoreCreated } = useCreatedList();
-  const { memoryDataList, memoIsValidating, memoMutate, loadMoreMemory } = useProfileMemories();
-  const { roleCardList, roleCardMutate, loadMoreRoleCard } = useRoleCard();
+  const { createdList, hasCreatedFailed, createdMutate, loadMoreCreated } = useCreatedList();
+  const { memoryDataList, hasMemoryFailed, memoIsValidating, memoMutate, loadMoreMemory } =
+    useProfileMemories();
+  const { roleCardList, hasRoleCardFailed, roleCardMutate, loadMoreRoleCard } = useRoleCard();
   const favorites = useProfileFavorites();
   const likes = useProfileLiked();
   const memoryActions = useMemoryActions();
@@ -55,12 +57,13 @@ export function OwnContent({ onEdit, ...scrolling }: PageScrolling & { onEdit: (
     if (isFocused) void catchUp();
   }, [isFocused]);
 
-  const tabs: Record<ProfileTab, { rows: () => Row[]; loadMore: () => void }> = {
+  const tabs: Record<ProfileTab, { rows: () => Row[]; hasFailed: boolean; loadMore: () => void }> = {
     story: {
       rows: () =>
         tileRows(createdList, createdItemId, (item) => (
           <CreatedTile item={item} isSelf refresh={createdMutate} />
         )),
+      hasFailed: hasCreatedFailed,
       loadMore: loadMoreCreated,
     },
     memory: {
@@ -77,6 +80,7 @@ export function OwnContent({ onEdit, ...scrolling }: PageScrolling & { onEdit: (
             />
           ),
         })),
+      hasFailed: hasMemoryFailed,
       loadMore: loadMoreMemory,
     },
     roleCard: {
@@ -86,6 +90,7 @@ export function OwnContent({ onEdit, ...scrolling }: PageScrolling & { onEdit: (
           type: 'roleCard',
           content: <RoleCard character={card} />,
         })),
+      hasFailed: hasRoleCardFailed,
       loadMore: loadMoreRoleCard,
     },
     favorite: {
@@ -99,6 +104,7 @@ export function OwnContent({ onEdit, ...scrolling }: PageScrolling & { onEdit: (
             onUnfavoriteSuccess={favorites.reload}
           />
         )),
+      hasFailed: favorites.hasFailed,
       loadMore: favorites.loadMore,
     },
     like: {
@@ -106,11 +112,13 @@ export function OwnContent({ onEdit, ...scrolling }: PageScrolling & { onEdit: (
         tileRows(likes.list, idOf, (character) => (
           <CharacterGridItem character={character} isSelf={false} refresh={likes.reload} />
         )),
+      hasFailed: likes.hasFailed,
       loadMore: likes.loadMore,
     },
   };
 
-  const reloads = [refreshList, createdMutate, memoMutate, roleCardMutate, favorites.reload, likes.reload];
+  const reloads = [reloadProfile, createdMutate, memoMutate, roleCardMutate, favorites.reload, likes.reload];
+  const reloadAll = () => Promise.allSettled(reloads.map((reload) => reload()));
 
   return (
     <>
@@ -127,13 +135,21 @@ export function OwnContent({ onEdit, ...scrolling }: PageScrolling & { onEdit: (
         tab={tab}
         tabs={<ProfileTabs selected={tab} onSelect={setTab} />}
         rows={tabs[tab].rows()}
-        empty={isLoading ? <TilePlaceholders /> : <CharacterGridEmpty type={tab} />}
+        empty={
+          tabs[tab].hasFailed ? (
+            <Unreachable onRetry={reloadAll} style={styles.failure} />
+          ) : isLoading ? (
+            <TilePlaceholders />
+          ) : (
+            <CharacterGridEmpty type={tab} />
+          )
+        }
         footer={
           tab === 'memory' && memoIsValidating ? <Text style={styles.loading}>{t('Loading')}...</Text> : null
         }
         endSpace={s(bottom + 400)}
         onEndReached={tabs[tab].loadMore}
-        onRefresh={() => Promise.allSettled(reloads.map((reload) => reload()))}
+        onRefresh={reloadAll}
       />
       <MemoryDialogs actions={memoryActions} reload={memoMutate} />
       {batch.selection && (
@@ -144,6 +160,7 @@ export function OwnContent({ onEdit, ...scrolling }: PageScrolling & { onEdit: (
 }
 
 const styles = ScaledSheet.create({
+  failure: { paddingTop: 32 },
   wallet: { paddingHorizontal: 12, paddingBottom: 6 },
   loading: { ...textStyles.caption, padding: 16, textAlign: 'center' },
 });

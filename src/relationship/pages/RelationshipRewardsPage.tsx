@@ -18,6 +18,7 @@ import { RelationshipRewardModalHost } from '#/relationship/viewers/Relationship
 import { WexlyButton } from '#/ui/controls/WexlyButton';
 import { WexlyHeader } from '#/ui/controls/WexlyHeader';
 import { Icon } from '#/ui/icons/Icon';
+import { EmptyState } from '#/ui/loading/EmptyState';
 import { Unreachable } from '#/ui/loading/Unreachable';
 import { WexlyModal } from '#/ui/overlays/WexlyModal';
 import { AppBackground } from '#/ui/theme/AppBackground';
@@ -78,7 +79,10 @@ export function RelationshipRewardsPage({
         })}
       </View>
       <ScrollView key={active} showsVerticalScrollIndicator={false} contentContainerStyle={styles.rows}>
-        {error && !data && <Unreachable onRetry={mutate} />}
+        {error && !data && <Unreachable onRetry={mutate} style={styles.nothing} />}
+        {data && entries.length === 0 && (
+          <EmptyState text={t(active === 'mailbox' ? 'No messages yet' : 'No data')} style={styles.nothing} />
+        )}
         {entries.map((entry) => (
           <Row key={`${entry.instance_id} ${entry.reward_code}`} entry={entry} onPress={() => open(entry)} />
         ))}
@@ -118,6 +122,7 @@ function Row({ entry, onPress }: { entry: RewardListItem; onPress: () => void })
 const styles = ScaledSheet.create({
   tabs: { flexDirection: 'row' },
   dot: { top: -2, backgroundColor: '#FF5C5C' },
+  nothing: { paddingTop: 120 },
   rows: { gap: 10, padding: 16 },
   row: {
     height: 64,

@@ -38,7 +38,7 @@ export function UserRoleCardCarouselCard({ entry, index, isCentred, offset, hasR
       <Animated.View style={growing}>
         <Pressable
           role="button"
-          aria-label={entry.nickname}
+          aria-label={picture ? entry.nickname : `${entry.nickname}, ${t('Upload')}`}
           disabled={!isCentred}
           onPress={onPress}
           style={styles.circle}
