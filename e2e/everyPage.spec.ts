@@ -1,5 +1,6 @@
 import { expectAccessible } from './support/accessibility';
 import { everyPage, findOverhangs, openPage, shownBy, startVisits } from './support/everyPage';
+import { failUntilRetry } from './support/failUntilRetry';
 import { expect, test } from './support/fixtures';
 
 test.use({ viewport: { width: 320, height: 568 } });
@@ -26,3 +27,20 @@ for (const [which, visits] of [
     }
   });
 }
+
+test('a page that could not be loaded says so, and comes with Retry', async ({ page, service }) => {
+  await startVisits(page, service);
+  for (const [name, path] of [
+    ['CharacterDetail', '/character/get/public'],
+    ['ChatMemory', '/plot/get'],
+    ['Moments', '/user/moment/list'],
+    ['DraftBox', '/draft/list'],
+  ] as const) {
+    const visit = everyPage.find((visit) => visit.path.at(-1) === name)!;
+    const retry = await failUntilRetry(page, path, { status: 500 });
+    await openPage(page, visit);
+    await expect(page.getByText("We can't reach Wexly right now.")).toBeVisible();
+    await retry();
+    await expect(shownBy(page, visit)).toBeVisible();
+  }
+});

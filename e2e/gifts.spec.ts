@@ -44,7 +44,7 @@ test('golden eggs go by a tap, a key or the menu, and never by a press that slid
   service,
 }) => {
   const sent = await openChatAt(page, service, '2026-04-05T10:00Z', 'gift_lucky_egg', 0);
-  const egg = button(page, 'Golden Egg');
+  const egg = page.getByRole('button', { name: /^Golden Egg/ });
   await expect(egg).toHaveText('1 Gem / Egg');
   await egg.hover();
   await page.mouse.down();
@@ -62,7 +62,7 @@ test('golden eggs go by a tap, a key or the menu, and never by a press that slid
 
 test('flowers come from the stock first, then for gems as long as those last', async ({ page, service }) => {
   const sent = await openChatAt(page, service, '2026-05-20T10:00Z', 'flower', 1);
-  await button(page, 'Flower, 1').click();
+  await page.getByRole('button', { name: /^Flower, 1(,|$)/ }).click();
   await button(page, 'Flower, 1 gem').click({ delay: 700 });
   await button(page, 'x500').click();
   await expect(page.getByText("You've run out of gems")).toBeVisible();

@@ -29,6 +29,8 @@ test.describe('in a made-up language', () => {
     `^(${[
       'Wexly|Discord|Twitter|Instagram|Tiktok|Youtube|Facebook',
       'LV|UID|Step',
+      // The preview of a letter sets the cells of its table in one line.
+      'Field Aim for.*',
       '(Jan|Feb|Mar|Mär|Apr|Ma[iy]|Jun|Jul|Aug|Sep|O[ck]t|Nov|De[cz])\\p{L}*|[AP]M|\\w+ ago',
     ].join('|')})$`,
     'u',

@@ -156,7 +156,10 @@ test('a reply at Easter drops a lucky egg, and its guide follows', async ({ page
     return box ? box.x + box.width / 2 : Number.NaN;
   };
   const spot = dialog(page, 'Golden Easter Eggs').locator('img').last();
-  const gift = page.getByLabel('Golden Egg', { exact: true }).locator('img').first();
+  const gift = page
+    .getByLabel(/^Golden Egg/)
+    .locator('img')
+    .first();
   await expect.poll(async () => Math.abs((await middleOf(spot)) - (await middleOf(gift)))).toBeLessThan(2);
   await button(page, 'Try it Now').click();
   await say(page, 'Happy Easter!');

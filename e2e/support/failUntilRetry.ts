@@ -12,9 +12,13 @@ export async function failUntilRetry(page: Page, path: string, answer: Parameter
   });
   return async () => {
     await page.evaluate(() =>
-      addEventListener('click', () => Object.assign(window, { isRetryTapped: true }), true),
+      addEventListener('click', () => Object.assign(window, { isRetryTapped: true }), {
+        capture: true,
+        once: true,
+      }),
     );
     await page.getByRole('button', { name: 'Retry', exact: true }).click();
     await page.unrouteAll({ behavior: 'wait' });
+    await page.evaluate(() => Reflect.deleteProperty(window, 'isRetryTapped'));
   };
 }

@@ -23,9 +23,10 @@ export function useCharacterProfile(characterId: string, failureLabel: string) {
     })),
   );
   useEffect(() => holdChat(characterId), [characterId]);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the service gives the texts in the app's language
-  useEffect(() => {
+  const complete = () => {
     if (!isComplete) loadChatProfile(characterId, false).catch((error) => logFailure(failureLabel, error));
-  }, [characterId, isComplete, failureLabel, language]);
-  return profile;
+  };
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the service gives the texts in the app's language
+  useEffect(complete, [characterId, isComplete, language]);
+  return { ...profile, complete };
 }

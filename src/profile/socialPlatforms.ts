@@ -1,3 +1,4 @@
+import { recordsOf } from '#/lib/shapes';
 import type { SocialLink } from '#/net/types';
 import type { Network } from '#/ui/icons/NetworkSign';
 
@@ -77,7 +78,7 @@ export const validateSocialUrl = (platform: string, text: string): boolean =>
 
 /** The links that a profile shows, each with its platform. */
 export const shownLinks = (links: SocialLink[] | null | undefined) =>
-  (links ?? []).flatMap(({ platform, url, display_status }) => {
+  recordsOf(links).flatMap(({ platform, url, display_status }) => {
     const info = getSocialPlatformInfo(platform);
     return info && display_status === DisplayStatus.VISIBLE ? { ...info, url: url ?? '' } : [];
   });

@@ -25,7 +25,7 @@ export const Tab = ({ label, isActive, onPress, underlineWidth, children }: Prop
 
 const styles = ScaledSheet.create({
   tab: { flex: 1, minHeight: 44, alignItems: 'center', justifyContent: 'center' },
-  row: { flexDirection: 'row', alignItems: 'center', gap: 4, paddingHorizontal: 8 },
+  row: { maxWidth: '100%', flexDirection: 'row', alignItems: 'center', gap: 4, paddingHorizontal: 8 },
   label: { flexShrink: 1, fontSize: 14, color: colors.textDisabled, textAlign: 'center' },
   active: { color: colors.text, fontWeight: 'bold' },
   underline: { position: 'absolute', bottom: 4, height: 2, borderRadius: 1, backgroundColor: colors.accent },

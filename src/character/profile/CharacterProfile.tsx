@@ -2,9 +2,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { View } from 'react-native';
 import { ShareCharacter } from '#/character/ShareCharacter';
 import { recordsOf } from '#/lib/shapes';
-import { ApiResponseError } from '#/net/apiResponse';
 import type { CharacterInfo } from '#/net/types';
-import { EmptyState } from '#/ui/loading/EmptyState';
 import { Unreachable } from '#/ui/loading/Unreachable';
 import { ScaledSheet } from '#/ui/theme/ScaledSheet';
 import { seedMember } from './loadProfile';
@@ -58,11 +56,7 @@ function Profile({ profile, open = false, onRetry }: Props & { onRetry: () => vo
   }
 
   if (load.status === 'error' && !nickname) {
-    return load.error instanceof ApiResponseError ? (
-      <EmptyState hasFailed text={load.error.message} style={styles.failure} />
-    ) : (
-      <Unreachable onRetry={onRetry} style={styles.failure} />
-    );
+    return <Unreachable error={load.error} onRetry={onRetry} style={styles.failure} />;
   }
 
   const cast = <Cast members={load.cast} onOpen={openMember} />;

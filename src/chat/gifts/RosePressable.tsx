@@ -34,7 +34,7 @@ export function RosePressable({
   return (
     <Pressable
       role="button"
-      aria-label={label}
+      aria-label={expandedLabel ? `${label}, ${expandedLabel}` : label}
       delayLongPress={LONG_PRESS_MS}
       pressRetentionOffset={0}
       onPressIn={() => setIsPressed(true)}

@@ -59,7 +59,9 @@ const styles = StyleSheet.create({
     maxWidth: '26%',
     flexDirection: 'row',
     alignItems: 'center',
-    gap: 4,
+    justifyContent: 'flex-end',
+    flexWrap: 'wrap',
+    columnGap: 4,
   },
   guideText: { flexShrink: 1, ...textStyles.small, color: colors.textSecondary },
 });

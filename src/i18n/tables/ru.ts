@@ -242,7 +242,7 @@ export const ruTranslation: TranslationTable = {
   'Coins Exchanged': 'Обменяно монет',
   'Coins have been returned to your balance.': 'Монеты возвращены на ваш баланс.',
   'Coins to Gems': 'Монеты в самоцветы',
-  'Coins to USD': 'Монеты в доллары США',
+  'Coins to USD': 'Монеты в доллары',
   'Coins will soon be redeemable for USD. Take a look!':
     'Скоро монеты можно будет обменять на доллары США. Взгляните!',
   Collapse: 'Свернуть',
@@ -571,7 +571,7 @@ export const ruTranslation: TranslationTable = {
   'Got it': 'Понятно',
   'Got it!': 'Понятно!',
   Greeting: 'Приветствие',
-  Guide: 'Руководство',
+  Guide: 'Справка',
   'Hang up': 'Завершить',
   'Hate Speech': 'Разжигание ненависти',
   'Have an invitation code?': 'Есть код приглашения?',

@@ -42,7 +42,7 @@ function Phone({ characterId, miniPhoneEnterIsFirstTime }: Params) {
   const { t } = useTranslation();
   const navigation = useNavigation<StackNavigation<ChatStackParamList>>();
   const { top, bottom } = useSafeAreaInsets();
-  const { nickname, faceUrl, imgPrimaryColor } = useCharacterProfile(
+  const { nickname, faceUrl, imgPrimaryColor, complete } = useCharacterProfile(
     characterId,
     'mini phone preload failed:',
   );
@@ -52,6 +52,10 @@ function Phone({ characterId, miniPhoneEnterIsFirstTime }: Params) {
   const isCurrent = useIsCurrentChat(characterId);
   const goBack = () =>
     navigation.canGoBack() ? navigation.goBack() : navigation.replace('ChatDetailPage', { characterId });
+  const retry = () => {
+    complete();
+    void phone.start();
+  };
 
   return (
     <View style={[styles.fill, { backgroundColor: solidColor }]}>
@@ -79,7 +83,7 @@ function Phone({ characterId, miniPhoneEnterIsFirstTime }: Params) {
             ) : (
               <>
                 <Text style={styles.failure}>{t('Load failed, please try again')}</Text>
-                <Pressable role="button" onPress={() => phone.start()} style={styles.retry}>
+                <Pressable role="button" onPress={retry} style={styles.retry}>
                   <Text style={styles.name}>{t('Retry')}</Text>
                 </Pressable>
               </>

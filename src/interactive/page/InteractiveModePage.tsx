@@ -94,6 +94,11 @@ function ScenePage({ params }: { params: Params }) {
     if (isInFront) return whenIdle(() => void fetchConfigSettings(characterId, false));
   }, [isInFront, characterId]);
 
+  function retry() {
+    character.complete();
+    firstRound.retry();
+  }
+
   function report() {
     setReportAnchor(undefined);
     if (!picture) return;
@@ -142,7 +147,7 @@ function ScenePage({ params }: { params: Params }) {
                 exitDuration={COVER_FADE_MS}
                 style={styles.cover}
               >
-                {firstRound.hasFailed ? <Unreachable onRetry={firstRound.retry} /> : <Loading size={s(32)} />}
+                {firstRound.hasFailed ? <Unreachable onRetry={retry} /> : <Loading size={s(32)} />}
               </AnimatedWrapper>
             )}
             <Header scene={scene} characterId={characterId} />

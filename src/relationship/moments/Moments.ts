@@ -52,9 +52,10 @@ export class Moments {
 
   /** The first page of a list, or what follows its items. */
   async load(tab: MomentTab): Promise<void> {
-    const { isLoading: isFirst, isLoadingMore, hasMore } = this.list(tab);
+    const { isLoading, isLoadingMore, hasMore, items: loaded, error: failure } = this.list(tab);
     if (isLoadingMore || !hasMore) return;
-    this.set(tab, { isLoadingMore: true });
+    const isFirst = isLoading || (!!failure && loaded.length === 0);
+    this.set(tab, { isLoading: isFirst, isLoadingMore: true, error: undefined });
     try {
       const { total, items, hasMore } = await this.fetchFurther(tab);
       this.set(tab, { items: [...this.list(tab).items, ...items], hasMore, ...(isFirst && { total }) });

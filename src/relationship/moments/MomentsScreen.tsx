@@ -11,6 +11,7 @@ import { Tab } from '#/relationship/Tab';
 import { WexlyHeader } from '#/ui/controls/WexlyHeader';
 import { EmptyState } from '#/ui/loading/EmptyState';
 import { Loading } from '#/ui/loading/Loading';
+import { Unreachable } from '#/ui/loading/Unreachable';
 import { AppBackground } from '#/ui/theme/AppBackground';
 import { colors } from '#/ui/theme/colors';
 import { ScaledSheet, s } from '#/ui/theme/ScaledSheet';
@@ -59,9 +60,7 @@ function Page({ characterId, onCreate }: { characterId: string; onCreate: () => 
       return (
         <View style={styles.middle}>
           {error ? (
-            <Text role="alert" style={styles.error}>
-              {error.message || 'Something went wrong'}
-            </Text>
+            <Unreachable error={error} onRetry={() => moments.load(tab)} />
           ) : (
             <Loading size={40} color={colors.text} />
           )}
@@ -146,7 +145,6 @@ const styles = ScaledSheet.create({
   tabs: { flexDirection: 'row', paddingHorizontal: 32, borderBottomWidth: 0.5, borderColor: colors.divider },
   list: { flex: 1 },
   middle: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: 24 },
-  error: { fontSize: 14, color: colors.errorText, textAlign: 'center' },
   empty: { flex: 1, maxHeight: 500, justifyContent: 'center' },
   emptyPicture: { width: 180, height: 180 },
   footer: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 8, padding: 16 },

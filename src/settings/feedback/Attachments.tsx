@@ -60,7 +60,7 @@ function FeedbackVideoPreview({ uri }: { uri: string }) {
 
 function AddButton({ icon, label, onPress }: ComponentProps<typeof IconButton>) {
   return (
-    <Pressable role="button" onPress={onPress} style={styles.tile}>
+    <Pressable role="button" onPress={onPress} style={[styles.tile, styles.add]}>
       <Icon icon={icon} color={colors.textSecondary} />
       <Text style={styles.label}>{label}</Text>
     </Pressable>
@@ -79,6 +79,7 @@ const styles = ScaledSheet.create({
     overflow: 'hidden',
     backgroundColor: colors.surface,
   },
+  add: { width: 'auto', minWidth: 74, paddingHorizontal: 6 },
   fill: { position: 'absolute', width: '100%', height: '100%' },
   remove: { position: 'absolute', top: 3, right: 3, borderRadius: 20, backgroundColor: colors.scrim },
   label: { ...textStyles.caption, color: colors.textSecondary },

@@ -11,6 +11,7 @@ import { transformImage } from '#/media/transformImage';
 import type { ChatStackParamList, StackScreenProps } from '#/navigation/routeTypes';
 import { IconButton } from '#/ui/controls/IconButton';
 import { EmptyState } from '#/ui/loading/EmptyState';
+import { Unreachable } from '#/ui/loading/Unreachable';
 import { formatTimestampToTimeAgo } from '#/ui/text/times';
 import { AppBackground } from '#/ui/theme/AppBackground';
 import { colors } from '#/ui/theme/colors';
@@ -24,7 +25,7 @@ export function PlotDetailPage({ route, navigation }: StackScreenProps<ChatStack
   const { t } = useTranslation();
   const { characterId, plotId, isPublicMemory } = route.params;
   const { top } = useSafeAreaInsets();
-  const memory = useMemory(plotId, characterId);
+  const { memory, retry } = useMemory(plotId, characterId);
 
   useEffect(() => {
     if (!characterId || !plotId) return;
@@ -64,6 +65,8 @@ export function PlotDetailPage({ route, navigation }: StackScreenProps<ChatStack
           <TitleBar plot={memory.plot} creatorName={memory.creator?.nickname} />
           <PlotChatList {...memory} />
         </View>
+      ) : memory?.isUnreachable ? (
+        <Unreachable onRetry={retry} style={styles.failure} />
       ) : (
         <EmptyState text={memory ? t('Memory not found') : `${t('Loading')}...`} />
       )}
@@ -88,6 +91,7 @@ function TitleBar({ plot, creatorName = '' }: { plot: Plot; creatorName?: string
 }
 
 const styles = ScaledSheet.create({
+  failure: { paddingTop: 120 },
   header: { flexDirection: 'row', justifyContent: 'space-between', padding: 12 },
   round: {
     width: 36,

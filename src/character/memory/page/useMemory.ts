@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react';
 import { getPlot } from '#/character/memory/plotApi';
 import type { Plot } from '#/character/memory/types';
 import { recordsOf } from '#/lib/shapes';
+import { ApiResponseError } from '#/net/apiResponse';
 import { getCharacterPublic } from '#/net/catalogueApi';
 import type { CharacterInfo, PublicUserInfo } from '#/net/types';
 import { getPublicUserInfo } from '#/net/userApi';
@@ -10,6 +11,8 @@ export interface LoadedMemory {
   plot?: Plot | null;
   character?: CharacterInfo;
   creator?: PublicUserInfo | null;
+  /** The service did not answer, which says nothing of whether the memory is there. */
+  isUnreachable?: boolean;
 }
 
 /** Gives what it had when something failed. */
@@ -23,14 +26,16 @@ async function loadMemory(plotId: string, characterId: string): Promise<LoadedMe
     loaded.character = (await getCharacterPublic(characterId, true, 'zh')).character;
     loaded.creator = await getPublicUserInfo(loaded.plot.creator_id);
     return loaded;
-  } catch {
-    return loaded;
+  } catch (error) {
+    return { ...loaded, isUnreachable: !(error instanceof ApiResponseError) };
   }
 }
 
 /** A memory with the two who speak in it; nothing while it loads. It is never kept: its owner may hide it any time. */
-export function useMemory(plotId: string, characterId: string): LoadedMemory | undefined {
+export function useMemory(plotId: string, characterId: string) {
   const [memory, setMemory] = useState<LoadedMemory>();
+  const [attempt, setAttempt] = useState(0);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each attempt asks anew
   useEffect(() => {
     let isWanted = true;
     setMemory(undefined);
@@ -38,6 +43,6 @@ export function useMemory(plotId: string, characterId: string): LoadedMemory | u
     return () => {
       isWanted = false;
     };
-  }, [plotId, characterId]);
-  return memory;
+  }, [plotId, characterId, attempt]);
+  return { memory, retry: () => setAttempt(attempt + 1) };
 }

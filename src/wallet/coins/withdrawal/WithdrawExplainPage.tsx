@@ -139,8 +139,8 @@ const Term = ({ title, text }: { title: string; text: string }) => (
 
 const styles = ScaledSheet.create({
   tab: { flex: 1, height: 44, alignItems: 'center', justifyContent: 'center' },
-  selected: textStyles.heading,
-  unselected: { ...textStyles.body, color: colors.textMuted },
+  selected: { ...textStyles.heading, textAlign: 'center' },
+  unselected: { ...textStyles.body, textAlign: 'center', color: colors.textMuted },
   bar: {
     position: 'absolute',
     bottom: 2,

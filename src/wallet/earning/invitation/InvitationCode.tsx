@@ -12,7 +12,7 @@ import { getInvitationDetail, getInvitationDetailUrl } from '#/wallet/walletApi'
 /** The user's own code, to hand to others. */
 export default function InvitationCode() {
   const { t } = useTranslation();
-  const { data } = useAskedOnFocus(getInvitationDetailUrl, getInvitationDetail);
+  const { data, error, mutate } = useAskedOnFocus(getInvitationDetailUrl, getInvitationDetail);
   const code = data?.invitation_code ?? '';
 
   // It is never broken in two.
@@ -20,7 +20,7 @@ export default function InvitationCode() {
 
   async function copy() {
     trackQuestClick('invitation');
-    if (code && (await setStringAsync(code).catch(() => false))) {
+    if (await setStringAsync(code).catch(() => false)) {
       showToast({ type: 'success', text2: t('Your invitation code has been copied to the clipboard.') });
     }
   }
@@ -34,8 +34,8 @@ export default function InvitationCode() {
           'Invite new users to enter your code within 48 hours of signing up! You’ll both earn gems for each successful invite. Misuse may result in an account ban.',
         )}
         gemsAmount={100}
-        buttonText={code}
-        onPress={copy}
+        buttonText={code || (error ? t('Retry') : '…')}
+        onPress={code ? copy : () => void mutate()}
       />
     </Section>
   );
