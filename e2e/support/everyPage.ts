@@ -39,6 +39,10 @@ export function findNavigation(): boolean {
 /** Starts the app, once for all the pages that follow. The table's data is that of the default account. */
 export async function startVisits(page: Page, service: Service, email = VISITOR): Promise<void> {
   await service.signInPage(page, email);
+  // A call that is refused the microphone leaves its page at once: nobody answers the question.
+  await page.addInitScript(() => {
+    if (window === top) navigator.mediaDevices.getUserMedia = () => new Promise(() => {});
+  });
   await page.goto('/');
   await expect(page.getByRole('link').first()).toBeVisible();
   await page.waitForFunction(findNavigation);
