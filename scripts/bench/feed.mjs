@@ -54,7 +54,8 @@ async function scrollFeed(browser, address, { token, entries, content }) {
     const list = entries.slice(number * size, (number + 1) * size);
     return route.fulfill({ json: { code: 0, msg: 'ok', data: { list } } });
   });
-  await page.goto(address);
+  // Not the app's own address: its scripts would run on behind the content.
+  await page.goto(content ? `${address}/version/upgrade_msg.json` : address);
   if (content) await page.setContent(content);
   else await page.locator('[role=link][aria-label]').first().waitFor();
   await page.waitForTimeout(2000);

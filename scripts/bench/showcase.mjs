@@ -24,7 +24,7 @@ async function flickThrough(phone, parts, times) {
 async function pageCards(browser, address, token) {
   const phone = await openPhone(browser, token);
   await phone.page.goto(address);
-  await phone.page.getByLabel('Screen', { exact: true }).click();
+  await phone.page.getByLabel('Screen', { exact: true }).tap();
   return flickThrough(phone, phone.page.getByTestId(/^(current )?card$/), CARDS);
 }
 
@@ -48,8 +48,8 @@ async function scrollComments(browser, address, token) {
   await page
     .getByRole('button', { name: /^Cindra/ })
     .first()
-    .click();
-  await page.getByText('View All (60)').click();
+    .tap();
+  await page.getByText('View All (60)').tap();
   return flickThrough(phone, page.getByTestId('comment'), 2 * COMMENT_PAGES);
 }
 
