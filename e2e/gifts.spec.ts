@@ -62,7 +62,7 @@ test('golden eggs go by a tap, a key or the menu, and never by a press that slid
 
 test('flowers come from the stock first, then for gems as long as those last', async ({ page, service }) => {
   const sent = await openChatAt(page, service, '2026-05-20T10:00Z', 'flower', 1);
-  await page.getByRole('button', { name: /^Flower, 1(,|$)/ }).click();
+  await button(page, 'Flower, 1, 1 Gem / Flower').click();
   await button(page, 'Flower, 1 gem').click({ delay: 700 });
   await button(page, 'x500').click();
   await expect(page.getByText("You've run out of gems")).toBeVisible();

@@ -98,15 +98,15 @@ function LuckyEgg({ characterId }: { characterId: string }) {
 
 function Flower({ characterId, gender, onAnyAction }: Props & { gender: string }) {
   const { t } = useTranslation();
-  const { stock, send } = useFlowers(characterId);
+  const { stock, isEmpty, send } = useFlowers(characterId);
 
   // The price is told until the stock has once been empty.
   const price = useRedDot(FLOWER_SEEN);
   const [isFirstSeen] = useState(price.isUnseen);
   const markSeen = useEffectEvent(price.markSeen);
   useEffect(() => {
-    if (stock <= 0) markSeen();
-  }, [stock]);
+    if (isEmpty) markSeen();
+  }, [isEmpty]);
 
   const count = stock > 999 ? '999+' : String(stock);
   const inPlaceOfCount = isFirstSeen && !price.isUnseen ? t('1 gem') : undefined;

@@ -89,8 +89,9 @@ export function useLuckyEggs(character_id: string): { stock: number; send: SendG
 }
 
 /** Flowers come from the stock while it lasts, then for gems; one bunch at a time. */
-export function useFlowers(character_id: string): { stock: number; send: SendGift } {
-  const { data: stock = 0, mutate } = useStock(FLOWER);
+export function useFlowers(character_id: string): { stock: number; isEmpty: boolean; send: SendGift } {
+  const { data, mutate } = useStock(FLOWER);
+  const stock = data ?? 0;
   const isUnderWay = useRef(false);
 
   useEffect(
@@ -121,6 +122,8 @@ export function useFlowers(character_id: string): { stock: number; send: SendGif
 
   return {
     stock,
+    // One that is still loading is not.
+    isEmpty: data !== undefined && stock <= 0,
     send(quantity) {
       if (isUnderWay.current) return false;
       void deliver(quantity);

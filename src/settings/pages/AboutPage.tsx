@@ -13,13 +13,13 @@ import { textStyles } from '#/ui/theme/textStyles';
 export function AboutPage() {
   const { t } = useTranslation();
   const { top, bottom } = useSafeAreaInsets();
-  const { isUpdateAvailable } = useUpdate();
+  const { isUpdateAvailable, hasFailed } = useUpdate();
   return (
     <View style={[styles.page, { paddingTop: top, paddingBottom: bottom }]}>
       <WexlyHeader title={isGooglePlay ? t('About Wexly Varnok') : t('About Wexly')} />
       <View style={styles.content}>
         <WexlyAppIcon />
-        {!isUpdateAvailable && (
+        {!isUpdateAvailable && !hasFailed && (
           <Text style={styles.small}>{t("You're already using the latest version.")}</Text>
         )}
       </View>

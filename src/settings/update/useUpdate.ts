@@ -18,11 +18,15 @@ async function fetchRelease(): Promise<Release> {
 /** Whether there is a newer version. Each user of this asks at most once, and stays with what it has learnt. */
 export function useUpdate() {
   const [release, setRelease] = useState(() => known);
+  const [hasFailed, setHasFailed] = useState(false);
 
   useEffect(() => {
     if (release) return;
     const timer = setTimeout(() => {
-      fetchRelease().then(setRelease, (error) => logFailure('Error checking or fetching updates:', error));
+      fetchRelease().then(setRelease, (error) => {
+        logFailure('Error checking or fetching updates:', error);
+        setHasFailed(true);
+      });
     }, DELAY_MS);
     return () => clearTimeout(timer);
   }, [release]);
@@ -30,6 +34,7 @@ export function useUpdate() {
   const isNewer = (version = '') => compareVersion(version, APP_VERSION);
   const isStrongUpdate = isNewer(release?.strongVersion);
   return {
+    hasFailed,
     isStrongUpdate,
     isUpdateAvailable: isNewer(release?.latestVersion),
     /** While the user must update, or is asked to. */
