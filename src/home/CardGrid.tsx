@@ -10,6 +10,8 @@ import {
 } from 'react';
 import { type RefreshControlProps, ScrollView, StyleSheet, View } from 'react-native';
 import { useAppWindow } from '#/platform/drawing/appWindow';
+import { ownLayout } from '#/platform/drawing/ownLayout';
+import { readAs, readInOrder } from '#/platform/drawing/readingOrder';
 import { colors } from '#/ui/theme/colors';
 import { CARD_GAP, FEED_PADDING, ROW_HEIGHT } from './feedLayout';
 import { VisibleRows, type Watcher } from './VisibleRows';
@@ -92,12 +94,16 @@ export function CardGrid<Item>({
   const end = Math.min(rowCount, Math.max(endRow, spareEnd));
   const rows: number[] = [];
   for (let row = Math.max(0, firstRow - spareRows); row < end; row += 1) rows.push(row);
+  // A row that comes takes over the views of one that goes, where they stand in the tree: that is half the work.
+  const places = Math.ceil(height / ROW_HEIGHT) + 2 * SPARE_ROWS;
+  rows.sort((one, other) => (one % places) - (other % places));
 
   return (
     <ScrollView
       showsVerticalScrollIndicator={false}
       scrollEventThrottle={16}
       refreshControl={refreshControl}
+      style={ownLayout}
       contentContainerStyle={{ paddingBottom }}
       onScroll={({ nativeEvent }) => follow(nativeEvent.contentOffset.y)}
       onLayout={({ nativeEvent }) => {
@@ -106,7 +112,7 @@ export function CardGrid<Item>({
     >
       {header}
       <View
-        style={{ height: rowCount * ROW_HEIGHT }}
+        style={[readInOrder, { height: rowCount * ROW_HEIGHT }]}
         onLayout={({ nativeEvent }) => {
           place.current.gridTop = nativeEvent.layout.y;
         }}
@@ -115,7 +121,7 @@ export function CardGrid<Item>({
         <View style={[styles.ground, { height: Math.floor(items.length / COLUMNS) * ROW_HEIGHT }]} />
         {rows.map((row) => (
           <Row
-            key={row}
+            key={row % places}
             row={row}
             left={items[row * COLUMNS]!}
             right={items[row * COLUMNS + 1]}
@@ -138,7 +144,7 @@ interface RowProps<Item> {
 
 function RowOfCards<Item>({ row, left, right, renderItem }: RowProps<Item>) {
   return (
-    <View style={[styles.row, { top: row * ROW_HEIGHT }]}>
+    <View style={[styles.row, readAs(row), { top: row * ROW_HEIGHT }]}>
       <View style={styles.column}>{renderItem(left)}</View>
       <View style={styles.column}>{right && renderItem(right)}</View>
     </View>

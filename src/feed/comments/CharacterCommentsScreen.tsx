@@ -8,6 +8,7 @@ import { AboveKeyboard } from '#/chat/page/AboveKeyboard';
 import { useTranslation } from '#/i18n/useTranslation';
 import { GeneralMediaViewer } from '#/media/viewers/GeneralMediaViewer';
 import type { ChatStackParamList, StackScreenProps } from '#/navigation/routeTypes';
+import { ownLayout } from '#/platform/drawing/ownLayout';
 import { PullArea } from '#/platform/touch/PullArea';
 import { useUserStore } from '#/stores/useUserStore';
 import { hapticsFeedback } from '#/ui/controls/haptics';
@@ -18,13 +19,13 @@ import { PullIndicator } from '#/ui/scrolling/PullIndicator';
 import { usePullToRefresh } from '#/ui/scrolling/usePullToRefresh';
 import { formatCount } from '#/ui/text/counts';
 import { AppBackground } from '#/ui/theme/AppBackground';
-import { ScaledSheet, s } from '#/ui/theme/ScaledSheet';
+import { ScaledSheet } from '#/ui/theme/ScaledSheet';
 import { CommentActions } from './CommentActions';
 import { CommentInput } from './CommentInput';
 import type { RowHost } from './CommentRow';
-import { CommentThread } from './CommentThread';
 import type { CommentItem, CommentTargetType } from './commentApi';
 import { createCommentBoard, shownComments, threadIdOf } from './createCommentBoard';
+import { ThreadPlace, USUAL_HEIGHT } from './ThreadPlace';
 import { useCommentTracking } from './useCommentTracking';
 import { useCreatorId } from './useCreatorId';
 import { useScrollToComment } from './useScrollToComment';
@@ -120,6 +121,7 @@ function CommentList({ list, host }: { list: RefObject<LegendListRef | null>; ho
   const request = useStore(board.store, (state) => state.request);
   const hasFailed = useStore(board.store, (state) => state.hasFailed);
   const pull = usePullToRefresh(board.refresh);
+  const heightOf = (id: string) => list.current?.getState().sizes.get(id);
 
   const empty = hasFailed ? (
     <EmptyState
@@ -142,15 +144,16 @@ function CommentList({ list, host }: { list: RefObject<LegendListRef | null>; ho
           data={shownComments({ pinned, list: loaded })}
           extraData={host}
           keyExtractor={(comment) => comment.comment_id}
-          renderItem={({ item }) => <CommentThread comment={item} host={host} />}
+          renderItem={({ item }) => <ThreadPlace comment={item} host={host} heightOf={heightOf} />}
           recycleItems
-          estimatedItemSize={s(100)}
+          estimatedItemSize={USUAL_HEIGHT}
           onScroll={({ nativeEvent }) => pull.onScroll(nativeEvent.contentOffset.y)}
           onEndReached={board.loadMore}
           onEndReachedThreshold={0.3}
           // Not `keyboardDismissMode`: a browser takes any scrolling for a drag, also that to an answered comment.
           onScrollBeginDrag={Keyboard.dismiss}
           showsVerticalScrollIndicator={false}
+          style={ownLayout}
           contentContainerStyle={styles.content}
           ListEmptyComponent={request ? null : empty}
           ListFooterComponent={<View style={styles.footer}>{request === 'page' && <Loading />}</View>}

@@ -87,7 +87,6 @@ export function CommentRow({ comment, isReply = false, host }: Props) {
             text={(translation?.show && translation.content) || (comment.content ?? '')}
             fold={fold}
             onFold={(next) => host.board.setFold(comment_id, next)}
-            onPress={reply}
             onLongPress={openActions}
           />
           <View style={styles.footer}>

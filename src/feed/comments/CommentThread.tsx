@@ -1,7 +1,7 @@
 import ChevronDown from 'lucide-react-native/icons/chevron-down';
 import ChevronUp from 'lucide-react-native/icons/chevron-up';
 import type { ComponentProps } from 'react';
-import { Pressable, Text, View } from 'react-native';
+import { Pressable, Text } from 'react-native';
 import { useStore } from 'zustand';
 import { useTranslation } from '#/i18n/useTranslation';
 import { Icon } from '#/ui/icons/Icon';
@@ -25,7 +25,7 @@ export function CommentThread({ comment, host }: { comment: CommentItem; host: R
   const toggle = () => board.toggleThread(id);
 
   return (
-    <View>
+    <>
       <CommentRow comment={comment} host={host} />
       {(isExpanded ? replies : replies.slice(0, 1)).map((reply) => (
         <CommentRow key={reply.comment_id} comment={reply} isReply host={host} />
@@ -44,7 +44,7 @@ export function CommentThread({ comment, host }: { comment: CommentItem; host: R
       {isExpanded && replies.length > 1 && (
         <Control text={t('Collapse all replies')} icon={ChevronUp} onPress={toggle} />
       )}
-    </View>
+    </>
   );
 }
 

@@ -1,6 +1,7 @@
-import { Pressable, Text } from 'react-native';
+import { Pressable, Text, View } from 'react-native';
 import { useTranslation } from '#/i18n/useTranslation';
 import { cutText } from '#/lib/cutText';
+import { useWhenIdle } from '#/lib/useWhenIdle';
 import { LineCounter } from '#/platform/drawing/LineCounter';
 import { ScaledSheet } from '#/ui/theme/ScaledSheet';
 import { textStyles } from '#/ui/theme/textStyles';
@@ -17,30 +18,39 @@ interface Props {
   /** Its owner keeps it: a row is used again for another comment. */
   fold?: Fold;
   onFold: (fold: Fold) => void;
-  /** Of a text that has nothing to fold. */
-  onPress: () => void;
   onLongPress: () => void;
 }
 
-/** A text that is folded to four lines. It is measured once: a translation is cut where the original was. */
-export function FoldedText({ text, fold, onFold, onPress, onLongPress }: Props) {
+/**
+ * A text that is folded to four lines; one that fits leaves presses to what is around it. It is measured once: a
+ * translation is cut where the original was.
+ */
+export function FoldedText({ text, fold, onFold, onLongPress }: Props) {
   const { t } = useTranslation();
-  const { cut, isOpen } = fold ?? {};
-  const isKnown = !!fold || SHORT.test(text);
+  if (!fold && !SHORT.test(text)) return <Unmeasured key={text} text={text} onFold={onFold} />;
+  if (fold?.cut === undefined) return <Text style={styles.text}>{text}</Text>;
 
+  const { cut, isOpen } = fold;
   return (
-    <Pressable
-      tabIndex={cut === undefined ? -1 : 0}
-      onPress={cut === undefined ? onPress : () => onFold({ cut, isOpen: !isOpen })}
-      onLongPress={onLongPress}
-    >
-      <Text numberOfLines={isKnown ? undefined : MOST_LINES} style={styles.text}>
-        {cut === undefined || isOpen ? text : `${cutText(text, cut)}...`}
-        {cut !== undefined && <Text style={styles.fold}> {t(isOpen ? 'Collapse' : 'Expand')}</Text>}
+    <Pressable onPress={() => onFold({ cut, isOpen: !isOpen })} onLongPress={onLongPress}>
+      <Text style={styles.text}>
+        {isOpen ? text : `${cutText(text, cut)}...`}
+        <Text style={styles.fold}> {t(isOpen ? 'Collapse' : 'Expand')}</Text>
       </Text>
-      {!isKnown && (
+    </Pressable>
+  );
+}
+
+/** The frame that draws a row has enough to do: its lines are counted in a later one. */
+function Unmeasured({ text, onFold }: Pick<Props, 'text' | 'onFold'>) {
+  const isDue = useWhenIdle(true);
+  return (
+    <View>
+      <Text numberOfLines={MOST_LINES} style={styles.text}>
+        {text}
+      </Text>
+      {isDue && (
         <LineCounter
-          key={text}
           style={styles.text}
           headLines={MOST_LINES}
           onCount={(lines, headLength) => onFold(lines > MOST_LINES ? { cut: headLength - CUT_MARGIN } : {})}
@@ -48,7 +58,7 @@ export function FoldedText({ text, fold, onFold, onPress, onLongPress }: Props) 
           {text}
         </LineCounter>
       )}
-    </Pressable>
+    </View>
   );
 }
 

@@ -1,5 +1,6 @@
 import { memo, type ReactNode, useDeferredValue, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { Animated, ScrollView, StyleSheet, View } from 'react-native';
+import { ownLayout } from '#/platform/drawing/ownLayout';
 import { PullArea } from '#/platform/touch/PullArea';
 import { pageByMouse } from '#/platform/touch/pageByMouse';
 import { snapColumn, snapPage } from '#/platform/touch/snapScroll';
@@ -90,6 +91,6 @@ const Page = memo(({ height, children }: { height: number; children: ReactNode }
 
 const styles = StyleSheet.create({
   fill: { flex: 1, overflow: 'hidden' },
-  column: snapColumn,
+  column: { ...ownLayout, ...snapColumn },
   page: snapPage,
 });
