@@ -44,6 +44,7 @@ export function CommentRow({ comment, isReply = false, host }: Props) {
   const { comment_id, user, parent_user, is_liked } = comment;
   const translation = useStore(host.board.store, (state) => state.translations[comment_id]);
   const fold = useStore(host.board.store, (state) => state.folds[comment_id]);
+  const original = comment.content ?? '';
   const picture = comment.image_urls?.[0];
   const reply = () => host.onReply(comment);
   const openActions = () => host.onLongPress(comment);
@@ -84,7 +85,8 @@ export function CommentRow({ comment, isReply = false, host }: Props) {
             </Pressable>
           )}
           <FoldedText
-            text={(translation?.show && translation.content) || (comment.content ?? '')}
+            original={original}
+            text={(translation?.show && translation.content) || original}
             fold={fold}
             onFold={(next) => host.board.setFold(comment_id, next)}
             onLongPress={openActions}

@@ -14,6 +14,8 @@ const CUT_MARGIN = 8;
 const SHORT = /^(.{0,48}|[ -\u024f\u2010-\u2026]{0,96})$/;
 
 interface Props {
+  original: string;
+  /** The original, or its translation. */
   text: string;
   /** Its owner keeps it: a row is used again for another comment. */
   fold?: Fold;
@@ -25,9 +27,10 @@ interface Props {
  * A text that is folded to four lines; one that fits leaves presses to what is around it. It is measured once: a
  * translation is cut where the original was.
  */
-export function FoldedText({ text, fold, onFold, onLongPress }: Props) {
+export function FoldedText({ original, text, fold, onFold, onLongPress }: Props) {
   const { t } = useTranslation();
-  if (!fold && !SHORT.test(text)) return <Unmeasured key={text} text={text} onFold={onFold} />;
+  if (!fold && !SHORT.test(original))
+    return <Unmeasured key={original} original={original} text={text} onFold={onFold} />;
   if (fold?.cut === undefined) return <Text style={styles.text}>{text}</Text>;
 
   const { cut, isOpen } = fold;
@@ -42,7 +45,7 @@ export function FoldedText({ text, fold, onFold, onLongPress }: Props) {
 }
 
 /** The frame that draws a row has enough to do: its lines are counted in a later one. */
-function Unmeasured({ text, onFold }: Pick<Props, 'text' | 'onFold'>) {
+function Unmeasured({ original, text, onFold }: Pick<Props, 'original' | 'text' | 'onFold'>) {
   const isDue = useWhenIdle(true);
   return (
     <View>
@@ -55,7 +58,7 @@ function Unmeasured({ text, onFold }: Pick<Props, 'text' | 'onFold'>) {
           headLines={MOST_LINES}
           onCount={(lines, headLength) => onFold(lines > MOST_LINES ? { cut: headLength - CUT_MARGIN } : {})}
         >
-          {text}
+          {original}
         </LineCounter>
       )}
     </View>

@@ -8,6 +8,17 @@ export function whenIdle(task: () => void, latest = 2000): () => void {
     const timer = setTimeout(task, 1);
     return () => clearTimeout(timer);
   }
-  const request = requestIdleCallback(task, { timeout: latest });
-  return () => cancelIdleCallback(request);
+  const request = requestIdleCallback(() => {
+    clearTimeout(timer);
+    task();
+  });
+  // A phone takes the request's own `timeout`, but doesn't keep it.
+  const timer = setTimeout(() => {
+    cancelIdleCallback(request);
+    task();
+  }, latest);
+  return () => {
+    cancelIdleCallback(request);
+    clearTimeout(timer);
+  };
 }

@@ -18,6 +18,7 @@ export function CardWatermark({ tags, tagIds, isSmall }: WatermarkProps) {
   return (
     <Image
       source={watermarkSource}
+      recyclingKey={String(watermarkSource)}
       contentFit="contain"
       contentPosition="left"
       cachePolicy="memory-disk"
