@@ -10,7 +10,10 @@ export const tile = (page: Page, name: string) =>
 
 export async function chooseInMenu(page: Page, name: string, action: string): Promise<void> {
   await tile(page, name).getByRole('button', { name: 'More' }).click();
-  await tile(page, name).getByRole('button', { name: action, exact: true }).click();
+  const entry = tile(page, name).getByRole('button', { name: action, exact: true });
+  // Once the menu has grown. A click that finds it moving scrolls it to the top, under the floating tabs.
+  await expect(entry.locator('..')).toHaveCSS('opacity', '1');
+  await entry.click();
 }
 
 export const selectTab = (page: Page, name: string) =>
