@@ -71,9 +71,21 @@ export async function ensurePackages() {
     .digest('hex');
   const stamp = join(root, 'node_modules', '.wexly-lock');
   if (existsSync(stamp) && readFileSync(stamp, 'utf8') === lock) return;
-  // Every package ships its programs inside itself; install scripts would only fetch them again.
-  await step('Installing packages', 'npm', ['ci', '--ignore-scripts', '--no-audit', '--no-fund']);
+  await installPackages();
   writeFileSync(stamp, lock);
+}
+
+/** npm can wait for hours on a registry that stops answering. What has arrived is kept for the next try. */
+async function installPackages() {
+  for (const title of ['Installing packages', 'Trying again', 'Trying a last time']) {
+    console.log(`\n${title}`);
+    // Every package ships its programs inside itself; install scripts would only fetch them again.
+    const code = await run('npm', ['ci', '--ignore-scripts', '--no-audit', '--no-fund'], {
+      timeout: 10 * 60_000,
+    });
+    if (code === 0) return;
+  }
+  throw new SetupError('The packages could not be installed. The lines above say why.');
 }
 
 const browserNames = ['chromium', 'chromium-browser', 'google-chrome-stable', 'google-chrome', 'chrome'];
