@@ -38,21 +38,23 @@ export function registerFonts(): void {
     .map((face) => `@font-face{${face};font-display:swap}`)
     .join('');
   document.head.append(style);
-  awaitOtherScripts();
+  awaitLetters('U+E00-E7F,U+2E80-D7FF,U+FF00-FFEF', scripts);
+  awaitLetters('U+2600-27BF,U+2B50,U+1F300-1FAFF', ['emoji']);
 }
 
 /** The fonts that scripts/copyFonts.mjs serves, each with a letter that no other of them has. */
-const scriptFonts = { kr: '한', thai: 'ก', jp: '込', tc: '嗎' };
-const sheets = new Map<string, HTMLLinkElement>();
+const extraFonts = { kr: '한', thai: 'ก', jp: '込', tc: '嗎', emoji: '🔥' };
+type ExtraFont = keyof typeof extraFonts;
+const scripts: ExtraFont[] = ['kr', 'thai', 'jp', 'tc'];
+const sheets = new Map<ExtraFont, HTMLLinkElement>();
 
-/** Nothing is fetched or tried for those scripts until the first text needs one: this empty face tells when. */
-function awaitOtherScripts(): void {
-  const unicodeRange = 'U+E00-E7F,U+2E80-D7FF,U+FF00-FFEF';
+/** Nothing is fetched or tried for these letters until the first text needs one: an empty face tells when. */
+function awaitLetters(unicodeRange: string, fonts: ExtraFont[]): void {
   const lookout = new FontFace('Helvetica', 'url(about:invalid)', { unicodeRange, weight: '100 900' });
   document.fonts.add(lookout);
   lookout.loaded.catch(() => {
     document.fonts.delete(lookout);
-    for (const font of lackingFonts()) {
+    for (const font of fonts.filter(isLacking)) {
       const link = document.createElement('link');
       Object.assign(link, { rel: 'stylesheet', href: `/fonts/${font}.css` });
       sheets.set(font, document.head.appendChild(link));
@@ -61,8 +63,7 @@ function awaitOtherScripts(): void {
   });
 }
 
-const lackingFonts = (): string[] =>
-  Object.entries(scriptFonts).flatMap(([font, letter]) => (draw(letter) === draw('\uffff') ? [font] : []));
+const isLacking = (font: ExtraFont): boolean => draw(extraFonts[font]) === draw('\uffff');
 
 /** A letter as the system's fonts draw it. One that they lack looks like any other that they lack. */
 function draw(letter: string): string {
@@ -86,8 +87,11 @@ function preferHanShapes(): void {
  * behind a font of the system, Chromium fetches them and doesn't draw the text anew.
  */
 export function scriptFontLinks(): string {
-  if (sheets.size === 0 && !/^(ja|ko|th|zh)/.test(document.documentElement.lang)) return '';
-  const links = lackingFonts()
+  const needsScripts =
+    scripts.some((font) => sheets.has(font)) || /^(ja|ko|th|zh)/.test(document.documentElement.lang);
+  const fonts: ExtraFont[] = needsScripts ? [...scripts, 'emoji'] : ['emoji'];
+  const links = fonts
+    .filter(isLacking)
     .sort((a, b) => Number(a === hanFont()) - Number(b === hanFont()))
     .map((font) => `<link rel="stylesheet" href="/fonts/${font}.css">`)
     .join('');
