@@ -175,7 +175,8 @@ test.each([...characterChats, ...storyChats])(
       expect(sent).toEqual([...new Set(sent)]);
       if (turn < 0.45) expect([...sent, ...unsent()]).toContain(text);
       if (turn < 0.45 && isSmooth && !isClosed && sent.includes(text)) {
-        expect(shown().at(-2)).toContain(`user: ${text}`);
+        // The reply may have brought a card.
+        expect(shown().findLast((line) => line.includes(' user: '))).toContain(text);
       }
       expect(held()).toEqual(expect.arrayContaining(shown().filter((line) => line.includes(' user: '))));
       if (step % 10 > 0) continue;

@@ -127,6 +127,43 @@ test.each<[string, (() => void)[]]>([
   letGo = conversation.open();
 });
 
+test('a reply that was not ready when the chat was closed comes by itself', async () => {
+  jest.useFakeTimers();
+  stream();
+  jest.mocked(readEventStream).mockReturnValue(new Promise(() => {}));
+  const sent = conversation.handleSend('Hello');
+  await settled();
+  letGo();
+  await sent;
+  const hello = reply(2, 'Hello', { sender_type: 'user' });
+  answers['/chat/history'] = { data: [reply(1, 'Hi'), hello] };
+  letGo = conversation.open();
+  await settled();
+  expect(texts()).toEqual(['Hi', 'Hello']);
+  answers['/chat/history'] = { data: [reply(1, 'Hi'), hello, reply(3, 'Yes?')] };
+  await jest.advanceTimersByTimeAsync(10_000);
+  expect(texts()).toEqual(['Hi', 'Hello', 'Yes?']);
+});
+
+test('one more reply is not lost with its answer', async () => {
+  jest.useFakeTimers();
+  answers['/chat/history'] = { data: [reply(1, 'Hi'), reply(2, 'Well?')] };
+  await conversation.handleSendAnotherMsg();
+  await settled();
+  expect(texts()).toEqual(['Hi', 'Well?']);
+});
+
+test('a reply takes away what another device has cut off, and nothing that came after it', async () => {
+  rows().addOrUpdateMessages([4, 5].map((number) => reply(number, `Gone ${number}`)));
+  stream({ event: 'message', content: 'Yes?' }, { event: 'message_end', message_id: '3' });
+  const sent = conversation.handleSend('Hello');
+  bubble().setHeightLocked(true);
+  await sent;
+  // The character wrote while the app was away.
+  rows().addOrUpdateMessages([reply(3, 'Yes?'), reply(6, 'Still there?')]);
+  expect(texts()).toEqual(['Hi', 'Hello', 'Yes?', 'Still there?']);
+});
+
 test('a reply that is still being read holds up nothing: whoever goes on has read it', async () => {
   stream({ event: 'message', content: 'Yes?' }, { event: 'message_end', message_id: '3' });
   const first = conversation.handleSend('Hello');

@@ -14,6 +14,7 @@ import {
   isConfirmed,
   isLocal,
   keyOfText,
+  lastConfirmed,
   mergeMessages,
   sequenceNumber,
 } from '#/chat/state/mergeMessages';
@@ -37,7 +38,7 @@ import { streamReply } from './streamReply';
 const RESEND_CHECK = 100;
 
 /** Pauses before each look for the reply to a message that the service had already. */
-const DUPLICATE_PAUSES_MS = [0, 1000, 2000, 4000, 8000, 16_000];
+const FIRST_ANSWER_PAUSES_MS = [0, 1000, 2000, 4000, 8000, 16_000];
 
 /**
  * The one owner of a chat: whatever asks the service for a reply, or changes what was said, goes through it, one
@@ -240,6 +241,7 @@ export class Conversation {
     if (text !== undefined) AppEventEmitter.emit(CHAT_USER_SEND_MESSAGE_EVENT, { characterId: chatKey });
     this.profile.setLastMessageFeedback(null);
 
+    const known = lastConfirmed(this.rows.messages);
     const message =
       text === undefined ? undefined : buildPendingMessage(chatKey, 'user', partner, text, voice);
     if (message) this.rows.addOrUpdateMessages([message]);
@@ -258,13 +260,15 @@ export class Conversation {
       // What became of a message whose chat was closed is seen when that is opened again.
       if (message && this.isOpen) this.markFailed(message.id);
       if (message && isDuplicate(error)) void this.awaitFirstAnswer();
+      // No failed message is left that would ask for it again, and the service may have it all the same.
+      if (!message && this.isOpen) void this.catchUp(reloadHistory(this.chat));
       return;
     }
     if (this.turn !== turn) return;
     if (isStreamed) {
-      this.placeWhenRead(reply, () => this.place(reply, message));
+      this.placeWhenRead(reply, () => this.place(reply, known, message));
     } else {
-      this.place(reply, message, waiting);
+      this.place(reply, known, message, waiting);
       if (message) this.reportSearchChatIfNeeded();
     }
   }
@@ -295,8 +299,11 @@ export class Conversation {
     check();
   }
 
-  /** What the service has confirmed takes the place of the rows that waited for it. */
-  private place(reply: ChatReply, message?: PendingMessage, waiting?: PendingMessage): void {
+  /**
+   * What the service has confirmed takes the place of the rows that waited for it. `known` is the newest number
+   * that was there before.
+   */
+  private place(reply: ChatReply, known: number, message?: PendingMessage, waiting?: PendingMessage): void {
     this.bubble.reset();
     const number = Number(reply.reply.sequence ?? this.rows.getLastSequenceNum() + 1);
     const records: IncomingMessage[] = [{ ...reply.reply, sequence: String(number) }];
@@ -312,9 +319,10 @@ export class Conversation {
       records.unshift({ ...said, sequence: String(own) });
       if (this.hasLostAnswer || counted < told) void this.catchUp(reloadHistory(this.chat));
     }
-    // The reply is the newest that there is. What stands after it was cut away on another device.
+    // The reply was the newest that there was. What was known before, and stands after it, was cut away on
+    // another device.
     const gone = Object.entries(this.rows.messages)
-      .filter(([, row]) => isConfirmed(row) && sequenceNumber(row) > number)
+      .filter(([, row]) => isConfirmed(row) && sequenceNumber(row) > number && sequenceNumber(row) <= known)
       .map(([key]) => key);
     const waited = [message, waiting].flatMap((row) => row?.id ?? []);
     this.rows.replaceMessages([...gone, ...waited], records);
@@ -344,18 +352,19 @@ export class Conversation {
     if (left.length === 0 && !this.hasLostAnswer) return;
     await this.catchUp(historyOf(this.chat).getState().load ?? reloadHistory(this.chat));
     for (const [key] of left) this.markFailed(key);
+    const { messages } = this.rows;
+    if (left.some(([key]) => messages[key] && !isLocal(messages[key]))) void this.awaitFirstAnswer();
   }
 
-  /** An earlier try has arrived after all. Its reply goes to nobody, so the history is asked until it is there. */
+  /** A message has arrived, but its reply goes to nobody: the history is asked until it is there. */
   private async awaitFirstAnswer(): Promise<void> {
-    for (const pause of DUPLICATE_PAUSES_MS) {
+    for (const pause of FIRST_ANSWER_PAUSES_MS) {
       await new Promise((resolve) => setTimeout(resolve, pause));
       // Opening the chat again and the next message both catch up by themselves.
       if (!this.isOpen || this.turn) return;
-      await reloadHistory(this.chat).catch(() => {});
       const { messages, messageIds } = this.rows;
-      const newest = messages[messageIds[0]!];
-      if (newest && newest.sender_type !== 'user') return;
+      if (messages[messageIds[0]!]?.sender_type !== 'user') return;
+      await reloadHistory(this.chat).catch(() => {});
     }
   }
 

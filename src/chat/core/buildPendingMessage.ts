@@ -1,6 +1,6 @@
 import type { ChatMessage, MessageParty, VoiceRecord } from '#/chat/api/types';
 import { getMsgCache } from '#/chat/state/getMsgCache';
-import { isConfirmed, sequenceNumber } from '#/chat/state/mergeMessages';
+import { lastConfirmed } from '#/chat/state/mergeMessages';
 import { makeId } from '#/lib/makeId';
 
 export type PendingMessage = ChatMessage & { id: string };
@@ -19,7 +19,7 @@ export function buildPendingMessage(
     type: 'message',
     status: 'pending',
     sequence: String(getLastSequenceNum() + 1),
-    sentAfter: Math.max(0, ...Object.values(messages).filter(isConfirmed).map(sequenceNumber)),
+    sentAfter: lastConfirmed(messages),
     sender_type,
     receiver_type,
     content,

@@ -4,11 +4,10 @@ import { cacheVideo } from '#/media/cacheVideo';
 
 /** Loads the newest picture or video that was made in a chat. After a failure the known one stays. */
 export async function fetchLatestChatMedia(characterId: string): Promise<void> {
+  const profile = getChatPreloadCache(characterId);
   try {
     const media = await getLastChatMedia(characterId);
-    const video = media?.content_type === 'video' ? media.url : undefined;
-    const copy = video ? await cacheVideo(video) : null;
-    getChatPreloadCache(characterId)
+    profile
       .getState()
       .setLatestMedia(
         media?.sequence ?? null,
@@ -17,8 +16,11 @@ export async function fetchLatestChatMedia(characterId: string): Promise<void> {
         media?.material_id || null,
         media?.is_long_video || null,
         media?.watermark_url || null,
-        copy,
       );
+    if (media?.content_type !== 'video' || !media.url) return;
+    const cachedVideoUri = await cacheVideo(media.url);
+    // Something newer may have been made while the video was copied.
+    if (profile.getState().latestMediaUrl === media.url) profile.setState({ cachedVideoUri });
   } catch (error) {
     console.warn('Fetch latest chat media failed:', error);
   }

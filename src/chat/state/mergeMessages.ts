@@ -38,6 +38,10 @@ export const isLocal = (row: ChatMessage): boolean => row.status === 'pending' |
 /** A text that the service has told of, or has answered. */
 export const isConfirmed = (row: ChatMessage): boolean => !isLocal(row) && !isMediaType(row.content_type);
 
+/** The newest number that the service has given to a text. */
+export const lastConfirmed = (messages: Record<string, ChatMessage>): number =>
+  Math.max(0, ...Object.values(messages).filter(isConfirmed).map(sequenceNumber));
+
 /** A text whose number was counted on this device: the service's word on it is still to come. */
 const isUnconfirmed = (row: ChatMessage): boolean =>
   !isMediaType(row.content_type) && (isLocal(row) || row.sentAfter !== undefined);
