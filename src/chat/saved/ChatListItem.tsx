@@ -6,6 +6,7 @@ import Trash from 'lucide-react-native/icons/trash-2';
 import { type ComponentProps, useState } from 'react';
 import { Pressable, Text, TextInput, View } from 'react-native';
 import type { SavedConversation } from '#/chat/api/types';
+import { convertCinemaXmlToMarkdown } from '#/chat/text/cinemaScript';
 import { replaceCharIntroductionPlaceHolders } from '#/chat/text/replaceCharIntroductionPlaceHolders';
 import { useTranslation } from '#/i18n/useTranslation';
 import { WexlyButton } from '#/ui/controls/WexlyButton';
@@ -40,6 +41,11 @@ export function ChatListItem({ item, characterName, isLoading, onContinue, onRen
   const [sent, setSent] = useState<string>();
   const [dialog, setDialog] = useState<'continue' | 'delete'>();
   const title = sent ?? item.conversation_name ?? '';
+  const lastMessage = replaceCharIntroductionPlaceHolders(
+    convertCinemaXmlToMarkdown(item.last_message_content ?? ''),
+    characterName,
+    language,
+  );
   const closeDialog = () => setDialog(undefined);
 
   async function save() {
@@ -96,10 +102,7 @@ export function ChatListItem({ item, characterName, isLoading, onContinue, onRen
         )}
       </View>
       <Text numberOfLines={5} style={styles.message}>
-        {replaceCharIntroductionPlaceHolders(item.last_message_content, characterName, language)?.replace(
-          /\s+/g,
-          ' ',
-        ) || t('No messages yet')}
+        {lastMessage.replace(/\s+/g, ' ') || t('No messages yet')}
       </Text>
       <WexlyButton
         block
@@ -176,7 +179,13 @@ const styles = ScaledSheet.create({
   active: { borderColor: colors.text, backgroundColor: colors.surfaceHigh },
   top: { flexDirection: 'row', alignItems: 'flex-start', justifyContent: 'space-between', marginBottom: -8 },
   title: { ...textStyles.label, width: 200, paddingVertical: 10 },
-  field: { paddingHorizontal: 0, outlineWidth: 0 },
+  field: {
+    paddingHorizontal: 0,
+    paddingBottom: 9,
+    borderBottomWidth: 1,
+    borderColor: colors.outline,
+    outlineWidth: 0,
+  },
   tools: { flexDirection: 'row', marginRight: -8 },
   tool: { width: 40, height: 40, borderRadius: 20, alignItems: 'center', justifyContent: 'center' },
   lit: { backgroundColor: colors.surfaceBright },

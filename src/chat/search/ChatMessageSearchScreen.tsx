@@ -1,5 +1,4 @@
 import { LegendList } from '@legendapp/list/react-native';
-import CloudOff from 'lucide-react-native/icons/cloud-off';
 import SearchX from 'lucide-react-native/icons/search-x';
 import { useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
@@ -8,6 +7,7 @@ import type { ChatSearchHit } from '#/chat/api/types';
 import { AboveKeyboard } from '#/chat/page/AboveKeyboard';
 import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
 import { useChatStore } from '#/chat/state/useChatStore';
+import { convertCinemaXmlToMarkdown } from '#/chat/text/cinemaScript';
 import { findHits } from '#/chat/view/words/findHits';
 import { useTranslation } from '#/i18n/useTranslation';
 import { useDebouncedCallback } from '#/lib/useDebouncedCallback';
@@ -17,6 +17,7 @@ import { SearchBar } from '#/ui/controls/SearchBar';
 import { Icon } from '#/ui/icons/Icon';
 import { EmptyState } from '#/ui/loading/EmptyState';
 import { Loading } from '#/ui/loading/Loading';
+import { Unreachable } from '#/ui/loading/Unreachable';
 import { maskTextWithPlatform } from '#/ui/text/maskText';
 import { AppBackground } from '#/ui/theme/AppBackground';
 import { colors } from '#/ui/theme/colors';
@@ -42,7 +43,7 @@ export function ChatMessageSearchScreen({ route, navigation }: Props) {
   const [query, setQuery] = useState('');
   const searchSoon = useDebouncedCallback(setQuery, DEBOUNCE_MS);
   const isRich = profile.contentType === 2;
-  const { hits, total, state } = useMessageSearch({ chatKey: characterId, isStory }, isRich, query);
+  const { hits, total, state, retry } = useMessageSearch({ chatKey: characterId, isStory }, isRich, query);
 
   function jumpTo({ sequence }: ChatSearchHit) {
     useChatStore.getState().setDrawerOpen(false);
@@ -65,14 +66,20 @@ export function ChatMessageSearchScreen({ route, navigation }: Props) {
           }}
           placeholder={t('Enter keywords to search chat')}
         />
-        {!!query && (
+        {!!query && state !== 'failed' && (
           <View style={styles.summary}>
             <Text style={textStyles.secondary}>{`${t('Message')} ${total}`}</Text>
             {state === 'searching' && <Loading size={16} />}
           </View>
         )}
-        {hits.length === 0 && state !== 'searching' ? (
-          <NoHits hasFailed={state === 'failed'} />
+        {state === 'failed' ? (
+          <Unreachable onRetry={retry} style={styles.empty} />
+        ) : hits.length === 0 && state === 'done' ? (
+          <EmptyState
+            picture={<Icon icon={SearchX} size={72} color={colors.outline} />}
+            text={t('Sorry, no new chat records found')}
+            style={styles.empty}
+          />
         ) : (
           <LegendList
             key={query}
@@ -99,18 +106,6 @@ export function ChatMessageSearchScreen({ route, navigation }: Props) {
   );
 }
 
-function NoHits({ hasFailed }: { hasFailed: boolean }) {
-  const { t } = useTranslation();
-  return (
-    <EmptyState
-      hasFailed={hasFailed}
-      picture={<Icon icon={hasFailed ? CloudOff : SearchX} size={72} color={colors.outline} />}
-      text={t(hasFailed ? "We can't reach Wexly right now." : 'Sorry, no new chat records found')}
-      style={styles.empty}
-    />
-  );
-}
-
 interface HitProps {
   hit: ChatSearchHit;
   query: string;
@@ -127,7 +122,7 @@ const Hit = ({ hit, query, sender, onPress }: HitProps) => (
       <Text style={styles.time}>{formatSearchTime(hit.timestamp)}</Text>
     </View>
     <Text numberOfLines={2} style={styles.snippet}>
-      {renderHighlightedText(buildSnippet(hit.content, query), query)}
+      {renderHighlightedText(buildSnippet(convertCinemaXmlToMarkdown(hit.content), query), query)}
     </Text>
   </Pressable>
 );

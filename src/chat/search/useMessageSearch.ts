@@ -10,7 +10,7 @@ interface Run extends Found {
 }
 
 /** Every message of the open conversation that contains the query. */
-export function useMessageSearch({ chatKey, isStory }: Chat, isRich: boolean, query: string): Run {
+export function useMessageSearch({ chatKey, isStory }: Chat, isRich: boolean, query: string) {
   const { language } = useTranslation();
   const [scope, setScope] = useState<ChatSearchScope>();
   useEffect(() => {
@@ -40,5 +40,7 @@ export function useMessageSearch({ chatKey, isStory }: Chat, isRich: boolean, qu
     };
   }, [scope, query]);
 
-  return run?.query === query ? run : { hits: [], total: 0, query, state: 'searching' };
+  const shown: Run = run?.query === query ? run : { hits: [], total: 0, query, state: 'searching' };
+  // A new scope is searched anew.
+  return { ...shown, retry: () => setScope((known) => known && { ...known }) };
 }
