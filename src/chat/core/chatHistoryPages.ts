@@ -1,4 +1,4 @@
-import { createStore, type StoreApi } from 'zustand/vanilla';
+import { createStore } from 'zustand/vanilla';
 import { callsOf } from '#/chat/api/callsOf';
 import type { Chat, HistoryRecord } from '#/chat/api/types';
 import { createChatCache } from '#/chat/state/createChatCache';
@@ -10,11 +10,6 @@ import { loadFeedback } from './loadFeedback';
 
 /** The newest page comes first; inside a page the oldest record does. */
 export type HistoryPages = HistoryRecord[][];
-
-export interface HistoryOf extends Chat {
-  /** The first page ends with this message, in place of the newest one. */
-  startSequence?: string | number;
-}
 
 interface HistoryState {
   /** Absent until the first page has come. */
@@ -31,8 +26,7 @@ const PAGE_SIZE = 20;
 const getHistoryCache = createChatCache(() => createStore<HistoryState>()(() => ({})));
 
 /** The loaded pages of a chat, shared by all who show or reload them. */
-export const historyOf = ({ chatKey, isStory, startSequence = '' }: HistoryOf): StoreApi<HistoryState> =>
-  getHistoryCache([isStory ? 'story' : 'character', chatKey, startSequence].join(' '));
+export const historyOf = ({ chatKey }: Chat) => getHistoryCache(chatKey);
 
 /** Where the page before the oldest loaded one ends; 0 when there is none. */
 export const olderCursor = (pages: HistoryPages): number => {
@@ -41,11 +35,10 @@ export const olderCursor = (pages: HistoryPages): number => {
 };
 
 /**
- * Puts pages into the chat's messages. That is done after every load, also when it brought what the pages held
+ * Puts a page into the chat's messages. That is done after every load, also when it brought what was there
  * before: the messages may have changed meanwhile.
  */
-function showPages(chatKey: string, pages: HistoryPages): void {
-  const records = pages.flat();
+function showPage(chatKey: string, records: HistoryRecord[]): void {
   const messages = getMsgCache(chatKey).getState();
   messages.addOrUpdateMessages(normalizeHistoryMessages(records));
   const instantPhotos = records
@@ -54,11 +47,11 @@ function showPages(chatKey: string, pages: HistoryPages): void {
   messages.removeStalePolaroidPendingMediaMessages(instantPhotos.map((item) => item.sequence));
 }
 
-function loadPage(history: HistoryOf, kind: 'load' | 'olderLoad', cursor: number): Promise<HistoryPages> {
-  const store = historyOf(history);
+function loadPage(chat: Chat, kind: 'load' | 'olderLoad', cursor: number): Promise<HistoryPages> {
+  const store = historyOf(chat);
   const { pages: before = [] } = store.getState();
   const isLatest = () => store.getState()[kind] === load;
-  const load: Promise<HistoryPages> = callsOf(history)
+  const load: Promise<HistoryPages> = callsOf(chat)
     .getHistory(cursor, PAGE_SIZE, i18n.language, true)
     .then(
       (page) => {
@@ -66,7 +59,7 @@ function loadPage(history: HistoryOf, kind: 'load' | 'olderLoad', cursor: number
         if (!isLatest()) return store.getState()[kind] ?? now;
         // An older page joins those that it was asked for, if they are still there.
         const pages = kind === 'load' ? [page] : now === before ? [...now, page] : now;
-        showPages(history.chatKey, [page]);
+        showPage(chat.chatKey, page);
         store.setState({ pages, [kind]: undefined });
         return pages;
       },
@@ -81,20 +74,20 @@ function loadPage(history: HistoryOf, kind: 'load' | 'olderLoad', cursor: number
 }
 
 /** The conversation has changed: what a load under way brings is no longer so. */
-export function dropLoad(history: HistoryOf): void {
-  historyOf(history).setState({ load: undefined, olderLoad: undefined });
+export function dropLoad(chat: Chat): void {
+  historyOf(chat).setState({ load: undefined, olderLoad: undefined });
 }
 
 /** Loads a chat's newest page again, for whoever changed the conversation on the service. */
-export async function reloadHistory(history: HistoryOf): Promise<HistoryPages> {
-  const pages = await loadPage(history, 'load', Number(history.startSequence ?? 0));
-  if (!history.startSequence) void loadNewestFeedback(history, pages);
+export async function reloadHistory(chat: Chat): Promise<HistoryPages> {
+  const pages = await loadPage(chat, 'load', 0);
+  void loadNewestFeedback(chat, pages);
   return pages;
 }
 
 /** Done when the newest page has come, or could not. */
-export function whenNewestIsThere(history: HistoryOf): Promise<void> {
-  const store = historyOf(history);
+export function whenNewestIsThere(chat: Chat): Promise<void> {
+  const store = historyOf(chat);
   return new Promise((resolve) => {
     const check = () => {
       const { pages, error } = store.getState();
@@ -108,28 +101,21 @@ export function whenNewestIsThere(history: HistoryOf): Promise<void> {
 }
 
 /** One page more. Does nothing while one is loading or when there is none. */
-export async function loadOlderPage(history: HistoryOf): Promise<void> {
-  const { pages, load, olderLoad } = historyOf(history).getState();
-  if (!pages) await (load ?? reloadHistory(history));
-  else if (!olderLoad && olderCursor(pages) > 0) await loadPage(history, 'olderLoad', olderCursor(pages));
-}
-
-/** Changes the loaded pages without asking the service. */
-export function replacePages(history: HistoryOf, pages: HistoryPages): HistoryPages {
-  historyOf(history).setState({ pages });
-  showPages(history.chatKey, pages);
-  return pages;
+export async function loadOlderPage(chat: Chat): Promise<void> {
+  const { pages, load, olderLoad } = historyOf(chat).getState();
+  if (!pages) await (load ?? reloadHistory(chat));
+  else if (!olderLoad && olderCursor(pages) > 0) await loadPage(chat, 'olderLoad', olderCursor(pages));
 }
 
 /** The likes of the newest reply, which the buttons beside it show. */
-async function loadNewestFeedback(history: HistoryOf, pages: HistoryPages): Promise<void> {
-  const { partner } = callsOf(history);
+async function loadNewestFeedback(chat: Chat, pages: HistoryPages): Promise<void> {
+  const { partner } = callsOf(chat);
   const reply = pages[0]?.findLast(
     ({ content_type, sender_type, sequence }) =>
       content_type !== 'relationship_reward' && sender_type === partner && sequence,
   );
   if (reply)
-    await loadFeedback(history, Number(reply.sequence)).catch((error) =>
+    await loadFeedback(chat, Number(reply.sequence)).catch((error) =>
       console.warn('Failed to fetch feedback:', error),
     );
 }

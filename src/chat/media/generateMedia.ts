@@ -1,7 +1,6 @@
 import { sendEvent } from '#/analytics/sendEvent';
 import { chatMediaGenFreeImage, chatMediaGenImage, chatMediaGenVideo } from '#/chat/api/chatMediaApi';
 import type { Chat, ChatMessage } from '#/chat/api/types';
-import { historyOf } from '#/chat/core/chatHistoryPages';
 import { isMaking, makeMedia } from '#/chat/core/makeMedia';
 import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
 import { getMsgCache } from '#/chat/state/getMsgCache';
@@ -44,19 +43,6 @@ export function generateMedia(kind: MediaKind, chatKey: string, reply: ChatMessa
   return payForMedia(kind, start, getChatPreloadCache(chatKey).getState().imgPrimaryColor ?? undefined);
 }
 
-/** Out of the loaded pages too, or they would bring it back. */
-function forgetPicture(chat: Chat, materialId: string): void {
-  historyOf(chat).setState(({ pages }) => ({
-    pages: pages?.map((page) =>
-      page.map((record) => ({
-        ...record,
-        image_media_items: record.image_media_items?.filter((item) => item.material_id !== materialId),
-      })),
-    ),
-  }));
-  getMsgCache(chat.chatKey).getState().removeMediaByMaterialId(materialId);
-}
-
 /** Gives false when the day's free ones have run out. */
 async function regenerate(chatKey: string, isFree: boolean, onMade?: () => void): Promise<boolean> {
   if (isMaking('image', chatKey)) return true;
@@ -86,7 +72,7 @@ export async function regenerateForFree(
 ): Promise<void> {
   const wasFree = await regenerate(chat.chatKey, true, () => {
     recount();
-    if (materialId) forgetPicture(chat, materialId);
+    if (materialId) getMsgCache(chat.chatKey).getState().removeMediaByMaterialId(materialId);
   });
   if (wasFree) return;
   recount();

@@ -1,4 +1,3 @@
-import type { HistoryMediaItem } from '#/chat/api/types';
 import { fetchLatestChatMedia } from '#/chat/core/fetchLatestChatMedia';
 import { useChatHistoryMutate } from '#/chat/core/useChatHistory';
 import { useChatBackground } from '#/chat/settings/background/useChatBackground';
@@ -13,17 +12,8 @@ export function useForgetInChat(characterId: string): (moment: MomentItem) => vo
   const { standsOn, setBackgroundPaper } = useChatBackground({ characterId });
 
   return ({ material_id: materialId, material_url }) => {
-    const without = (items?: HistoryMediaItem[]) => items?.filter((item) => item.material_id !== materialId);
-    mutate((pages = []) =>
-      pages.map((page) =>
-        page.map((record) => ({
-          ...record,
-          image_media_items: without(record.image_media_items),
-          video_media_items: without(record.video_media_items),
-        })),
-      ),
-    ).catch(() => {});
     getMsgCache(characterId).getState().removeMediaByMaterialId(materialId);
+    mutate().catch(() => {});
 
     if (standsOn(materialId, material_url)) {
       setBackgroundPaper('default').catch((error) =>
