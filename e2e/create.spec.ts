@@ -59,12 +59,16 @@ test('a character is made from a photo, survives a lost connection, and can be c
   ]);
   await expect(button(page, 'Create')).not.toHaveAttribute('aria-busy', 'true');
 
-  // The save waits for the video.
+  // The save waits for the video, also for one who has left and come back, and moves nobody who has left.
   const presign = await service.hold('/upload/presign', { times: 1 });
   await chooseFile(page, button(page, /Intro Video/), file('hello.mp4', 'video/mp4', 'a video'));
   await presign.reached();
   const saving = submit(page, 'Create', '/character/update');
   await expect(button(page, 'Create')).toHaveAttribute('aria-busy', 'true');
+  await page.goBack();
+  await page.getByRole('tab', { name: 'Create' }).click();
+  await expect(button(page, 'Create')).toHaveAttribute('aria-busy', 'true');
+  await page.goBack();
   await presign.release();
   const { sent } = await saving;
   expect(sent).toMatchObject({
@@ -76,6 +80,7 @@ test('a character is made from a photo, survives a lost connection, and can be c
   });
   await expect(page.getByText('Create successfully')).toBeVisible();
 
+  await page.getByRole('tab', { name: 'Profile' }).click();
   await tile(page, 'Melissa').click();
   await expect(page.getByText('Mind the hive.').filter({ visible: true })).toBeVisible();
 });

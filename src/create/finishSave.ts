@@ -5,13 +5,16 @@ import type { RootStackParamList } from '#/navigation/routeTypes';
 import { whenIdle } from '#/platform/device/whenIdle';
 import { showToast } from '#/ui/toasts/showToast';
 
-/** What follows the save of a character or story: a word on how it went, and the user's profile. */
+/**
+ * What follows the save of a character or story: a word on how it went, and the user's profile. Who has left the
+ * creation pages meanwhile stays where they are.
+ */
 export function finishSave(
-  navigation: Pick<NavigationProp<RootStackParamList>, 'navigate'>,
+  navigation: Pick<NavigationProp<RootStackParamList>, 'navigate' | 'getParent'>,
   { isEdit, isBanned }: { isEdit: boolean; isBanned?: boolean },
 ): void {
   if (isBanned) showToast({ type: 'error', text2: i18n.t('Character Unavailable') });
   else showToast({ type: 'success', text2: i18n.t(isEdit ? 'Save successfully' : 'Create successfully') });
-  navigation.navigate('MainTabs', { screen: 'Profile' });
+  if (navigation.getParent()?.isFocused()) navigation.navigate('MainTabs', { screen: 'Profile' });
   if (!isEdit) whenIdle(() => useChatStore.getState().setShowRatingModalAfterLike(true));
 }

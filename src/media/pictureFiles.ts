@@ -13,8 +13,8 @@ import { askForPhotoLibrary, copyName, isRemote, saveMediaToStorage } from './sa
 const MOST_PREFETCHES = 4;
 const JPEG_QUALITY = 0.9;
 
-export /** The local copy of a remote picture, loaded first where there is none. */
-async function getImagePath(address: string): Promise<string> {
+/** The local copy of a remote picture, loaded first where there is none. */
+export async function getImagePath(address: string): Promise<string> {
   if (!address) throw new Error('get image path error: imageUrl is empty');
   for (let prefetches = 0; ; prefetches++) {
     const path = await findCachedPicture(address);

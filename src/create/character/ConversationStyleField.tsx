@@ -1,12 +1,15 @@
 import { useState } from 'react';
+import { View } from 'react-native';
+import { useStore } from 'zustand';
 import { useConversationStyle } from '#/chat/settings/useConversationStyle';
 import { CreateFormItem } from '#/create/pieces/CreateFormItem';
 import { FormDrawer } from '#/create/pieces/FormDrawer';
 import { LinkBox } from '#/create/pieces/LinkBox';
+import { usePageStore } from '#/create/useCreatePage';
 import { useTranslation } from '#/i18n/useTranslation';
 import { isGooglePlay } from '#/net/buildChannel';
-import { WexlyCell } from '#/ui/controls/WexlyCell';
-import { WexlyCheckBox } from '#/ui/controls/WexlyCheckBox';
+import { ChoiceRow } from '#/settings/pieces/ChoiceRow';
+import { useUserStore } from '#/stores/useUserStore';
 import { maskTextWithPlatform } from '#/ui/text/maskText';
 
 const NOT_ON_GOOGLE_PLAY = [3, 4];
@@ -19,7 +22,12 @@ export function ConversationStyleField({
   onChange: (id: number) => void;
 }) {
   const { t } = useTranslation();
-  const { conversationStyleData: styles } = useConversationStyle();
+  const charName = useStore(usePageStore(), (form) => form.name);
+  const userName = useUserStore((state) => state.nickname);
+  const { conversationStyleData: styles } = useConversationStyle(
+    charName || t('Character'),
+    userName || t('User'),
+  );
   const [isOpen, setIsOpen] = useState(false);
   const [pending, setPending] = useState(value);
   const title = t('Conversation Style');
@@ -40,17 +48,19 @@ export function ConversationStyleField({
         onClose={() => setIsOpen(false)}
         onConfirm={() => onChange(pending)}
       >
-        {styles
-          .filter(({ id }) => !(isGooglePlay && NOT_ON_GOOGLE_PLAY.includes(id)))
-          .map(({ id, name, intro }) => (
-            <WexlyCell
-              key={id}
-              title={name}
-              label={maskTextWithPlatform(intro)}
-              value={<WexlyCheckBox checked={id === pending} />}
-              onPress={() => setPending(id)}
-            />
-          ))}
+        <View role="radiogroup" aria-label={title}>
+          {styles
+            .filter(({ id }) => !(isGooglePlay && NOT_ON_GOOGLE_PLAY.includes(id)))
+            .map(({ id, name, intro }) => (
+              <ChoiceRow
+                key={id}
+                title={name}
+                description={maskTextWithPlatform(intro)}
+                isChosen={id === pending}
+                onPress={() => setPending(id)}
+              />
+            ))}
+        </View>
       </FormDrawer>
     </CreateFormItem>
   );

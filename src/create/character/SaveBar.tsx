@@ -35,11 +35,12 @@ export function SaveBar({ texts, isAdvanced }: { texts: LongTexts; isAdvanced: b
     texts.copies,
     ({ tagline, greeting }) => !!tagline && greeting.length >= SHORTEST_OPENING,
   );
-  const [isSaving, whileSaving] = useOneAtATime();
+  const isSaving = useStore(store, (form) => form.isSaving);
   const [isSavingDraft, whileSavingDraft] = useOneAtATime();
   const isIncomplete = !isReady || !hasTexts;
 
   async function handleSave() {
+    if (store.getState().isSaving) return;
     texts.flush();
     const saved = await saveCharacter(store, { isEdit, isAdvanced }).catch(reportFailure);
     if (saved) finishSave(navigation, { isEdit, ...saved });
@@ -80,7 +81,7 @@ export function SaveBar({ texts, isAdvanced }: { texts: LongTexts; isAdvanced: b
         text={isHeldBack ? t('Contains Private Characters') : t(isEdit ? 'Confirm' : 'Create')}
         disabled={isIncomplete}
         loading={isSaving || isLoading}
-        onPress={() => whileSaving(handleSave)}
+        onPress={handleSave}
         style={formStyles.fill}
         textStyle={isHeldBack && styles.longLabel}
       />

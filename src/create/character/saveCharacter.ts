@@ -37,12 +37,23 @@ function report(cid: string | undefined, form: CreateState, { isEdit, isAdvanced
   });
 }
 
-/** Creates or updates the form's character. Gives nothing when there was nothing to send after all. */
-export async function saveCharacter(
-  store: CreateStore,
-  occasion: Occasion,
-): Promise<{ isBanned?: boolean } | undefined> {
+type Outcome = { isBanned?: boolean } | undefined;
+
+/**
+ * Creates or updates the form's character. Gives nothing when there was nothing to send after all. The store
+ * knows that it runs: whoever leaves the form and comes back finds it busy, and can't make a second character.
+ */
+export async function saveCharacter(store: CreateStore, occasion: Occasion): Promise<Outcome> {
   const isSame = watchFilling(store);
+  store.setState({ isSaving: true });
+  try {
+    return await send(store, occasion, isSame);
+  } finally {
+    if (isSame()) store.setState({ isSaving: false });
+  }
+}
+
+async function send(store: CreateStore, occasion: Occasion, isSame: () => boolean): Promise<Outcome> {
   if (!(await untilUploaded(store, 'greetingVideoUploading', 'greetingVideoKey'))) return undefined;
   if (!(await untilUploaded(store, 'gifUploadLoading', 'gifImageKey'))) return undefined;
   const knownFace = store.getState().faceKey;

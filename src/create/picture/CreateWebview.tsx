@@ -42,6 +42,7 @@ export function CreateWebview() {
     const picture = await uploadPickedPicture(store, from);
     if (!picture || !navigation.isFocused()) return;
     await choosePicture(store, picture);
+    if (!navigation.isFocused()) return;
     // A role needs no face.
     if (from === 'story_user_image' || from === 'role_card') navigation.goBack();
     else jumpTo('CreateAvatar');

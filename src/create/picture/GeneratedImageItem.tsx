@@ -1,5 +1,6 @@
 import { Image } from 'expo-image';
 import TriangleAlert from 'lucide-react-native/icons/triangle-alert';
+import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { RoundButton } from '#/create/pieces/RoundButton';
 import type { GeneratedImage } from '#/create/types';
@@ -27,17 +28,24 @@ export function GeneratedImageItem({ item, index, onPreview, handleSubmitFeedbac
     'setSelectedKey',
     'aiGenerating',
   );
+  const [arrivedKey, setArrivedKey] = useState('');
   if (!item) return <View style={styles.cell}>{aiGenerating && <Loading size={30} />}</View>;
   const isTicked = item.image_uri === selectedKey;
   return (
     <View style={styles.cell}>
+      {arrivedKey !== item.image_uri && <Loading size={30} />}
       <Pressable
         role="button"
         aria-label={t('Preview')}
         onPress={() => onPreview(item)}
         style={StyleSheet.absoluteFill}
       >
-        <Image source={{ uri: transformImage(item.image_url, 400) }} style={StyleSheet.absoluteFill} alt="" />
+        <Image
+          source={{ uri: transformImage(item.image_url, 400) }}
+          onLoadEnd={() => setArrivedKey(item.image_uri)}
+          style={StyleSheet.absoluteFill}
+          alt=""
+        />
       </Pressable>
       <RoundButton
         icon={TriangleAlert}

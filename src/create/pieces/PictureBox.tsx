@@ -31,7 +31,7 @@ export function PictureBox({ uri, label, required, staysPressable, onEdit, onDel
         aria-label={label}
         disabled={!!uri && !staysPressable}
         onPress={onEdit}
-        style={[formStyles.dashedBox, styles.box]}
+        style={[formStyles.dashedBox, styles.box, !!uri && styles.filled]}
       >
         {uri ? (
           <Image source={{ uri }} style={StyleSheet.absoluteFill} alt="" />
@@ -60,5 +60,6 @@ export function PictureBox({ uri, label, required, staysPressable, onEdit, onDel
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', justifyContent: 'center', gap: 8, marginBottom: 20 },
   box: { width: 138, height: 200, overflow: 'hidden' },
+  filled: { borderWidth: 0 },
   side: { width: 28, justifyContent: 'flex-end', gap: 12 },
 });

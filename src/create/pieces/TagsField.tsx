@@ -35,6 +35,7 @@ export function TagsField({ ids, onChange, placeholder }: Props) {
   }, [hasNoTags, hydrateTags]);
 
   function handleSelectTags() {
+    if (hasNoTags) hydrateTags();
     setPending(ids);
     setIsOpen(true);
   }
@@ -101,7 +102,7 @@ function TagPill({ tag, isChosen, onPress }: { tag: TagInfo; isChosen: boolean; 
 const styles = StyleSheet.create({
   chip: { paddingHorizontal: 9, paddingVertical: 5, borderRadius: 14, backgroundColor: colors.surfaceHigh },
   chipText: { fontSize: 12, color: colors.text },
-  pills: { flexDirection: 'row', flexWrap: 'wrap', gap: 10, padding: 12 },
+  pills: { flexDirection: 'row', flexWrap: 'wrap', gap: 10, paddingHorizontal: 10, paddingVertical: 12 },
   pill: {
     justifyContent: 'center',
     minHeight: 36,

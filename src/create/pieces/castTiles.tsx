@@ -55,7 +55,12 @@ export function MemberTile({ name, imageUrl, isLocked, onRemove, children }: Mem
   return (
     <View style={styles.tile}>
       <View style={styles.disc}>
-        <Image source={{ uri: transformImage(imageUrl) }} contentPosition="top" style={styles.disc} alt="" />
+        <Image
+          source={{ uri: transformImage(imageUrl) }}
+          contentPosition="top"
+          style={[styles.disc, styles.picture]}
+          alt=""
+        />
         {isLocked && (
           <View role="img" aria-label={t('Private')} style={[formStyles.veil, styles.disc]}>
             <Icon icon={Lock} size={28} />
@@ -104,6 +109,7 @@ const styles = StyleSheet.create({
   tile: { width: SIZE, gap: 6 },
   addTile: { alignItems: 'center', gap: 6 },
   disc: { width: SIZE, height: SIZE, borderRadius: SIZE / 2 },
+  picture: { backgroundColor: colors.surface },
   remove: { position: 'absolute', top: 0, right: 0 },
   name: { ...textStyles.caption, color: colors.textSecondary, textAlign: 'center' },
 });

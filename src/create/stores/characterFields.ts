@@ -131,6 +131,7 @@ export const runningFlags = {
   greetingVideoUploading: false,
   richContentLoading: false,
   is_plot_file_uploading: false,
+  isSaving: false,
 };
 
 /** What only the pages on screen care about. */

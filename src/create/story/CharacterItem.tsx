@@ -12,8 +12,14 @@ import { hexToRgba } from '#/ui/theme/colorMath';
 import { colors } from '#/ui/theme/colors';
 import { textStyles } from '#/ui/theme/textStyles';
 
+interface Props {
+  character: OwnCharacter;
+  isPicked: boolean;
+  onAdd: () => void;
+}
+
 /** A character that may join the cast. */
-export function CharacterItem({ character, onAdd }: { character: OwnCharacter; onAdd: () => void }) {
+export function CharacterItem({ character, isPicked, onAdd }: Props) {
   const { t } = useTranslation();
   const { nickname, image_url, img_primary_color: color, is_public, nsfw } = character;
   return (
@@ -44,7 +50,7 @@ export function CharacterItem({ character, onAdd }: { character: OwnCharacter; o
         label={`${t('Add')} ${nickname}`}
         size={44}
         onPress={onAdd}
-        style={styles.add}
+        style={[styles.add, isPicked && styles.spent]}
       />
     </View>
   );
@@ -52,7 +58,7 @@ export function CharacterItem({ character, onAdd }: { character: OwnCharacter; o
 
 const styles = StyleSheet.create({
   bar: { height: 64, marginHorizontal: 16, marginBottom: 8, paddingHorizontal: 9, borderRadius: 32 },
-  picture: { width: 48, height: 48, borderRadius: 24 },
+  picture: { width: 48, height: 48, borderRadius: 24, backgroundColor: colors.surface },
   name: { ...textStyles.label, flexShrink: 1 },
   mark: {
     flexDirection: 'row',
@@ -65,4 +71,5 @@ const styles = StyleSheet.create({
   },
   markText: { fontSize: 10, color: colors.text },
   add: { backgroundColor: colors.surfaceHigh },
+  spent: { opacity: 0.3 },
 });

@@ -37,6 +37,8 @@ export function StoryCharacter() {
   const candidates = findCandidates(characterData, search);
   const covered = Math.max(0, useKeyboard().keyboardHeight - useSafeAreaInsets().bottom);
 
+  const isPicked = (id: string) => picked.some(({ character_id }) => character_id === id);
+
   function addCharacter({ character_id, nickname, image_url, is_public, review_stage, nsfw }: OwnCharacter) {
     if (picked.length >= LARGEST_CAST) {
       const text2 = t(
@@ -95,7 +97,13 @@ export function StoryCharacter() {
           data={candidates}
           extraData={picked}
           keyExtractor={({ character_id }) => character_id}
-          renderItem={({ item }) => <CharacterItem character={item} onAdd={() => addCharacter(item)} />}
+          renderItem={({ item }) => (
+            <CharacterItem
+              character={item}
+              isPicked={isPicked(item.character_id)}
+              onAdd={() => addCharacter(item)}
+            />
+          )}
           recycleItems
           keyboardShouldPersistTaps="handled"
           style={formStyles.fill}
