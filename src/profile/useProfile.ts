@@ -84,6 +84,8 @@ export function useProfile(creatorId?: string | null) {
         }),
     isDeleted,
     isFollow: other?.is_followed ?? false,
+    /** Following is a toggle: until it is known how things stand, nobody should press it. */
+    canFollow: !!other && !isDeleted,
     followerInfo: stats.data,
     hasFollowerInfoFailed: !stats.data && !!(stats.error ?? otherError),
     followerInfoMutate: stats.mutate,

@@ -35,11 +35,14 @@ export function useProfileLoad(id: string, isStory: boolean): ProfileLoad {
   // Each answer goes into the record of the id that it was asked for: a late one can do no harm.
   useEffect(() => {
     if (isStory) return;
-    const { setIsLiked, setIsFollowed, setRelationshipEnabled } = getChatPreloadCache(id).getState();
+    const record = getChatPreloadCache(id);
+    const { isLiked, isFollowed, setIsLiked, setIsFollowed, setRelationshipEnabled } = record.getState();
     likeEchoApi({ character_id: id }).then(
       ({ is_liked, is_followed }) => {
-        setIsLiked(!!is_liked);
-        setIsFollowed(!!is_followed);
+        // What the user has pressed meanwhile is newer.
+        const now = record.getState();
+        if (now.isLiked === isLiked) setIsLiked(!!is_liked);
+        if (now.isFollowed === isFollowed) setIsFollowed(!!is_followed);
       },
       (error) => logFailure('Failed to fetch like status:', error),
     );

@@ -156,6 +156,8 @@ const styles = ScaledSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     gap: 12,
+    marginHorizontal: 12,
+    marginBottom: 8,
     padding: 12,
     borderRadius: 12,
     backgroundColor: colors.surface,

@@ -12,6 +12,7 @@ export function useRoleCard() {
   const {
     data: pages,
     error,
+    isLoading,
     isValidating,
     setSize,
     mutate,
@@ -26,6 +27,7 @@ export function useRoleCard() {
   return {
     roleCardList,
     roleCardDataNum: roleCardList.length,
+    isRoleCardLoading: isLoading,
     hasRoleCardFailed: !!error && !pages,
     roleCardIsValidating: isValidating,
     /** True when nothing is left to load. */

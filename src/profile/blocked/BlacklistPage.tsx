@@ -2,7 +2,7 @@ import { LegendList } from '@legendapp/list/react-native';
 import Search from 'lucide-react-native/icons/search';
 import UserX from 'lucide-react-native/icons/user-round-x';
 import { useEffect, useEffectEvent, useState } from 'react';
-import { Pressable, StyleSheet, Text } from 'react-native';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
 import useSWRInfinite from 'swr/infinite';
 import { useTranslation } from '#/i18n/useTranslation';
 import { recordsOf } from '#/lib/shapes';
@@ -18,6 +18,7 @@ import { TextTabs } from '#/ui/controls/TextTabs';
 import { WexlyHeader } from '#/ui/controls/WexlyHeader';
 import { Icon } from '#/ui/icons/Icon';
 import { EmptyState } from '#/ui/loading/EmptyState';
+import { Loading } from '#/ui/loading/Loading';
 import { Unreachable } from '#/ui/loading/Unreachable';
 import { AppBackground } from '#/ui/theme/AppBackground';
 import { colors } from '#/ui/theme/colors';
@@ -30,7 +31,7 @@ import { BlockedRow, ROW_HEIGHT } from './BlockedRow';
 export function BlacklistPage({ navigation }: StackScreenProps<SettingStackParamList, 'Blacklist'>) {
   const { t } = useTranslation();
   const [tab, setTab] = useState<BlockType>(1);
-  const { users, isOtherTab, hasFailed, loadMore, reload } = useBlockList(tab);
+  const { users, isOtherTab, isLoading, hasFailed, loadMore, reload } = useBlockList(tab);
 
   const remove = (userId: string) =>
     removeUserFromBlacklist(userId, tab)
@@ -80,7 +81,11 @@ export function BlacklistPage({ navigation }: StackScreenProps<SettingStackParam
           />
         )}
         ListEmptyComponent={
-          hasFailed ? (
+          isLoading ? (
+            <View style={styles.empty}>
+              <Loading />
+            </View>
+          ) : hasFailed ? (
             <Unreachable onRetry={reload} style={styles.empty} />
           ) : (
             <EmptyState
@@ -125,6 +130,7 @@ function useBlockList(type: BlockType) {
   return {
     users,
     isOtherTab,
+    isLoading: !error && (!data || isOtherTab),
     hasFailed: !!error,
     reload,
     loadMore: () => {
@@ -138,5 +144,5 @@ const styles = StyleSheet.create({
   add: { flexDirection: 'row', alignItems: 'center', gap: 4 },
   addText: textStyles.body,
   list: { flex: 1 },
-  empty: { paddingTop: 140 },
+  empty: { alignItems: 'center', paddingTop: 140 },
 });

@@ -10,6 +10,7 @@ import type { CreatorHit } from '#/net/types';
 import { addUserToBlacklist } from '#/net/userApi';
 import { SearchBar } from '#/ui/controls/SearchBar';
 import { EmptyState } from '#/ui/loading/EmptyState';
+import { Unreachable } from '#/ui/loading/Unreachable';
 import { createHitList } from '#/ui/scrolling/createHitList';
 import { AppBackground } from '#/ui/theme/AppBackground';
 import { showToast } from '#/ui/toasts/showToast';
@@ -31,7 +32,7 @@ export function BlacklistSearchPage({ route }: StackScreenProps<SettingStackPara
   const { t } = useTranslation();
   const [query, setQuery] = useState('');
   const [search] = useState(createUserSearch);
-  const { hits, isBusy } = useStore(search);
+  const { hits, isBusy, hasFailed } = useStore(search);
 
   useEffect(() => {
     if (!query) return search.reset();
@@ -68,7 +69,13 @@ export function BlacklistSearchPage({ route }: StackScreenProps<SettingStackPara
             onPress={() => addBlacklist(item.user_id)}
           />
         )}
-        ListEmptyComponent={isBusy ? null : <EmptyState text={t('No results')} style={styles.empty} />}
+        ListEmptyComponent={
+          isBusy ? null : hasFailed ? (
+            <Unreachable onRetry={search.loadNextPage} style={styles.empty} />
+          ) : (
+            <EmptyState text={t('No results')} style={styles.empty} />
+          )
+        }
         onEndReached={search.loadNextPage}
         onEndReachedThreshold={0.5}
         keyboardShouldPersistTaps="handled"

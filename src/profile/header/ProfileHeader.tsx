@@ -2,6 +2,7 @@ import Plus from 'lucide-react-native/icons/plus';
 import { useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { useTranslation } from '#/i18n/useTranslation';
+import { useOneAtATime } from '#/lib/useOneAtATime';
 import { useChangeProfile } from '#/profile/useChangeProfile';
 import { useProfile } from '#/profile/useProfile';
 import { WexlyButton } from '#/ui/controls/WexlyButton';
@@ -29,9 +30,10 @@ interface Props {
 /** Who it is, and the one thing to do about it: edit, or follow. */
 export function ProfileHeader({ userId, headerOffset, onEdit }: Props) {
   const { t } = useTranslation();
-  const { isSelf, nickname, avatarUrl, displayUrls, isDeleted, isFollow, handleFollowUser } =
+  const { isSelf, nickname, avatarUrl, displayUrls, canFollow, isFollow, handleFollowUser } =
     useProfile(userId);
   const { changeAvatar, avatarLoading } = useChangeProfile();
+  const [isBusy, start] = useOneAtATime();
   // Only brought into the request cache, ahead of the pages that earn gems.
   useGemActivityInfo(CollectGemChannel.DownloadApp);
   const avatar = (
@@ -63,13 +65,16 @@ export function ProfileHeader({ userId, headerOffset, onEdit }: Props) {
             textStyle={styles.label}
           />
         )}
-        {!isSelf && !isDeleted && (
+        {canFollow && (
           <WexlyButton
             text={t(isFollow ? 'Following' : 'Follow')}
             icon={!isFollow && <Icon icon={Plus} size={14} />}
-            onPress={() => handleFollowUser(userId)}
+            disabled={isBusy}
+            disabledStyleMode="opacity"
+            onPress={() => start(() => handleFollowUser(userId))}
             style={[styles.button, isFollow && styles.plain]}
             textStyle={styles.label}
+            disabledTextStyle={styles.label}
           />
         )}
       </View>

@@ -9,7 +9,7 @@ import { useUserStore } from '#/stores/useUserStore';
 export function useCreatedList() {
   const userId = useUserStore((state) => state.userId);
   const language_code = useTranslation().language;
-  const { data, error, isValidating, setSize, mutate } = useSWRInfinite(
+  const { data, error, isLoading, isValidating, setSize, mutate } = useSWRInfinite(
     userId
       ? getCreatedListKey({ size: 10, review_stage: ReviewStage.All, language_code }, userId)
       : () => null,
@@ -20,6 +20,7 @@ export function useCreatedList() {
 
   return {
     createdList,
+    isCreatedLoading: isLoading,
     hasCreatedFailed: !!error && !data,
     createdMutate: () => mutate(),
     loadMoreCreated: () => {

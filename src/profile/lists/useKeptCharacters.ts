@@ -30,7 +30,7 @@ const unwrap = (record: ProfileCharacter & { character?: ProfileCharacter }) => 
 /** Follows what the user likes or favours anywhere in the app. */
 function useKeptCharacters({ getKey, getPage, event }: typeof liked | typeof favorites) {
   const userId = useUserStore((state) => state.userId);
-  const { data, error, setSize, mutate } = useSWRInfinite(
+  const { data, error, isLoading, setSize, mutate } = useSWRInfinite(
     userId ? getKey(userId, PARAMS) : () => null,
     ({ req }) => getPage(req),
   );
@@ -38,6 +38,7 @@ function useKeptCharacters({ getKey, getPage, event }: typeof liked | typeof fav
 
   return {
     list: uniqueByKey(data?.flatMap((page) => page?.characters ?? []).map(unwrap) ?? [], 'character_id'),
+    isLoading,
     hasFailed: !!error && !data,
     reload: () => mutate(),
     loadMore: () => {

@@ -12,7 +12,7 @@ const PARAMS = { size: 20, review_stage: ReviewStage.All, nsfw: false };
 /** The memories that the signed-in user has saved. */
 export function useProfileMemories() {
   const userId = useUserStore((state) => state.userId);
-  const { data, error, isValidating, setSize, mutate } = useSWRInfinite(
+  const { data, error, isLoading, isValidating, setSize, mutate } = useSWRInfinite(
     getSelfPlotListKey(PARAMS, userId),
     ({ req }) => getSelfPlotList(req),
     { refreshInterval: useScreenFocus() ? REFRESH_MS : 0, revalidateOnFocus: false, revalidateOnMount: true },
@@ -22,6 +22,7 @@ export function useProfileMemories() {
 
   return {
     memoryDataList,
+    isMemoryLoading: isLoading,
     hasMemoryFailed: !!error && !data,
     memoIsValidating: isValidating,
     memoMutate: () => mutate(),

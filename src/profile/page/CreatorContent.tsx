@@ -46,7 +46,7 @@ export function CreatorContent({ userId, ...scrolling }: PageScrolling & { userI
         )
       }
       endSpace={bottom}
-      onRefresh={isDeleted ? undefined : refreshList}
+      onRefresh={isDeleted ? undefined : reload}
     />
   );
 }

@@ -39,13 +39,15 @@ export function OwnContent({ onEdit, ...scrolling }: PageScrolling & { onEdit: (
   const { t } = useTranslation();
   const { bottom } = useSafeAreaInsets();
   const isFocused = useScreenFocus();
-  const { userId, bio, isLoading, reload: reloadProfile } = useProfile();
+  const { userId, bio, reload: reloadProfile } = useProfile();
   const [tab, setTab] = useState<ProfileTab>('story');
 
-  const { createdList, hasCreatedFailed, createdMutate, loadMoreCreated } = useCreatedList();
-  const { memoryDataList, hasMemoryFailed, memoIsValidating, memoMutate, loadMoreMemory } =
+  const { createdList, isCreatedLoading, hasCreatedFailed, createdMutate, loadMoreCreated } =
+    useCreatedList();
+  const { memoryDataList, isMemoryLoading, hasMemoryFailed, memoIsValidating, memoMutate, loadMoreMemory } =
     useProfileMemories();
-  const { roleCardList, hasRoleCardFailed, roleCardMutate, loadMoreRoleCard } = useRoleCard();
+  const { roleCardList, isRoleCardLoading, hasRoleCardFailed, roleCardMutate, loadMoreRoleCard } =
+    useRoleCard();
   const favorites = useProfileFavorites();
   const likes = useProfileLiked();
   const memoryActions = useMemoryActions();
@@ -57,12 +59,16 @@ export function OwnContent({ onEdit, ...scrolling }: PageScrolling & { onEdit: (
     if (isFocused) void catchUp();
   }, [isFocused]);
 
-  const tabs: Record<ProfileTab, { rows: () => Row[]; hasFailed: boolean; loadMore: () => void }> = {
+  const tabs: Record<
+    ProfileTab,
+    { rows: () => Row[]; isLoading: boolean; hasFailed: boolean; loadMore: () => void }
+  > = {
     story: {
       rows: () =>
         tileRows(createdList, createdItemId, (item) => (
           <CreatedTile item={item} isSelf refresh={createdMutate} />
         )),
+      isLoading: isCreatedLoading,
       hasFailed: hasCreatedFailed,
       loadMore: loadMoreCreated,
     },
@@ -80,6 +86,7 @@ export function OwnContent({ onEdit, ...scrolling }: PageScrolling & { onEdit: (
             />
           ),
         })),
+      isLoading: isMemoryLoading,
       hasFailed: hasMemoryFailed,
       loadMore: loadMoreMemory,
     },
@@ -90,6 +97,7 @@ export function OwnContent({ onEdit, ...scrolling }: PageScrolling & { onEdit: (
           type: 'roleCard',
           content: <RoleCard character={card} />,
         })),
+      isLoading: isRoleCardLoading,
       hasFailed: hasRoleCardFailed,
       loadMore: loadMoreRoleCard,
     },
@@ -104,6 +112,7 @@ export function OwnContent({ onEdit, ...scrolling }: PageScrolling & { onEdit: (
             onUnfavoriteSuccess={favorites.reload}
           />
         )),
+      isLoading: favorites.isLoading,
       hasFailed: favorites.hasFailed,
       loadMore: favorites.loadMore,
     },
@@ -112,6 +121,7 @@ export function OwnContent({ onEdit, ...scrolling }: PageScrolling & { onEdit: (
         tileRows(likes.list, idOf, (character) => (
           <CharacterGridItem character={character} isSelf={false} refresh={likes.reload} />
         )),
+      isLoading: likes.isLoading,
       hasFailed: likes.hasFailed,
       loadMore: likes.loadMore,
     },
@@ -136,10 +146,10 @@ export function OwnContent({ onEdit, ...scrolling }: PageScrolling & { onEdit: (
         tabs={<ProfileTabs selected={tab} onSelect={setTab} />}
         rows={tabs[tab].rows()}
         empty={
-          tabs[tab].hasFailed ? (
-            <Unreachable onRetry={reloadAll} style={styles.failure} />
-          ) : isLoading ? (
+          tabs[tab].isLoading ? (
             <TilePlaceholders />
+          ) : tabs[tab].hasFailed ? (
+            <Unreachable onRetry={reloadAll} style={styles.failure} />
           ) : (
             <CharacterGridEmpty type={tab} />
           )

@@ -32,7 +32,8 @@ export function ProfileTabs({
   const { t } = useTranslation();
   const navigation = useNavigation();
   return (
-    <>
+    // In a browser the head of a list is no flex box, and a button straight in it would shrink.
+    <View>
       <View role="tablist" style={styles.row}>
         {TABS.map(({ id, label, icon }) => (
           <Pressable
@@ -57,7 +58,7 @@ export function ProfileTabs({
           textStyle={styles.addText}
         />
       )}
-    </>
+    </View>
   );
 }
 

@@ -9,6 +9,7 @@ import { useTranslation } from '#/i18n/useTranslation';
 import type { RootStackParamList, StackScreenProps } from '#/navigation/routeTypes';
 import { WexlyHeader } from '#/ui/controls/WexlyHeader';
 import { EmptyState } from '#/ui/loading/EmptyState';
+import { Loading } from '#/ui/loading/Loading';
 import { Unreachable } from '#/ui/loading/Unreachable';
 import { AppBackground } from '#/ui/theme/AppBackground';
 import { colors } from '#/ui/theme/colors';
@@ -24,7 +25,8 @@ export function MemoryListPage({
   const { t } = useTranslation();
   const { characterId } = route.params;
   const { top, bottom } = useSafeAreaInsets();
-  const { memories, characters, creators, hasFailed, retry, loadMore } = useCharacterMemories(characterId);
+  const { memories, characters, creators, isLoading, hasFailed, retry, loadMore } =
+    useCharacterMemories(characterId);
   const character = characters[characterId];
 
   useEffect(() => {
@@ -55,7 +57,11 @@ export function MemoryListPage({
         }
       />
       {memories.length === 0 ? (
-        hasFailed ? (
+        isLoading ? (
+          <View style={styles.nothing}>
+            <Loading />
+          </View>
+        ) : hasFailed ? (
           <Unreachable onRetry={retry} style={styles.nothing} />
         ) : (
           <EmptyState text={t('No Memories')} style={styles.nothing} />
@@ -86,7 +92,7 @@ export function MemoryListPage({
 }
 
 const styles = ScaledSheet.create({
-  nothing: { marginTop: 120 },
+  nothing: { alignItems: 'center', marginTop: 120 },
   pill: {
     maxWidth: 240,
     alignSelf: 'center',

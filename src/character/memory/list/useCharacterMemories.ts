@@ -10,6 +10,7 @@ export function useCharacterMemories(character_id: string) {
   const {
     data: pages = [],
     error,
+    isLoading,
     isValidating,
     mutate,
     setSize,
@@ -29,6 +30,7 @@ export function useCharacterMemories(character_id: string) {
 
   return {
     memories,
+    isLoading,
     hasFailed: !!error,
     retry: () => mutate(),
     characters: merged('characters'),

@@ -66,9 +66,9 @@ export function PlotDetailPage({ route, navigation }: StackScreenProps<ChatStack
           <PlotChatList {...memory} />
         </View>
       ) : memory?.isUnreachable ? (
-        <Unreachable onRetry={retry} style={styles.failure} />
+        <Unreachable onRetry={retry} style={styles.nothing} />
       ) : (
-        <EmptyState text={memory ? t('Memory not found') : `${t('Loading')}...`} />
+        <EmptyState text={memory ? t('Memory not found') : `${t('Loading')}...`} style={styles.nothing} />
       )}
     </AppBackground>
   );
@@ -91,7 +91,7 @@ function TitleBar({ plot, creatorName = '' }: { plot: Plot; creatorName?: string
 }
 
 const styles = ScaledSheet.create({
-  failure: { paddingTop: 120 },
+  nothing: { paddingTop: 120 },
   header: { flexDirection: 'row', justifyContent: 'space-between', padding: 12 },
   round: {
     width: 36,

@@ -3,10 +3,12 @@ import Sparkle from 'lucide-react-native/icons/sparkle';
 import type { ReactNode } from 'react';
 import { Text, View } from 'react-native';
 import useSWR from 'swr';
+import { useChatPersistStore } from '#/account/useChatPersistStore';
 import { askedOnce } from '#/character/profile/usePreview';
 import type { ProfileLoad } from '#/character/profile/useProfileLoad';
 import { useRecord } from '#/character/profile/useRecord';
 import { HtmlRichTextRenderer } from '#/chat/richtext/HtmlRichTextRenderer';
+import { getFontSizeConfig } from '#/chat/settings/getFontSizeConfig';
 import { replaceCharIntroductionPlaceHolders } from '#/chat/text/replaceCharIntroductionPlaceHolders';
 import { MessageRenderer } from '#/chat/view/words/MessageRenderer';
 import { useTranslation } from '#/i18n/useTranslation';
@@ -84,6 +86,9 @@ function Stories({ id }: { id: string }) {
     ...askedOnce,
     onError: (error) => logFailure('Failed to fetch story relation:', error),
   });
+  const { lineHeight } = getFontSizeConfig(useChatPersistStore((state) => state.chatFontSize));
+  // A long summary is cut between two lines.
+  const maxHeight = Math.floor(s(100) / lineHeight) * lineHeight;
   const stories = recordsOf(data?.story_list, 'story_id');
   if (stories.length === 0) return null;
   return (
@@ -95,7 +100,7 @@ function Stories({ id }: { id: string }) {
             <Text numberOfLines={2} style={styles.title}>
               {title}
             </Text>
-            <View style={styles.summary}>
+            <View style={[styles.summary, { maxHeight }]}>
               <Told text={summary} />
             </View>
           </View>
@@ -137,5 +142,5 @@ const styles = ScaledSheet.create({
   story: { flexDirection: 'row', gap: 12 },
   cover: { width: 100, height: 150, borderRadius: 8 },
   storyTexts: { flex: 1, gap: 6 },
-  summary: { maxHeight: 100, overflow: 'hidden' },
+  summary: { overflow: 'hidden' },
 });

@@ -3,6 +3,7 @@ import { Keyboard, Pressable, StyleSheet, Text, View } from 'react-native';
 import { useChatRoleCard, useProfileCard } from '#/character/roleCard/useChatRoleCard';
 import { useRoleCard } from '#/character/roleCard/useRoleCard';
 import { useTranslation } from '#/i18n/useTranslation';
+import { useOneAtATime } from '#/lib/useOneAtATime';
 import type { ProfileStackParamList, StackScreenProps } from '#/navigation/routeTypes';
 import { KeyboardAwareScrollView } from '#/platform/keyboard/KeyboardAwareScrollView';
 import { WexlyButton } from '#/ui/controls/WexlyButton';
@@ -33,20 +34,24 @@ export function EditRoleCard({ route, navigation }: StackScreenProps<ProfileStac
   const copy = useChatRoleCard(mode === 'editCopy' ? params.character_id : null);
   const stored = isCopy ? copy : card;
   const { form, change, removePicture } = useRoleCardForm(stored.data, roleCardDataNum === 0);
-  const [step, setStep] = useState<'writing' | 'asking' | 'saving'>('writing');
+  const [isAsking, setAsking] = useState(false);
+  const [isSaving, start] = useOneAtATime();
   // A save would write over what nobody has seen.
   const isUnread = !isNew && stored.data === undefined;
 
-  async function save(updatesProfile: boolean) {
-    Keyboard.dismiss();
-    setStep('saving');
-    const isStored = await saveRoleCard(params, form, updatesProfile);
-    if (isStored) await Promise.all([roleCardMutate(), stored.mutate()]);
-    setStep('writing');
+  async function saveAndClose(updatesProfile: boolean) {
+    if (!(await saveRoleCard(params, form, updatesProfile))) return;
+    await Promise.all([roleCardMutate(), stored.mutate()]);
     // The back key may have closed the page meanwhile.
-    if (!isStored || !navigation.isFocused()) return;
+    if (!navigation.isFocused()) return;
     if (navigation.canGoBack()) navigation.goBack();
     else navigation.navigate('MainTabs', { screen: 'Profile' });
+  }
+
+  function save(updatesProfile: boolean) {
+    Keyboard.dismiss();
+    setAsking(false);
+    void start(() => saveAndClose(updatesProfile));
   }
 
   return (
@@ -81,12 +86,12 @@ export function EditRoleCard({ route, navigation }: StackScreenProps<ProfileStac
           <WexlyButton
             block
             text={t('Confirm')}
-            disabled={isUnread || !isComplete(form) || step !== 'writing'}
-            onPress={() => (isCopy && !params.skipApplyDialog ? setStep('asking') : save(false))}
+            disabled={isUnread || !isComplete(form) || isSaving}
+            onPress={() => (isCopy && !params.skipApplyDialog ? setAsking(true) : save(false))}
           />
         </View>
       </AppBackground>
-      {step === 'asking' && (
+      {isAsking && (
         <CommonNoticeModal
           open
           title={t('Save to Profile Page?')}
@@ -103,7 +108,7 @@ export function EditRoleCard({ route, navigation }: StackScreenProps<ProfileStac
           onConfirm={() => save(true)}
         />
       )}
-      {step === 'saving' && (
+      {isSaving && (
         <View style={[StyleSheet.absoluteFill, styles.busy]}>
           <View style={styles.spinner}>
             <Loading size={50} />
