@@ -11,7 +11,6 @@ import {
 } from '../catalogue/made';
 import { type Endpoints, forUser, page } from '../endpoint';
 import { invalid } from '../endpoints/catalogue';
-import { noteDeed } from '../wallet/deeds';
 import { draftEndpoints } from './drafts';
 import { keepCharacter, keepStory, newId } from './keep';
 import { ownCharacterRecord } from './madeRecords';
@@ -46,7 +45,6 @@ export const createEndpoints: Endpoints = {
   '/character/create': forUser(async ({ body, user }) => {
     const fields = readCharacter(body, user);
     const character = keepCharacter(user, fields, await colorOf(fields.image));
-    noteDeed(user, 'character');
     return { character_id: character.id, ...outcome(character) };
   }),
   '/character/update': forUser(async ({ body, user }) => {

@@ -7,6 +7,7 @@ import type { Made } from '../catalogue/types';
 import { now, nowInSeconds } from '../clock';
 import { isForbidden } from '../isForbidden';
 import { settings } from '../settings';
+import { noteDeed } from '../wallet/deeds';
 import { linesFrom } from './linesFrom';
 
 /** Keeps what a form has sent, once it has been checked. */
@@ -37,6 +38,7 @@ function put<Item extends { id: string }>(items: Map<string, Item>, item: Item):
 }
 
 export function keepCharacter(user: ServiceUser, fields: CharacterDraft, color: string, id = newId()) {
+  noteDeed(user, 'character');
   const { tagline = '', greeting_rich_text = '', optimization_code = '' } = fields;
   const cast = fields.character_type === 2 ? (fields.role_character_ids ?? []) : undefined;
   const castLines = (cast ?? [])
