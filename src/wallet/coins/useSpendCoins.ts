@@ -21,14 +21,15 @@ export function useSpendCoins() {
   const doubtful = useRef<Attempt>(undefined);
 
   return async <Reply>(coins: number, send: () => Promise<Reply>): Promise<Reply | undefined> => {
-    if (doubtful.current?.coins === coins) {
-      const isBooked = await wasBooked(doubtful.current);
-      if (isBooked === undefined) throw new Error('The last attempt is still in doubt');
-      doubtful.current = undefined;
-      if (isBooked) return undefined;
+    const last = doubtful.current;
+    if (last) {
+      const isBooked = await wasBooked(last);
+      if (isBooked !== undefined) doubtful.current = undefined;
+      if (isBooked && last.coins === coins) return undefined;
+      // Whoever has changed the amount sees first what the last attempt has taken after all.
+      if (isBooked !== false) throw new Error('The last attempt was in doubt');
     }
     const attempt = { coins, before: useSubscribeState.getState().userWalletInfo.coinAmount };
-    doubtful.current = undefined;
     const reply = await sendOnce(send, async () => {
       const isBooked = await wasBooked(attempt);
       if (isBooked === undefined) doubtful.current = attempt;
