@@ -77,7 +77,7 @@ const styles = ScaledSheet.create({
   festive: { fontWeight: '800' },
   side: { alignItems: 'center', gap: 6 },
   reward: { flexDirection: 'row', alignItems: 'center', gap: 3 },
-  button: { minWidth: 88, maxWidth: 130, height: 32 },
+  button: { minWidth: 88, maxWidth: 140, height: 32 },
   buttonText: { color: colors.text, fontSize: 13, fontWeight: '600' },
   dimmedText: { color: colors.text },
 });

@@ -15,17 +15,25 @@ import { look } from '#/wallet/look';
 import { getPaymentAccountDisplay, getPaymentMethodType } from './payoutAccount';
 import { MethodSign } from './pieces';
 
+const isMissing = (account?: TipaltiUserDetail) => account?.status_text === 'NotRegistered';
+
+interface Props {
+  /** Unknown while it loads, and when that has failed. */
+  account?: TipaltiUserDetail;
+  isLoading: boolean;
+  reload: () => Promise<TipaltiUserDetail | undefined>;
+}
+
 /** Where the money goes. It leads to the payout service's form. */
-export function AccountCard({ account, isLoading }: { account?: TipaltiUserDetail; isLoading: boolean }) {
+export function AccountCard({ account, isLoading, reload }: Props) {
   const { t } = useTranslation();
   const navigation = useNavigation();
   const [isOpening, start] = useOneAtATime();
-  const isNew = account?.status_text === 'NotRegistered';
-  const payable = !isNew && account?.is_payable ? account : undefined;
+  const payable = !isMissing(account) && account?.is_payable ? account : undefined;
 
   async function openForm() {
     try {
-      if (isNew) await tipaltiRegister();
+      if (isMissing(account ?? (await reload()))) await tipaltiRegister();
       const { setup_url } = await getTipaltiIframeUrl();
       navigation.navigate('WebViewPage', { url: requireData(setup_url, 'The form has no address') });
     } catch (error) {
@@ -37,7 +45,7 @@ export function AccountCard({ account, isLoading }: { account?: TipaltiUserDetai
   function label() {
     if (isLoading) return t('Loading...');
     if (payable) return getPaymentAccountDisplay(payable);
-    return t(isNew ? 'Add Withdrawal Account' : 'Account is not active');
+    return t(isMissing(account) ? 'Add Withdrawal Account' : 'Account is not active');
   }
 
   return (

@@ -36,7 +36,7 @@ export function WithdrawPage() {
   const navigation = useNavigation<StackNavigation<ProfileStackParamList>>();
   const { keyboardHeight } = useKeyboard();
   const { bottom } = useSafeAreaInsets();
-  const { data: account, error } = useAskedOnFocus(TIPALTI_USER_DETAIL_KEY, tipaltiUserDetail);
+  const { data: account, error, mutate } = useAskedOnFocus(TIPALTI_USER_DETAIL_KEY, tipaltiUserDetail);
   const balance = Math.trunc(useFreshWallet().coinAmount);
   const [text, setText] = useState('');
   const [isSubmitting, start] = useOneAtATime();
@@ -72,7 +72,7 @@ export function WithdrawPage() {
       <WexlyHeader title={t('Withdrawal Details')} />
       <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={look.page}>
         <Text style={look.title}>{t('Account Information')}</Text>
-        <AccountCard account={account} isLoading={!account && !error} />
+        <AccountCard account={account} isLoading={!account && !error} reload={() => mutate()} />
         <Text style={look.title}>{t('Withdrawal Amount')} :</Text>
         <View style={[look.card, styles.card]}>
           <View style={look.row}>
@@ -104,7 +104,8 @@ export function WithdrawPage() {
             {t('Available Balance')}: {formatDollars(balance / COINS_PER_CENT / 100)}
           </Text>
         </View>
-        {amount.isInRange && (
+        {/* The fee goes by the method of payment. */}
+        {amount.isInRange && !!method && (
           <View style={[look.card, styles.card]}>
             <SumRow label={t('Net withdrawal amount')} sum={formatDollars(amount.net)} />
             <SumRow
