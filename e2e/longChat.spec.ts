@@ -48,6 +48,14 @@ test('a long chat begins at its end, and older messages come without moving the 
   await scrollTo(page, 'Message 20.', 250);
 });
 
+test('older messages that were lost on their way come by themselves', async ({ page, service }) => {
+  await openLongChat(page, service, 40);
+  await expect(retell(page)).toBeInViewport();
+  await service.fault({ path: '/chat/history', status: 502, times: 2 });
+  await scrollTo(page, 'Message 21.', -250);
+  await expect(message(page, 20)).toBeAttached();
+});
+
 test('a search leads to its message, and on from there without a gap', async ({ page, service }) => {
   const query = '&jumpFromSearch=true&searchFocusSequence=202&searchFocusQuery=MESSAGE';
   await openLongChat(page, service, 150, query);

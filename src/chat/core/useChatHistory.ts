@@ -35,10 +35,13 @@ export function useChatHistory(chatKey: string, isStory = false) {
     isLoadedAllHistory,
     /** The first page or any other is loading. */
     isLoadingMore: !!(load ?? olderLoad),
-    /** To be called when the reader nears the oldest loaded message; gives true when there is nothing more. */
+    /**
+     * To be called when the reader nears the oldest loaded message; gives true when there is nothing more, and
+     * rejects when the page was lost.
+     */
     onTopReached: async (): Promise<true | undefined> => {
       if (isLoadedAllHistory) return true;
-      await loadOlderPage(chat).catch(() => {});
+      await loadOlderPage(chat);
       return undefined;
     },
     mutate: () => reloadHistory(chat),

@@ -1,5 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useStore } from 'zustand';
 import type { Chat } from '#/chat/api/types';
 import { historyOf, reloadHistory } from '#/chat/core/chatHistoryPages';
@@ -23,7 +23,11 @@ export function ChatUnavailable({ chat, error }: { chat: Chat; error: unknown })
       request.catch(() => {});
     }
   };
-  return <ChatFailure error={error} retry={retry} />;
+  return (
+    <View style={styles.overPicture}>
+      <ChatFailure error={error} retry={retry} />
+    </View>
+  );
 }
 
 /** Says why, and leads on: the service is asked again, unless it has said that there is no such chat. */
@@ -44,5 +48,10 @@ export function ChatFailure({ error, retry }: { error: unknown; retry: () => voi
 }
 
 const styles = StyleSheet.create({
+  overPicture: {
+    ...StyleSheet.absoluteFill,
+    backgroundColor: 'rgba(0, 0, 0, 0.7)',
+    pointerEvents: 'box-none',
+  },
   notice: { ...StyleSheet.absoluteFill, justifyContent: 'center', pointerEvents: 'box-none' },
 });

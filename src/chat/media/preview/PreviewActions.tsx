@@ -91,9 +91,7 @@ export function PreviewActions({ chat, id, row }: { chat: Chat; id: string; row:
             isBusy={like.isBusy}
             onPress={action(like.press)}
           />
-
           <Action icon={ThumbsDown} label={t('Feedback')} onPress={action(askForReasons, 'dislike')} />
-
           <Action
             icon={Flag}
             label={t('Report')}

@@ -73,7 +73,6 @@ function TextControls({ chat, id, row, closeSuggestions }: Props) {
         isOn={!!feedback?.like_text}
         onPress={() => likeReply(chat, row)}
       />
-
       <Control
         icon={ThumbsDown}
         label={i18nKey('Dislike')}

@@ -47,7 +47,7 @@ function ChatList({ chatKey, listRef }: Props & { chatKey: string }) {
     useShallow(({ messages, messageIds }) => ({ messages, messageIds })),
   );
   const isGenerating = useStore(getChatStreamingCache(chatKey), (state) => state.isGenerating);
-  const paging = useMessagePaging({ chatKey, isStory });
+  const paging = useMessagePaging({ chatKey, isStory }, listRef);
   const callEnded = useVoiceCallEnd(chatKey);
   const { isHeld, onReachMaxHeight, scrolling } = useFollowReply(chatKey, listRef);
 
@@ -128,7 +128,7 @@ function ChatList({ chatKey, listRef }: Props & { chatKey: string }) {
         alignItemsAtEnd
         maintainScrollAtEnd={!isHeld}
         maintainVisibleContentPosition
-        onStartReached={() => paging.onStartReached(rows)}
+        onStartReached={paging.onStartReached}
         onStartReachedThreshold={0.5}
         viewabilityConfig={inView}
         onViewableItemsChanged={onViewableItemsChanged}

@@ -2,8 +2,7 @@ import { useEffect, useEffectEvent } from 'react';
 import { View } from 'react-native';
 import { Loading } from '#/ui/loading/Loading';
 import { ScaledSheet } from '#/ui/theme/ScaledSheet';
-
-const RETRY_MS = 3000;
+import { RETRY_MS } from './useMessagePaging';
 
 /** Stands where messages are not loaded yet, and has them loaded when the reader comes near. */
 export function MissingMessages({ load }: { load: () => Promise<void> }) {

@@ -47,6 +47,9 @@ test('the notice of a call stays below the message that was the newest when it e
   const messages = [greeting, { sequence: '2' }, { sequence: '3' }];
   expect(rowsOf(messages, { callEnded: { anchor: '2' } })).toEqual(['0', '1', '2', tip, '3']);
   expect(rowsOf(messages, { callEnded: {} })).toEqual(['0', '1', '2', '3', tip]);
+  const unseen = { id: 'p', sequence: '3', content_type: 'image', mediaItems: [{ loading: true }] };
+  const withUnseen = [greeting, { sequence: '2' }, unseen, { sequence: '4' }];
+  expect(rowsOf(withUnseen, { callEnded: { anchor: 'p' } })).toEqual(['0', '1', '2', tip, '4']);
 });
 
 test('what is not loaded between two messages has a row of its own, until the service has nothing there', () => {

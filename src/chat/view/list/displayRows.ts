@@ -59,6 +59,7 @@ export function displayRows(
 ): DisplayRow[] {
   const ids = isComplete ? messageIds : withoutEarlyGreeting({ messages, messageIds });
   const rows: DisplayRow[] = [];
+  let callEndedAt: number | undefined;
   let after = 0;
   for (const id of [...ids].reverse()) {
     const row = messages[id]!;
@@ -72,11 +73,10 @@ export function displayRows(
     const isLost = row.status === 'failed' && row.sender_type !== 'user';
     const isShown = !isLost && !isUnpreparedMediaMessage(row);
     if (isShown) rows.push({ id, prevId: rows.at(-1)?.id, ...(!isDialog(row) && { isReward: true }) });
+    // The newest message may have been one that is not shown.
+    if (id === callEnded?.anchor) callEndedAt = rows.length;
   }
-  if (callEnded) {
-    const anchor = rows.findIndex(({ id }) => id === callEnded.anchor);
-    rows.splice(anchor < 0 ? rows.length : anchor + 1, 0, { id: CALL_ENDED_ROW });
-  }
+  if (callEnded) rows.splice(callEndedAt ?? rows.length, 0, { id: CALL_ENDED_ROW });
   if (isGenerating) rows.push({ id: REPLY_ROW });
   return rows;
 }

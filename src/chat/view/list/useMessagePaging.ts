@@ -1,4 +1,5 @@
-import { useState } from 'react';
+import type { LegendListRef } from '@legendapp/list/react-native';
+import { type RefObject, useEffect, useEffectEvent, useState } from 'react';
 import { callsOf } from '#/chat/api/callsOf';
 import type { Chat } from '#/chat/api/types';
 import { whenNewestIsThere } from '#/chat/core/chatHistoryPages';
@@ -11,15 +12,19 @@ import { whenIdle } from '#/platform/device/whenIdle';
 import type { DisplayRow, Gap } from './displayRows';
 
 const PAGE_SIZE = 20;
+/** So long after a page was lost it is asked for again. */
+export const RETRY_MS = 3000;
 
 /**
  * Loads a conversation as far as it is read. Most of it comes page by page from the newest message on; a search,
  * or messages kept from an earlier visit, may leave gaps, which are filled when the reader comes to them.
  */
-export function useMessagePaging(chat: Chat) {
+export function useMessagePaging(chat: Chat, list: RefObject<LegendListRef | null>) {
   const { chatKey, isStory } = chat;
   const { data, onTopReached, isLoadedAllHistory, isLoadingMore } = useChatHistory(chatKey, isStory);
   const [isLoading, setIsLoading] = useState(false);
+  /** Why the page before the first row has not come. */
+  const [failure, setFailure] = useState<unknown>();
   /** After these numbers the service has none until the next message. */
   const [knownGaps, setKnownGaps] = useState<ReadonlySet<number>>(new Set());
 
@@ -37,24 +42,40 @@ export function useMessagePaging(chat: Chat) {
     }
   }
 
+  /** The reader nears the first row. */
+  async function onStartReached(): Promise<void> {
+    // While the list goes to the end of its first page it seems to be at the start, and a second page would
+    // make it miss its aim.
+    if (data?.length === 1) await new Promise<void>((resolve) => void whenIdle(resolve, 500));
+    const { messages } = getMsgCache(chatKey).getState();
+    const rows: readonly DisplayRow[] = list.current?.getState().data ?? [];
+    const oldest = rows.map(({ id }) => sequenceNumber(messages[id] ?? {})).find((number) => number > 0);
+    // Older messages than the pages have are kept from an earlier visit.
+    const isKept = !!data && oldest !== undefined && oldest < Number(data.at(-1)?.[0]?.sequence);
+    if (isKept && (oldest <= 1 || isLoading)) return;
+    await (isKept ? loadUpTo(oldest - 1) : onTopReached()).then(
+      () => setFailure(undefined),
+      // A chat of which nothing has come says so in another place.
+      (error) => rows.length > 0 && setFailure(error),
+    );
+  }
+
+  // The list tells only once that its start is near.
+  const tryAgain = useEffectEvent(() => {
+    if (list.current?.getState().isNearStart) void onStartReached();
+  });
+  useEffect(() => {
+    if (!failure) return;
+    const timer = setTimeout(() => tryAgain(), RETRY_MS);
+    return () => clearTimeout(timer);
+  }, [failure]);
+
   return {
     isLoadedAllHistory,
-    isLoading: (isLoadingMore && !isLoadedAllHistory) || isLoading,
+    isLoading: (isLoadingMore && !isLoadedAllHistory) || isLoading || !!failure,
     knownGaps,
     loadUpTo,
-
-    /** The reader nears the first of these rows. */
-    onStartReached: async (rows: DisplayRow[]): Promise<void> => {
-      // While the list goes to the end of its first page it seems to be at the start, and a second page would
-      // make it miss its aim.
-      if (data?.length === 1) await new Promise<void>((resolve) => void whenIdle(resolve, 500));
-      const { messages } = getMsgCache(chatKey).getState();
-      const oldest = rows.map(({ id }) => sequenceNumber(messages[id] ?? {})).find((number) => number > 0);
-      // Older messages than the pages have are kept from an earlier visit.
-      const isKept = !!data && oldest !== undefined && oldest < Number(data.at(-1)?.[0]?.sequence);
-      if (!isKept) await onTopReached();
-      else if (oldest > 1 && !isLoading) await loadUpTo(oldest - 1);
-    },
+    onStartReached,
 
     /** Fills one page of a gap, from the side that the reader comes from. */
     fillGap: async ({ after, before }: Gap, isReadingOn: boolean): Promise<void> => {

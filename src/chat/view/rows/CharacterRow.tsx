@@ -43,6 +43,8 @@ export function CharacterRow({
   const greeting = useStore(getChatPreloadCache(chatKey), (state) => id === GREETING_KEY && state.greeting);
   const isSelectionMode = useChatStore((state) => state.isSelectionMode);
   const [isSuggesting, setIsSuggesting] = useState(false);
+  // After a backtrack it may be the newest again: new suggestions are asked for by a tap alone.
+  if (isSuggesting && !isNewestText) setIsSuggesting(false);
   const { bubbleBgColor, loadingBgColor, textNormalColor, textHighlightColor } = useChatColors(chatKey);
 
   const shownText = replaceCharIntroductionPlaceHolders(greeting || row.content, nickname ?? '');
@@ -82,7 +84,7 @@ export function CharacterRow({
     if (isWaiting) {
       return (
         <View style={bubbleLook('character', loadingBgColor)}>
-          <AnimationLoading />
+          <AnimationLoading color={textHighlightColor} />
         </View>
       );
     }

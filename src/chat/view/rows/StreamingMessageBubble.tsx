@@ -65,7 +65,7 @@ export function StreamingMessageBubble({ characterId, isStory, onReachMaxHeight 
         }}
       >
         {isWaiting ? (
-          <AnimationLoading />
+          <AnimationLoading color={textHighlightColor} />
         ) : (
           <>
             <ReplyText
@@ -76,7 +76,7 @@ export function StreamingMessageBubble({ characterId, isStory, onReachMaxHeight 
             />
             <View style={{ height: spacerHeight }} />
             <LinearGradient colors={[hexToRgba(color, 0), color]} locations={[0.5, 1]} style={styles.fade} />
-            <View style={styles.cursor} />
+            <View style={[styles.cursor, { backgroundColor: textHighlightColor }]} />
           </>
         )}
       </View>
@@ -103,7 +103,7 @@ const styles = {
       width: 6,
       height: 6,
       borderRadius: 3,
-      backgroundColor: 'rgba(255,255,255,0.75)',
+      opacity: 0.75,
     },
   }),
 };

@@ -33,7 +33,7 @@ export function VoiceCallEndedRow({ chatKey, end }: { chatKey: string; end: Voic
           ]}
         >
           {end.isReplyLoading ? (
-            <AnimationLoading />
+            <AnimationLoading color={textHighlightColor} />
           ) : (
             <MessageRenderer
               text={end.reply}

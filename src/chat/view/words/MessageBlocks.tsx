@@ -169,7 +169,8 @@ const styles = {
     link: { textDecorationLine: 'underline' },
     hit: { backgroundColor: '#F2A531', color: colors.text, fontWeight: '700', borderRadius: 3 },
     rule: { height: 1, marginVertical: 5, backgroundColor: 'rgb(229, 231, 235)' },
-    quote: { paddingHorizontal: 8, backgroundColor: 'rgba(255, 255, 255, 0.5)' },
+    // Grey is seen on bubbles of every colour, and light and dark texts are read on it.
+    quote: { paddingHorizontal: 8, backgroundColor: 'rgba(127, 127, 127, 0.3)' },
     picture: { width: '100%', borderRadius: 8 },
     row: { flexDirection: 'row', borderBottomWidth: 1, borderColor: 'rgba(127, 127, 127, 0.5)' },
     cell: { width: 110, padding: 5 },
