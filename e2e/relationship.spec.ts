@@ -28,7 +28,9 @@ test('a newcomer is introduced, earns a letter, reads and likes it; a reset take
 
   const card = button(page, /^They wrote something to you/);
   const letter = page.getByRole('dialog', { name: 'What they wrote to you' });
+  await service.fault({ path: '/relationship/reward/letter/get', code: 3 });
   await card.click();
+  await button(letter, 'Retry').click();
   await expect(letter).toContainText(/Yours,\sOdalys/);
   await letter.getByRole('checkbox', { name: 'Like', exact: true }).click();
   await expect(page.getByText('Thank you for your feedback!')).toBeVisible();
@@ -121,7 +123,7 @@ test('the days together: their diary is read, and what is typed stands under its
   service,
 }) => {
   await service.control('clock', { now: '2026-06-17T12:00:00' });
-  await openChatWithPast(page, service, { level: 30, days: [0, 1, 2, 4], hasDiary: true });
+  await openChatWithPast(page, service, { level: 30, takenUpTo: 30, days: [0, 1, 2, 4], hasDiary: true });
   await badge(page, 30).click();
   const strip = button(page, '4 days together, 3 days in a row');
   await strip.click();

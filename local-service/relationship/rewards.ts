@@ -63,7 +63,8 @@ function listOf(call: UserCall, ...wanted: Kind[]) {
   const prizes = [...timeline, ...fromBoxes].filter(({ kind }) => wanted.includes(kind));
   const items = prizes.slice(0, call.body.size).map(({ code, kind, level }) => {
     const reward = rewards.get(code);
-    const [text = ''] = reward && kind !== 'romantic_moment' ? compose(character, kind as Written, code) : [];
+    const [content = ''] =
+      reward && kind !== 'romantic_moment' ? compose(character, kind as Written, code) : [];
     return {
       reward_code: code,
       instance_id: reward?.instanceId ?? '',
@@ -72,9 +73,7 @@ function listOf(call: UserCall, ...wanted: Kind[]) {
       icon_url: iconUrl(kinds[kind].emoji, call.origin),
       type: kind,
       created_at: reward?.earnedAt ?? 0,
-      content: text
-        .replaceAll('{{char}}', character.name)
-        .replaceAll('{{user}}', call.user.record.nickname ?? ''),
+      content,
     };
   });
   return { items, is_active: prizes.some(({ code }) => rewards.get(code)?.isTaken === false) };

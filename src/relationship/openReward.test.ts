@@ -65,9 +65,8 @@ test('a second video ends the poll for the first, and leaving ends both', async 
   expect([asked.map(({ code }) => code.at(-1)), viewer()]).toEqual([['1', '2', '2'], false]);
 });
 
-test('a failed request is told, and leaves a closed viewer closed', async () => {
+test('a failed request is told, and its viewer waits no longer', async () => {
   await open(1);
-  useChatModalStore.getState().setRelationshipVideoViewerOpen(false, '', '');
   asked[0]!.fail(new Error('offline'));
   await passed();
   expect([viewer(), useToastStore.getState().toast?.text2]).toEqual([false, 'Please try again later']);

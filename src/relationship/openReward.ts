@@ -80,11 +80,12 @@ async function openRomanticMoment({ characterId, rewardCode, instanceId }: Rewar
       if (status === CONTENT_FAILED) show('', { description: i18n.t(description), gemAmount });
       else show(video_url);
     },
-    onError: tellContentFailure,
+    onError() {
+      setRelationshipVideoViewerOpen(false, '', '');
+      showToast({ type: 'error', text2: i18n.t('Please try again later') });
+    },
   });
 }
-
-export const tellContentFailure = () => showToast({ type: 'error', text2: i18n.t('Please try again later') });
 
 /** For a screen that goes: nothing of its rewards may show on the next one. */
 export function closeRewardViewers(): void {

@@ -16,10 +16,18 @@ interface Props {
   roleCardAvatar?: string;
   meetDays: number;
   streakDays: number;
+  /** The numbers are not known yet. */
+  isCounting: boolean;
 }
 
 /** The two faces, and how long and how steadily they have been talking. */
-export function DaysTogetherHeader({ characterAvatar, roleCardAvatar, meetDays, streakDays }: Props) {
+export function DaysTogetherHeader({
+  characterAvatar,
+  roleCardAvatar,
+  meetDays,
+  streakDays,
+  isCounting,
+}: Props) {
   const { t } = useTranslation();
   const streakColor = streakDays > 0 ? '#CE385B' : undefined;
   return (
@@ -28,18 +36,20 @@ export function DaysTogetherHeader({ characterAvatar, roleCardAvatar, meetDays, 
         <Image source={roleCardAvatar || defaultAvatar} style={[styles.avatar, styles.user]} />
         <Image source={characterAvatar || defaultAvatar} style={styles.avatar} />
       </View>
-      <HighlightedText
-        text={t('Meet <highlight>{{days}}</highlight> Days', { days: meetDays })}
-        style={styles.text}
-        highlightStyle={styles.days}
-      />
-      <View style={styles.pill}>
-        <Icon icon={Heart} size={s(11)} color={streakColor ?? colors.textDisabled} isFilled />
+      <View style={[styles.header, isCounting && styles.unknown]}>
         <HighlightedText
-          text={t('Heart streak <highlight>{{days}} days</highlight>', { days: streakDays })}
+          text={t('Meet <highlight>{{days}}</highlight> Days', { days: meetDays })}
           style={styles.text}
-          highlightStyle={{ color: streakColor ?? colors.text }}
+          highlightStyle={styles.days}
         />
+        <View style={styles.pill}>
+          <Icon icon={Heart} size={s(11)} color={streakColor ?? colors.textDisabled} isFilled />
+          <HighlightedText
+            text={t('Heart streak <highlight>{{days}} days</highlight>', { days: streakDays })}
+            style={styles.text}
+            highlightStyle={{ color: streakColor ?? colors.text }}
+          />
+        </View>
       </View>
     </View>
   );
@@ -47,6 +57,7 @@ export function DaysTogetherHeader({ characterAvatar, roleCardAvatar, meetDays, 
 
 const styles = ScaledSheet.create({
   header: { alignItems: 'center', gap: 8 },
+  unknown: { opacity: 0 },
   avatars: { width: 108, height: 64 },
   avatar: {
     position: 'absolute',

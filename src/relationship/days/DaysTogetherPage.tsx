@@ -26,14 +26,15 @@ export function DaysTogetherPage({ route }: StackScreenProps<ChatStackParamList,
   const { data: roleCard } = useChatRoleCard(characterId);
   const [date, setDate] = useState(() => formatDateParam(new Date()));
   const [month, setMonth] = useState(() => startOfMonth(new Date()));
-  const { meetDays, streakDays, marks, markRead } = useCalendarMarks(characterId, month);
+  const { marks, markRead, ...counts } = useCalendarMarks(characterId, month, date);
   const own = useDiaryPage(ownDiary, characterId, date);
   const theirs = useDiaryPage(theirDiary, characterId, date);
 
   function select(day: Date) {
-    setDate(formatDateParam(day));
+    const selected = formatDateParam(day);
+    setDate(selected);
     setMonth(startOfMonth(day));
-    void markRead(day);
+    void markRead(selected);
   }
 
   function ownHint() {
@@ -47,12 +48,7 @@ export function DaysTogetherPage({ route }: StackScreenProps<ChatStackParamList,
       <PortraitGround characterId={characterId} darkness={0.7} />
       <WexlyHeader title={t('Days Together')} />
       <KeyboardAwareScrollView bottomOffset={90} contentContainerStyle={styles.page}>
-        <DaysTogetherHeader
-          characterAvatar={face}
-          roleCardAvatar={roleCard?.role_pic_url}
-          meetDays={meetDays}
-          streakDays={streakDays}
-        />
+        <DaysTogetherHeader characterAvatar={face} roleCardAvatar={roleCard?.role_pic_url} {...counts} />
         <Calendar
           month={month}
           selected={date}

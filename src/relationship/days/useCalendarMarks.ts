@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import useSWR, { mutate } from 'swr';
 import { recordsOf, textsOf } from '#/lib/shapes';
 import { refreshRedDotStatus } from '#/relationship/useRedDotStatus';
@@ -16,9 +16,9 @@ const summaryKey = (characterId: string, date: Date) =>
 
 const toDateKey = (text: string) => formatDateParam(parseDateFromString(text));
 
-/** What the calendar marks in a month, by date key, and the counts above it. */
-export function useCalendarMarks(characterId: string, month: Date) {
-  const { data: chats } = useSWR(
+/** What the calendar marks in a month, by date key, and the counts above it. `opened` is the day that is shown. */
+export function useCalendarMarks(characterId: string, month: Date, opened: string) {
+  const { data: chats, isLoading } = useSWR(
     ['/user/character/chat_calendar/get', monthOf(characterId, month)] as const,
     ([, asked]) => getChatCalendar(asked),
     { keepPreviousData: true },
@@ -26,9 +26,7 @@ export function useCalendarMarks(characterId: string, month: Date) {
   const { data: diaries } = useSWR(
     summaryKey(characterId, month),
     ([, asked]) => getChatSummaryCalendar(asked),
-    {
-      revalidateOnFocus: false,
-    },
+    { revalidateOnFocus: false },
   );
 
   /** Their marks are off at once; afterwards the service's word counts again. */
@@ -38,18 +36,29 @@ export function useCalendarMarks(characterId: string, month: Date) {
     .map(({ date }) => toDateKey(date))
     .filter((date) => !beingRead.includes(date));
 
-  async function markRead(day: Date) {
-    const date = formatDateParam(day);
+  async function markRead(date: string) {
     if (!unreadDays.includes(date)) return;
     setBeingRead((dates) => [...dates, date]);
     // Asking for a diary is what makes it read.
     await getChatSummary({ character_id: characterId, date })
-      .then(() => Promise.all([mutate(summaryKey(characterId, day)), refreshRedDotStatus(characterId)]))
+      .then(() =>
+        Promise.all([
+          mutate(summaryKey(characterId, parseDateFromString(date))),
+          refreshRedDotStatus(characterId),
+        ]),
+      )
       .catch(() => {});
     setBeingRead((dates) => dates.filter((other) => other !== date));
   }
 
+  // The page opens with a day that nobody has tapped.
+  const readOpened = useEffectEvent(() => markRead(opened));
+  useEffect(() => {
+    if (diaries) void readOpened();
+  }, [diaries]);
+
   return {
+    isCounting: isLoading && !chats,
     meetDays: chats?.total_chat_days ?? 0,
     streakDays: chats?.current_streak_days ?? 0,
     marks: {

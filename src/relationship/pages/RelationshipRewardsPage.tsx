@@ -14,6 +14,7 @@ import { kindOfReward, type RewardKind, romanticMomentTitle } from '#/relationsh
 import { useRelEpisodes, useRelLetter, useRelMonologue } from '#/relationship/rewardLists';
 import { Tab } from '#/relationship/Tab';
 import type { RewardListItem } from '#/relationship/types';
+import { useNames } from '#/relationship/useNames';
 import { RelationshipRewardModalHost } from '#/relationship/viewers/RelationshipRewardModalHost';
 import { WexlyButton } from '#/ui/controls/WexlyButton';
 import { WexlyHeader } from '#/ui/controls/WexlyHeader';
@@ -43,6 +44,7 @@ export function RelationshipRewardsPage({
   const [active, setActive] = useState<TabKey>('mailbox');
   const [isNoticeOpen, setNoticeOpen] = useState(false);
   const closeNotice = () => setNoticeOpen(false);
+  const withNames = useNames(characterId);
   const tabs = [
     { key: 'mailbox', label: t('Mailbox'), request: useRelLetter(characterId) },
     { key: 'events', label: t('Events'), request: useRelEpisodes(characterId) },
@@ -84,7 +86,12 @@ export function RelationshipRewardsPage({
           <EmptyState text={t(active === 'mailbox' ? 'No messages yet' : 'No data')} style={styles.nothing} />
         )}
         {entries.map((entry) => (
-          <Row key={`${entry.instance_id} ${entry.reward_code}`} entry={entry} onPress={() => open(entry)} />
+          <Row
+            key={`${entry.instance_id} ${entry.reward_code}`}
+            entry={entry}
+            withNames={withNames}
+            onPress={() => open(entry)}
+          />
         ))}
       </ScrollView>
       <WexlyModal
@@ -99,7 +106,13 @@ export function RelationshipRewardsPage({
   );
 }
 
-function Row({ entry, onPress }: { entry: RewardListItem; onPress: () => void }) {
+interface RowProps {
+  entry: RewardListItem;
+  withNames: (text: string) => string;
+  onPress: () => void;
+}
+
+function Row({ entry, withNames, onPress }: RowProps) {
   const { t } = useTranslation();
   const moment = entry.romantic_moment && {
     ...entry.romantic_moment,
@@ -112,7 +125,7 @@ function Row({ entry, onPress }: { entry: RewardListItem; onPress: () => void })
       <View style={styles.texts}>
         {!!created_at && <Text style={styles.date}>{formatDateParam(new Date(created_at * 1000))}</Text>}
         <Text numberOfLines={1} style={styles.text}>
-          {content?.replace(/[\r\n]+/g, ' ')}
+          {withNames(content ?? '').replace(/[\r\n]+/g, ' ')}
         </Text>
       </View>
     </Pressable>

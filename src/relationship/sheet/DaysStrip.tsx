@@ -25,10 +25,13 @@ export function DaysStrip({ characterId }: { characterId: string }) {
     { revalidateOnFocus: false },
   );
   const hasNews = !!useRedDotStatus(characterId)?.calendar_status;
-  const text = t('daysStatsText', {
-    daysTogetherCount: data?.chat_stats?.total_chat_days ?? 0,
-    daysStreakCount: data?.chat_stats?.current_streak_days ?? 0,
-  });
+  const text =
+    data === undefined
+      ? t('Days Together')
+      : t('daysStatsText', {
+          daysTogetherCount: data?.chat_stats?.total_chat_days ?? 0,
+          daysStreakCount: data?.chat_stats?.current_streak_days ?? 0,
+        });
 
   return (
     <Pressable

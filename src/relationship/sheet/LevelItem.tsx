@@ -110,20 +110,11 @@ function Reward({ reward, isReached, onOpen, onClaim }: RewardProps) {
   const { reward_code, status, client_meta } = reward;
   const canOpen = isReached && status === REWARD_STATUS.GRANTED && isViewable(kindOfReward(reward_code));
   const canClaim = status === REWARD_STATUS.ACHIEVABLE;
-  const text = (
-    <Text style={styles.text}>{isReached ? client_meta?.unlocked_msg : client_meta?.locked_msg}</Text>
-  );
-  return (
-    <View style={styles.reward}>
+  const content = (
+    <>
       <Image source={client_meta?.reward_icon_key} contentFit="contain" style={styles.icon} />
       <View style={styles.beside}>
-        {canOpen ? (
-          <Pressable role="button" hitSlop={6} onPress={onOpen}>
-            {text}
-          </Pressable>
-        ) : (
-          text
-        )}
+        <Text style={styles.text}>{isReached ? client_meta?.unlocked_msg : client_meta?.locked_msg}</Text>
         {isClaimable(reward) && (
           <Pressable role="button" disabled={!canClaim} hitSlop={8} onPress={onClaim} style={styles.claim}>
             <Text style={[styles.text, { color: canClaim ? relationshipAccent : colors.textFaint }]}>
@@ -133,7 +124,13 @@ function Reward({ reward, isReached, onOpen, onClaim }: RewardProps) {
           </Pressable>
         )}
       </View>
-    </View>
+    </>
+  );
+  if (!canOpen) return <View style={styles.reward}>{content}</View>;
+  return (
+    <Pressable role="button" hitSlop={6} onPress={onOpen} style={styles.reward}>
+      {content}
+    </Pressable>
   );
 }
 

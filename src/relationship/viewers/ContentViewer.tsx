@@ -1,15 +1,15 @@
 import { type ReactNode, useEffect, useState } from 'react';
-import { useStore } from 'zustand';
-import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
+import { StyleSheet } from 'react-native';
 import { useTranslation } from '#/i18n/useTranslation';
 import { ModalLoadingContent } from '#/media/reveal/ModalLoadingContent';
 import { MysteryOpeningView } from '#/media/reveal/MysteryOpeningView';
 import { useMysteryReveal } from '#/media/reveal/useMysteryReveal';
 import { compensations } from '#/relationship/compensations';
-import { type RewardToOpen, tellContentFailure } from '#/relationship/openReward';
+import type { RewardToOpen } from '#/relationship/openReward';
 import { pollUntilReady } from '#/relationship/pollUntilReady';
-import { useUserStore } from '#/stores/useUserStore';
-import { contentLoaders, type RewardContent, type ViewerType, withNames } from './rewardContent';
+import { useNames } from '#/relationship/useNames';
+import { Unreachable } from '#/ui/loading/Unreachable';
+import { contentLoaders, type RewardContent, type ViewerType } from './rewardContent';
 import { useMarkRead } from './useMarkRead';
 import { ViewerWindow } from './ViewerWindow';
 
@@ -25,28 +25,25 @@ interface Props extends ViewerProps {
 export function ContentViewer({ type, title, onClose, children, ...reward }: Props) {
   const { t } = useTranslation();
   const { characterId, rewardCode, instanceId, isMystery = false } = reward;
-  const character = useStore(getChatPreloadCache(characterId), (state) => state.nickname);
-  const user = useUserStore((state) => state.nickname);
+  const withNames = useNames(characterId);
   useMarkRead(characterId, rewardCode);
 
   const [outcome, setOutcome] = useState<RewardContent | 'failed'>();
+  const [isUnreachable, setUnreachable] = useState(false);
   useEffect(() => {
-    if (!rewardCode || !instanceId) return;
+    if (isUnreachable || !rewardCode || !instanceId) return;
     const target = { character_id: characterId, reward_code: rewardCode, instance_id: instanceId };
     return pollUntilReady<RewardContent | 'failed'>({
       ask: () => contentLoaders[type](target),
       onReady: setOutcome,
-      onError: tellContentFailure,
+      onError: () => setUnreachable(true),
     });
-  }, [type, characterId, rewardCode, instanceId]);
+  }, [isUnreachable, type, characterId, rewardCode, instanceId]);
 
   const content = outcome === 'failed' ? undefined : outcome;
   const { isRevealed, isOpening, finishOpening } = useMysteryReveal(isMystery, !!content);
   const { description, gemAmount } = compensations[type];
-  const pages = content?.pages.map((page) => ({
-    ...page,
-    content: withNames(page.content, character, user),
-  }));
+  const pages = content?.pages.map((page) => ({ ...page, content: withNames(page.content) }));
   return (
     <ViewerWindow
       label={title}
@@ -54,7 +51,11 @@ export function ContentViewer({ type, title, onClose, children, ...reward }: Pro
       failure={outcome === 'failed' ? { description: t(description), gemAmount } : undefined}
       cover={isOpening && <MysteryOpeningView onFinish={finishOpening} />}
     >
-      {pages ? isRevealed && children({ ...content, pages }) : <ModalLoadingContent />}
+      {isUnreachable && <Unreachable onRetry={() => setUnreachable(false)} style={styles.middle} />}
+      {!isUnreachable && !pages && <ModalLoadingContent />}
+      {pages && isRevealed && children({ ...content, pages })}
     </ViewerWindow>
   );
 }
+
+const styles = StyleSheet.create({ middle: { flex: 1, justifyContent: 'center' } });

@@ -69,7 +69,7 @@ function Media(media: MediaProps) {
       <View style={styles.middle}>
         <View style={styles.box}>
           {isVideo ? (
-            <LoopingVideo uri={media.mediaUrl} onFirstFrame={() => setLoaded(true)} />
+            <LoopingVideo uri={media.mediaUrl} hasControls={isLoaded} onFirstFrame={() => setLoaded(true)} />
           ) : (
             <Image
               source={media.mediaUrl}

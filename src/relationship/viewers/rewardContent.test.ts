@@ -1,5 +1,5 @@
 import { authPost } from '#/net/authClient';
-import { contentLoaders, type ViewerType, withNames } from './rewardContent';
+import { contentLoaders, type ViewerType } from './rewardContent';
 
 jest.mock('#/net/authClient');
 
@@ -25,9 +25,4 @@ test.each<[ViewerType, unknown, unknown]>([
 
 test.each(['{', '{}', '[]'])('an album of %s is a failed request', async (sections_json) => {
   await expect(load('exclusive', { memory: { sections_json } })).rejects.toThrow();
-});
-
-test('names are put in as they are written; an unknown one leaves its placeholder', () => {
-  expect(withNames('{{char}}, {{user}}', '$& of {{user}}', 'Kim')).toBe('$& of Kim, Kim');
-  expect(withNames('{{char}}, {{user}}', null, 'Kim')).toBe('{{char}}, Kim');
 });

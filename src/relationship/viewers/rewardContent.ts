@@ -73,7 +73,3 @@ export const contentLoaders = {
 } satisfies Record<string, (target: RewardTarget) => Promise<Outcome>>;
 
 export type ViewerType = keyof typeof contentLoaders;
-
-/** A placeholder whose name is not known stays as it is written. */
-export const withNames = (text: string, character?: string | null, user?: string | null): string =>
-  text.replaceAll('{{char}}', (mark) => character || mark).replaceAll('{{user}}', (mark) => user || mark);
