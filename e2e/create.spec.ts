@@ -97,7 +97,14 @@ test('a generated picture becomes an HTML character, by way of a draft and a rel
   await page.getByRole('tab', { name: 'AI Generate' }).click();
   await field(page, 'Image Description').fill('A witch with red hair');
   await choice(page, 'Moonlit').click();
+  // Who goes back before the pictures have come is taken to them all the same.
+  const drawing = await service.hold('/character/generate_image_v2', { times: 1 });
   await button(page, 'Generate').dblclick();
+  await drawing.reached();
+  await expect(page.getByText('Generated Results')).toBeVisible();
+  await page.goBack();
+  await expect(button(page, 'Generate')).toHaveAttribute('aria-busy', 'true');
+  await drawing.release();
   await button(page, 'Report Image').first().click();
   await button(page, 'Submit').click();
   await expect.poll(() => reportsOf(service, email)).toMatchObject([{ type: 'image', files: [] }]);

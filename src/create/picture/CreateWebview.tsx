@@ -1,3 +1,4 @@
+import { useEffect, useEffectEvent } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { formStyles } from '#/create/pieces/formStyles';
 import { GuidedPage } from '#/create/pieces/GuidedPage';
@@ -24,7 +25,7 @@ export function CreateWebview() {
   const { t } = useTranslation();
   const navigation = useCreateNavigation();
   const { from } = useCreateParams();
-  const { jumpTo } = useCreatePage();
+  const { jumpTo, navigateTo } = useCreatePage();
   const store = usePageStore();
   const { imageType, setImageType, localImage, prompt } = useFields(
     store,
@@ -37,6 +38,18 @@ export function CreateWebview() {
   const { triggerGenerateImage, aiGenerating } = useCreateAvatar();
   const [isUploading, whileUploading] = useOneAtATime();
   const generates = !isGooglePlay && imageType === CreateAvatarType.AI_GENERATE;
+
+  // Who came back here before the pictures did would otherwise have paid for them in vain.
+  const showPictures = useEffectEvent(() => {
+    if (generates && navigation.isFocused()) navigateTo('Generate');
+  });
+  useEffect(
+    () =>
+      store.subscribe((form, before) => {
+        if (form.aiGeneratedComplete && !before.aiGeneratedComplete) showPictures();
+      }),
+    [store],
+  );
 
   async function upload() {
     const picture = await uploadPickedPicture(store, from);

@@ -112,7 +112,7 @@ export function EditVoicePage() {
 
 const styles = StyleSheet.create({
   top: { gap: 10, paddingHorizontal: 16, paddingBottom: 6 },
-  unchosen: { height: 92, paddingHorizontal: 16 },
+  unchosen: { height: 98, paddingHorizontal: 16 },
   libraryTitle: { marginTop: 8 },
   listEnd: { height: 32, alignItems: 'center' },
   notice: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 6 },

@@ -82,5 +82,5 @@ const styles = StyleSheet.create({
   item: { paddingHorizontal: 16, paddingVertical: 11 },
   texts: { flex: 1, gap: 2 },
   selected: { color: '#FF5454' },
-  card: { gap: 10, padding: 12, borderRadius: 10, backgroundColor: colors.surfaceRaised },
+  card: { gap: 16, padding: 12, borderRadius: 10, backgroundColor: colors.surfaceRaised },
 });
