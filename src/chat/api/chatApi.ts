@@ -1,6 +1,5 @@
 import { recordsOf } from '#/lib/shapes';
 import { authPost, postForEnvelope } from '#/net/authClient';
-
 import { parseJson } from '#/net/parseJson';
 import { requireData } from '#/net/requireData';
 import { appendFile, type FormFile } from '#/platform/files/files';

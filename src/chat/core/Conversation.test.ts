@@ -109,7 +109,16 @@ test.each<[string, (() => void)[]]>([
     'the height is released last',
     [() => bubble().setUserAtBottom(true), () => bubble().setHeightLocked(false)],
   ],
-  ['the chat is closed', [() => {}, () => letGo()]],
+  [
+    'the chat is closed',
+    [
+      () => {},
+      () => {
+        letGo();
+        letGo = conversation.open();
+      },
+    ],
+  ],
   ['the history brings it', [() => {}, () => rows().addOrUpdateMessages([reply(3, 'Yes?')])]],
 ])('a complete reply waits in its bubble until %s', async (_, [first, last]) => {
   jest.useFakeTimers();
@@ -124,7 +133,6 @@ test.each<[string, (() => void)[]]>([
   last!();
   await sent;
   expect(texts()).toEqual(['Hi', 'Hello', 'Yes?']);
-  letGo = conversation.open();
 });
 
 test('a reply that was not ready when the chat was closed comes by itself', async () => {

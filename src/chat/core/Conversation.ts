@@ -47,8 +47,8 @@ const FIRST_ANSWER_PAUSES_MS = [0, 1000, 2000, 4000, 8000, 16_000];
 export class Conversation {
   /** The search that led to this visit, until it has been reported. */
   searchTracking?: SearchTracking;
-  /** Somebody has the chat in front of them. */
-  private isOpen = false;
+  /** Pages that show the chat: a way through other pages may lead to it again. */
+  private pages = 0;
   /** What is being done now. Aborting it ends a stream; a plain request goes on. */
   private turn?: AbortController;
   /** Puts the complete reply that is still being read in its bubble among the messages. */
@@ -61,6 +61,11 @@ export class Conversation {
   /** Nobody shows it, and nothing is under way. */
   get isAtRest(): boolean {
     return !this.isOpen && !this.turn && !isChatHeld(this.chat.chatKey);
+  }
+
+  /** Somebody has the chat in front of them. */
+  private get isOpen(): boolean {
+    return this.pages > 0;
   }
 
   private get rows() {
@@ -185,11 +190,12 @@ export class Conversation {
 
   /** Gives the function that closes the chat again. */
   open(): () => void {
-    this.isOpen = true;
+    this.pages += 1;
     useChatStore.getState().setIsSending(!!this.turn);
     if (!this.turn) void this.settleLeftMessages();
     return () => {
-      this.isOpen = false;
+      this.pages -= 1;
+      if (this.isOpen) return;
       useChatStore.getState().setIsSending(false);
       this.placeReply?.();
       this.turn?.abort();

@@ -24,3 +24,13 @@ test('a chat that waits for its reply holds up no other one that is opened over 
   act(() => setCurrentCharacterId('7'));
   expect(isSending()).toBe(true);
 });
+
+test('a chat that was opened again over itself stays open when that page closes', () => {
+  jest.spyOn(authClient, 'post').mockReturnValue(new Promise(() => {}));
+  renderHook(() => useOpenChat('9', false));
+  const above = renderHook(() => useOpenChat('9', false));
+  act(() => setCurrentCharacterId('9'));
+  above.unmount();
+  void conversationOf({ chatKey: '9', isStory: false }).handleSend('Hello');
+  expect(isSending()).toBe(true);
+});
