@@ -46,9 +46,10 @@ function getTransactionTypeLabel(bill: GemBill): TextKey | undefined {
 /** A bill of a kind that we don't know has its title alone. */
 export function billTexts(bill: GemBill): { title: string; note?: string } {
   const kind = getTransactionTypeLabel(bill);
-  const namesItsObject = isSpending(bill) && (Number(bill.consume_id) <= 6 || bill.consume_id === 14);
+  const namesItsObject =
+    isSpending(bill) && !!bill.biz_id && (Number(bill.consume_id) <= 6 || bill.consume_id === 14);
   return {
     title: [kind && i18n.t(kind), bill.title].filter(Boolean).join(' - '),
-    note: namesItsObject ? i18n.t('ID : {{expr}}', { expr: bill.biz_id ?? '' }) : undefined,
+    note: namesItsObject ? i18n.t('ID : {{expr}}', { expr: bill.biz_id }) : undefined,
   };
 }
