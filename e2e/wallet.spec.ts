@@ -155,6 +155,16 @@ test('the group with a page of quests is led there', async ({ page, service }) =
   await expect(page.getByText('My Balance:')).toBeVisible();
 });
 
+test('the mission to write a comment leads to the comments of a character', async ({ page, service }) => {
+  await service.signInPage(page, 'demo@wexly.test');
+  await page.goto('/profile/user-balance');
+  await button(task(page, 'Write a Comment'), 'Comment').click();
+  await button(page, 'Go to Comment').click();
+  await expect(
+    page.getByRole('dialog', { name: 'Profile' }).getByText(/Hot Comments|Write the First/),
+  ).toBeVisible();
+});
+
 test('coins are exchanged once, whatever becomes of the answer', async ({ page, service }) => {
   const path = '/wallet/coin/exchange';
   const user = await openBalance(page, service, (email) =>

@@ -24,7 +24,7 @@ import { ChatFeedback } from './ChatFeedback';
 
 const loadProfile = () => import('#/character/profile/CharacterProfile');
 
-const close = () => useChatStore.getState().setDrawerOpen(false);
+const close = () => useChatStore.setState({ drawerOpen: false, commentHighlight: false });
 
 /** The one drawer of a chat. Whoever sets its type and its flag in the chat store opens it. */
 export function ChatDrawer() {

@@ -18,7 +18,9 @@ export function useSharedState(characterId: string, isHeaderVisible: boolean): v
 
   useEffect(() => {
     useChatModalStore.getState().resetAll();
-    useChatStore.getState().setDrawerOpen(false);
+    // The mission to write a comment opens the drawer together with the chat.
+    const { commentHighlight, setDrawerOpen } = useChatStore.getState();
+    setDrawerOpen(commentHighlight);
     return () => {
       endSelection();
       useChatStore.getState().setDrawerOpen(false);
