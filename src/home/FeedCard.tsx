@@ -48,12 +48,5 @@ function GameCard({ game }: { game: SimulatorGame }) {
       versionChange: game.version_change,
     });
   };
-  return (
-    <HomeCard
-      {...adaptSimulatorGameToHomeCard(game)}
-      style={cardStyle}
-      disableExposureTracking
-      onPress={open}
-    />
-  );
+  return <HomeCard {...adaptSimulatorGameToHomeCard(game)} style={cardStyle} onPress={open} />;
 }

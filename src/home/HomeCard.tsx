@@ -23,7 +23,7 @@ import { ScaledSheet, s } from '#/ui/theme/ScaledSheet';
 import { textStyles } from '#/ui/theme/textStyles';
 import { validateVoiceParam } from '#/voice/validateVoiceParam';
 import { CardCover } from './CardCover';
-import { type CardFilter, trackCardClick, useCardExposure } from './trackCardClick';
+import { type CardFilter, trackCardClick } from './trackCardClick';
 import { useCreatorLink } from './useCreatorLink';
 
 interface Props {
@@ -35,7 +35,6 @@ interface Props {
   logparams: CardFilter;
   searchTracking?: SearchTracking;
   recommendTracking?: RecommendTracking;
-  disableExposureTracking?: boolean;
   /** Replaces everything that a tap does. */
   onPress?: () => void;
   /** The cover is seen, or will never be. */
@@ -53,7 +52,6 @@ export function HomeCard({
   logparams,
   searchTracking,
   recommendTracking,
-  disableExposureTracking,
   onPress,
   onCoverDisplayReady,
 }: Props) {
@@ -61,19 +59,10 @@ export function HomeCard({
   const { toChatPage } = useChatNavigation();
   const openCreator = useCreatorLink();
   const { character, creator, stats } = item;
-  const creatorId = creator?.user_id || character?.creator_id || '';
-  const tracked = {
-    scene: fromScreen,
-    characterId: character?.character_id ?? '',
-    creatorId,
-    nsfw: character?.nsfw,
-    isStory: false,
-    filter: logparams,
-  };
-  useCardExposure(tracked, !disableExposureTracking);
   if (!character) return null;
 
   const { character_id, character_type = 1, content_type, nickname, introduction } = character;
+  const creatorId = creator?.user_id || character.creator_id || '';
   const badge = getWinnerBadgeSource(character.badges);
   const name = maskTextWithPlatform(nickname);
 
@@ -81,7 +70,14 @@ export function HomeCard({
     if (onPress) return onPress();
     if (!character_id) return;
     if (recommendTracking) trackHomeRecommendClick(recommendTracking, normalizeLanguageCode(language));
-    trackCardClick(tracked);
+    trackCardClick({
+      scene: fromScreen,
+      characterId: character_id,
+      creatorId,
+      nsfw: character.nsfw,
+      isStory: false,
+      filter: logparams,
+    });
     if (searchTracking?.sessionId) {
       sendEvent('search_content_click', {
         content_id: searchTracking.contentId,

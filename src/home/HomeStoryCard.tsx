@@ -16,7 +16,7 @@ import { formatNumber } from '#/ui/text/counts';
 import { maskTextWithPlatform } from '#/ui/text/maskText';
 import { colors } from '#/ui/theme/colors';
 import { CardCover } from './CardCover';
-import { type CardFilter, trackCardClick, useCardExposure } from './trackCardClick';
+import { type CardFilter, trackCardClick } from './trackCardClick';
 import { useCreatorLink } from './useCreatorLink';
 
 interface Props {
@@ -44,15 +44,6 @@ export function HomeStoryCard({
   const { toChatPage } = useChatNavigation();
   const openCreator = useCreatorLink();
   const title = maskTextWithPlatform(item.title);
-  const tracked = {
-    scene: fromScreen,
-    characterId: item.story_id,
-    creatorId: item.creator_id,
-    nsfw: item.nsfw,
-    isStory: true,
-    filter: logparams,
-  };
-  useCardExposure(tracked);
 
   const open = () => {
     if (recommendTracking) trackHomeRecommendClick(recommendTracking, normalizeLanguageCode(language));
@@ -60,7 +51,14 @@ export function HomeStoryCard({
     const profile = { ...profileOfStory(item), is_translated: false };
     getChatPreloadCache(item.story_id).getState().setChatPreloadData(profile);
     toChatPage(item.story_id, false, undefined, undefined, undefined, recommendTracking, undefined, 'home');
-    trackCardClick(tracked);
+    trackCardClick({
+      scene: fromScreen,
+      characterId: item.story_id,
+      creatorId: item.creator_id,
+      nsfw: item.nsfw,
+      isStory: true,
+      filter: logparams,
+    });
   };
 
   return (

@@ -1,4 +1,3 @@
-import { useEffect, useEffectEvent } from 'react';
 import { sendEvent } from '#/analytics/sendEvent';
 
 /** What the list around a card was narrowed by. */
@@ -8,7 +7,8 @@ export interface CardFilter {
   sorting?: string;
 }
 
-interface TrackedCard {
+interface ClickedCard {
+  /** Where the card is shown. */
   scene?: string;
   characterId: string;
   creatorId?: string;
@@ -17,19 +17,8 @@ interface TrackedCard {
   filter: CardFilter;
 }
 
-export const trackCardClick = (card: TrackedCard): void => report('character_page_click', card);
-
-/** Tells of a card when it is drawn, and when its place is given to another. */
-export function useCardExposure(card: TrackedCard, isWanted = true): void {
-  const tell = useEffectEvent(() => report('character_page_exposure', card));
-  const id = isWanted && card.characterId;
-  useEffect(() => {
-    if (id) tell();
-  }, [id]);
-}
-
-function report(event: string, { filter, nsfw, ...card }: TrackedCard): void {
-  sendEvent(event, {
+export const trackCardClick = ({ filter, nsfw, ...card }: ClickedCard): void =>
+  sendEvent('character_page_click', {
     ...card,
     type: 'character',
     nsfw: Boolean(nsfw),
@@ -38,4 +27,3 @@ function report(event: string, { filter, nsfw, ...card }: TrackedCard): void {
     selectedTags: JSON.stringify(filter.selectedTags),
     banner: '',
   });
-}

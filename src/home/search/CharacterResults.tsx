@@ -44,7 +44,6 @@ export const CharacterResults = ({ list, filter: { tag_id, ...filter }, empty }:
         item={toCardItem(hit)}
         style={cardStyle}
         fromScreen="searchCharacter"
-        disableExposureTracking
         logparams={{ ...filter, selectedTags: tag_id }}
         searchTracking={
           sessionId
