@@ -58,9 +58,14 @@ test('the feed goes on to its end, and stands where it was after a chat', async 
 
 test('the feed follows a gender, which stays chosen, and a series', async ({ page, service }) => {
   await openHome(page, service);
+  await expect(cards(page).first()).toBeVisible();
+  const trending = page.getByRole('tab', { name: 'Trending' });
+  await scroll(page, 1000);
+  await expect(trending).not.toBeInViewport();
   await page.getByRole('button', { name: 'All', exact: true }).click();
   await page.getByRole('menuitem', { name: 'Female', exact: true }).click();
-  await page.getByRole('tab', { name: 'Trending' }).click();
+  await expect(trending).toBeInViewport();
+  await trending.click();
   const { list } = await service.call<{ list: { character: { nickname: string } }[] }>(
     '/character/get/public_list',
     { sorting: 'WeeklyPicks', gender: 'female', size: 4 },

@@ -2,6 +2,7 @@ import {
   memo,
   type ReactElement,
   type ReactNode,
+  type Ref,
   startTransition,
   useDeferredValue,
   useEffect,
@@ -22,6 +23,7 @@ const COLUMNS = 2;
 const SPARE_ROWS = 3;
 
 interface Props<Item> {
+  ref: Ref<ScrollView>;
   items: Item[];
   /** One for each item. */
   keys: string[];
@@ -45,6 +47,7 @@ interface Props<Item> {
  * as many of them.
  */
 export function CardGrid<Item>({
+  ref,
   items,
   keys,
   renderItem,
@@ -100,6 +103,7 @@ export function CardGrid<Item>({
 
   return (
     <ScrollView
+      ref={ref}
       showsVerticalScrollIndicator={false}
       scrollEventThrottle={16}
       refreshControl={refreshControl}

@@ -1,5 +1,5 @@
-import { useDeferredValue, useEffect, useState } from 'react';
-import { Animated, RefreshControl, StyleSheet, View } from 'react-native';
+import { useDeferredValue, useEffect, useRef, useState } from 'react';
+import { Animated, RefreshControl, type ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useConfigPersistStore } from '#/account/useConfigPersistStore';
 import { initializeRecommendTracking } from '#/analytics/recommendTracking';
@@ -70,12 +70,19 @@ export function Home() {
     });
   }, []);
 
+  // Entries of another choice are shown from the first one on, however far down the last ones were read.
+  const grid = useRef<ScrollView>(null);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: these two tell that the feed begins anew
+  useEffect(() => {
+    grid.current?.scrollTo({ y: 0, animated: false });
+  }, [feed.forYouSessionId, feed.filter.gender]);
+
   const isBusy = list.isLoading || list.isValidating;
-  // The next page is the one behind those that came: one that failed is asked for again.
   const loadMore = () => {
-    if (!isBusy && !feed.hasEnded) list.setSize((list.data?.length ?? 0) + 1);
+    if (!isBusy && !list.error && !feed.hasEnded) list.setSize(list.size + 1);
   };
-  const notice = list.error && <ConnectionNotice onRetry={loadMore} />;
+  // What has failed may be the first page of a new list, while those of the old one are still shown.
+  const notice = list.error && <ConnectionNotice onRetry={() => list.setSize(list.size)} />;
   const isSpinning = isBusy && !isRefreshing && !feed.showForYouCache && !feed.hasEnded;
   const spinner = isSpinning && (
     <View style={styles.footer}>
@@ -104,12 +111,13 @@ export function Home() {
         <Animated.View style={[styles.page, pull.pulledStyle]}>
           <VisibleItems value={visibleItems}>
             <CardGrid
+              ref={grid}
               items={entries}
               keys={keys}
               renderItem={renderItem}
               paddingBottom={bottom + FLOATING_TAB_BAR_HEIGHT}
               onScroll={pull.onScroll}
-              onEndNear={() => !list.error && loadMore()}
+              onEndNear={loadMore}
               watchers={[visibleCards, seenCards]}
               refreshControl={
                 <RefreshControl

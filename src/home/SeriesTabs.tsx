@@ -95,6 +95,9 @@ function FeedFilterButton() {
   const tags = useConfigPersistStore((state) => state.tags);
   const clickedTags = useConfigPersistStore((state) => state.clickedTagsWithBadge);
   const wasShown = useGuideStatusStore((state) => state.getValue(GuideRegistryKey.HOME_FILTER_BADGE_SHOWN));
+  const isOn = useSessionStore(
+    ({ selectedTags }) => selectedTags.tags.length + selectedTags.contentTypes.length > 0,
+  );
   const hasDot =
     (typeof wasShown === 'boolean' ? !wasShown : showFilterBadge) ||
     getBadgeDotTagNames(tags).some((label) => !clickedTags.includes(label));
@@ -105,7 +108,7 @@ function FeedFilterButton() {
     useGuideStatusStore.getState().setAndSync(GuideRegistryKey.HOME_FILTER_BADGE_SHOWN, true);
   };
 
-  return <FilterButton onPress={open} hasDot={hasDot} />;
+  return <FilterButton onPress={open} isOn={isOn} hasDot={hasDot} />;
 }
 
 const styles = ScaledSheet.create({

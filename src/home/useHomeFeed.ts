@@ -77,6 +77,7 @@ export function useHomeFeed(series: Series, firstSessionId: string) {
     list,
     entries: composeEntries({ series, pages, cached: showForYouCache ? lastRun : [], nsfw }),
     hasEnded: isListEnded(pages),
+    forYouSessionId,
     showForYouCache,
     setShowForYouCache,
     refresh,
