@@ -29,6 +29,7 @@ test.each([
   ['.', '0.'],
   ['007.1.2', '7.12'],
   ['1,234,567.5', '1,234,567.5'],
+  ['1,234,', '1,234.'],
   ['abc', ''],
 ])('typing %j shows %j', (typed, shown) => {
   expect(formatEditableAmount(sanitizeAmountInput(typed))).toBe(shown);

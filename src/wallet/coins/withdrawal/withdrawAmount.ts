@@ -10,7 +10,9 @@ const BANK_CENTS = 500;
 
 /** Digits and one point with at most two more. A point at the end stays, so that typing can go on. */
 export function sanitizeAmountInput(text: string): string {
-  const [digits = '', ...decimals] = text.replace(/[^\d.]/g, '').split('.');
+  // A comma at the end has just been typed, on a keyboard without a point; the others part thousands.
+  const pointed = text.replace(/,$/, '.');
+  const [digits = '', ...decimals] = pointed.replace(/[^\d.]/g, '').split('.');
   const whole = digits.replace(/^0+(?=\d)/, '');
   return decimals.length > 0 ? `${whole || '0'}.${decimals.join('').slice(0, 2)}` : whole;
 }
