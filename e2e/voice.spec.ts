@@ -73,8 +73,9 @@ test('what is cancelled, unheard or fails sends nothing, and the bar goes on', a
   const box = page.getByText('Hold to talk', { exact: true });
 
   const { x, y } = await hold(page, box);
-  await page.mouse.move(x, y - 90, { steps: 3 });
-  await expect(page.getByText('Release to cancel')).toBeVisible();
+  await page.mouse.move(x + 150, y - 90, { steps: 3 });
+  // The conversation doesn't go along with a hand that strays.
+  await expect(page.getByText('Release to cancel')).toBeInViewport({ ratio: 1 });
   await page.mouse.up();
   await expect.poll(() => openMicrophones(page)).toBe(0);
 

@@ -21,10 +21,13 @@ interface Drag {
 
 let drag: Drag | undefined;
 
+const canScroll = (element: HTMLElement) =>
+  element.scrollWidth > element.clientWidth + 1 && /auto|scroll/.test(getComputedStyle(element).overflowX);
+
 function findRow(target: EventTarget | null): HTMLElement | undefined {
   for (let at = target as HTMLElement | null; at && at !== document.body; at = at.parentElement) {
     if (at.matches('input, textarea')) return undefined;
-    if (at.scrollWidth > at.clientWidth + 1 && /auto|scroll/.test(getComputedStyle(at).overflowX)) return at;
+    if (canScroll(at)) return at;
   }
   return undefined;
 }
@@ -74,7 +77,8 @@ window.addEventListener('pointermove', ({ clientX }) => {
   if (!drag) return;
   const { row, startX, startScroll, lastX, lastTime } = drag;
   if (!drag.moving) {
-    if (Math.abs(clientX - startX) < SLOP) return;
+    // Whoever holds to talk has locked the pages around the button.
+    if (Math.abs(clientX - startX) < SLOP || !canScroll(row)) return;
     drag.moving = true;
     row.dataset.snap ??= row.style.scrollSnapType;
     row.style.scrollSnapType = 'none';
