@@ -79,7 +79,13 @@ test('a suggestion is sent as it is, or gone on with', async ({ page, service })
 
 test('a message can be said differently afterwards', async ({ page, service }) => {
   await openChat(page, service);
+  const reply = await service.hold('/chat/send_msg_stream');
   await say(page, 'I have a cat');
+  // Until the service has it, there is nothing to change there.
+  await page.getByText('I have a cat', { exact: true }).click({ delay: 800 });
+  await expect(page.getByRole('menuitem')).toHaveText(['Copy', 'Share', 'Generate']);
+  await page.keyboard.press('Escape');
+  await reply.release();
   await expect(retell(page)).toBeVisible();
   await choose(page, 'I have a cat', 'Edit');
   const editor = page.getByRole('textbox', { name: 'Message', exact: true });

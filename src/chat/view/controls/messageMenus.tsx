@@ -177,7 +177,8 @@ const generate = ({ chat }: MenuMessage) =>
 
 export const userMenu = (message: MenuMessage) => [
   copy(message),
-  edit(message),
+  // The service is still being told of it.
+  message.row.status !== 'pending' && edit(message),
   share(message),
   generate(message),
 ];
