@@ -140,6 +140,9 @@ test('ticked messages become a card, a text file and a reel', async ({ page, ser
 
   const before = await spent();
   await choose(page, said, 'Generate');
+  await page.keyboard.press('Escape');
+  await expect(page.getByText('0 messages have been selected')).toHaveCount(0);
+  await choose(page, said, 'Generate');
   await expect(page.getByText('0 messages have been selected')).toBeVisible();
   await page.getByRole('checkbox').last().click();
   await button(page, 'Generate').click();

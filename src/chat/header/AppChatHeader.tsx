@@ -15,6 +15,7 @@ import { IconButton } from '#/ui/controls/IconButton';
 import { WexlyHeaderLayout } from '#/ui/controls/WexlyHeaderLayout';
 import { colors } from '#/ui/theme/colors';
 import { ScaledSheet } from '#/ui/theme/ScaledSheet';
+import { useBackHandler } from '#/ui/useBackHandler';
 import { useScreenFocus } from '#/ui/useScreenFocus';
 import { ChatPartner } from './ChatPartner';
 import { ModelButton } from './ModelButton';
@@ -63,6 +64,10 @@ export function AppChatHeader() {
 function SelectionBar({ characterId }: { characterId: string }) {
   const { t } = useTranslation();
   const nickname = useStore(getChatPreloadCache(characterId), (state) => state.nickname);
+  useBackHandler(useScreenFocus(), () => {
+    endSelection();
+    return true;
+  });
 
   return (
     <WexlyHeaderLayout

@@ -18,7 +18,7 @@ function Bar() {
 }
 const button = (name: string) => screen.queryByRole('button', { name });
 
-test('the mini phone is new until it was opened once, and typing closes the drawer', () => {
+test('the mini phone is new until it was opened once; the back button and typing close the drawer', () => {
   useUserStore.setState({ userId: '1700000000000000000' });
   render(<Bar />, { wrapper: TestFrame });
   for (const isFirst of [1, 0]) {
@@ -31,6 +31,11 @@ test('the mini phone is new until it was opened once, and typing closes the draw
     });
   }
   fireEvent.click(button('More tools')!);
+  fireEvent.keyDown(window, { key: 'Escape' });
+  fireEvent.keyUp(window, { key: 'Escape' });
+  expect(button('Inbox')).toBeNull();
+  fireEvent.click(button('More tools')!);
+  expect(button('Inbox')).not.toBeNull();
   fireEvent.focus(screen.getByPlaceholderText('Text…'));
   expect(button('Inbox')).toBeNull();
 });

@@ -16,6 +16,8 @@ import { useUserStore } from '#/stores/useUserStore';
 import { Icon } from '#/ui/icons/Icon';
 import { colors } from '#/ui/theme/colors';
 import { ScaledSheet, s } from '#/ui/theme/ScaledSheet';
+import { useBackHandler } from '#/ui/useBackHandler';
+import { useScreenFocus } from '#/ui/useScreenFocus';
 import { RedDot } from './RedDot';
 import type { AdditionalTools } from './useAdditionalTools';
 import { MINI_PHONE_RED_DOT_STORAGE_KEY, wasSeen } from './useRedDot';
@@ -48,6 +50,10 @@ export function AdditionalDrawer({ characterId, tools: { miniPhone, polaroid }, 
   const camera = usePolaroid(characterId, !!polaroid);
   const isDrawn = useLinger(open, ADDITIONAL_DRAWER_ANIMATION_DURATION);
 
+  useBackHandler(useScreenFocus() && open, () => {
+    onClose();
+    return true;
+  });
   useEffect(() => {
     if (open) sendEvent('inbox_enter_exposure', miniPhoneEvent(characterId));
   }, [open, characterId]);
