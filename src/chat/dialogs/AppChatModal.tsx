@@ -3,7 +3,7 @@ import { useStore } from 'zustand';
 import { useShallow } from 'zustand/shallow';
 import { GuideRegistryKey } from '#/account/guideStatus';
 import { useConfigPersistStore } from '#/account/useConfigPersistStore';
-import { useFirstTimeGuide } from '#/chat/input/useFirstTimeGuide';
+import { useFirstTimeGuide } from '#/account/useFirstTimeGuide';
 import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
 import { useChatKey } from '#/chat/state/useChatKey';
 import { useModule } from '#/lib/useModule';

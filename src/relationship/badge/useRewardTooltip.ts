@@ -1,8 +1,8 @@
 import { useEffect } from 'react';
 import { GuideRegistryKey } from '#/account/guideStatus';
 import { useChatPersistStore } from '#/account/useChatPersistStore';
+import { useFirstTimeGuide } from '#/account/useFirstTimeGuide';
 import { useGuideStatusStore } from '#/account/useGuideStatusStore';
-import { useFirstTimeGuide } from '#/chat/input/useFirstTimeGuide';
 import { useTranslation } from '#/i18n/useTranslation';
 import { MODAL_IDS, useChatModalStore } from '#/stores/useChatModalStore';
 

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { GuideRegistryKey } from '#/account/guideStatus';
 import { useConfigPersistStore } from '#/account/useConfigPersistStore';
-import { useFirstTimeGuide } from '#/chat/input/useFirstTimeGuide';
+import { useFirstTimeGuide } from '#/account/useFirstTimeGuide';
 import { useChatModalStore } from '#/stores/useChatModalStore';
 import { useSubscribeState } from '#/wallet/useSubscribeState';
 import { type AutoMedia, saveAutoMedia } from './saveAutoMedia';

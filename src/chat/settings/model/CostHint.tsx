@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { GuideRegistryKey } from '#/account/guideStatus';
 import { useChatPersistStore } from '#/account/useChatPersistStore';
-import { useFirstTimeGuide } from '#/chat/input/useFirstTimeGuide';
+import { useFirstTimeGuide } from '#/account/useFirstTimeGuide';
 import { useTranslation } from '#/i18n/useTranslation';
 import { ConnectedTooltip } from '#/ui/overlays/ConnectedTooltip';
 import { useScreenFocus } from '#/ui/useScreenFocus';

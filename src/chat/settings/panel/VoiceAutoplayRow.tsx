@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { GuideRegistryKey } from '#/account/guideStatus';
 import { useConfigPersistStore } from '#/account/useConfigPersistStore';
-import { useFirstTimeGuide } from '#/chat/input/useFirstTimeGuide';
+import { useFirstTimeGuide } from '#/account/useFirstTimeGuide';
 import { SwitchRow } from '#/chat/settings/frame/SwitchRow';
 import { saveMediaSwitches } from '#/chat/settings/mediaSwitches';
 import { i18n } from '#/i18n/i18n';

@@ -1,8 +1,8 @@
 import { act, renderHook } from '@testing-library/react';
-import { GuideRegistryKey } from '#/account/guideStatus';
-import { useChatPersistStore } from '#/account/useChatPersistStore';
-import { useGuideStatusStore } from '#/account/useGuideStatusStore';
+import { GuideRegistryKey } from './guideStatus';
+import { useChatPersistStore } from './useChatPersistStore';
 import { useFirstTimeGuide } from './useFirstTimeGuide';
+import { useGuideStatusStore } from './useGuideStatusStore';
 
 const key = GuideRegistryKey.STORY_FIRST_ENTER_SHOWN;
 

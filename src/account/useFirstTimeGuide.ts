@@ -1,6 +1,6 @@
-import type { GuideKey } from '#/account/guideStatus';
-import { useChatPersistStore } from '#/account/useChatPersistStore';
-import { useGuideStatusStore } from '#/account/useGuideStatusStore';
+import type { GuideKey } from './guideStatus';
+import { useChatPersistStore } from './useChatPersistStore';
+import { useGuideStatusStore } from './useGuideStatusStore';
 
 type DeviceFlag =
   | 'firstEnterStory'
