@@ -16,7 +16,8 @@ import type {
 } from './types';
 
 /** While one of these calls runs, nothing else can be said in its chat: none may wait for a dead connection. */
-const askChat = <T>(path: string, body: unknown) => authPost<T>(path, body, { timeout: 120_000 });
+const askChat = <T>(path: string, body: unknown, headers?: Record<string, string>) =>
+  authPost<T>(path, body, { timeout: 120_000, headers });
 
 // History. A cursor asks for the page that ends with that message; 0 and Infinity ask for the newest one.
 
@@ -192,9 +193,7 @@ export async function voiceInputAsr({ voice, language_code }: { voice: FormFile[
   for (const file of voice) await appendFile(form, 'voice', file);
   if (language_code) form.append('language_code', language_code);
   return requireData(
-    await authPost<VoiceInputResult>('/chat/voice_input_asr', form, {
-      headers: { 'Content-Type': 'multipart/form-data' },
-    }),
+    await askChat<VoiceInputResult>('/chat/voice_input_asr', form, { 'Content-Type': 'multipart/form-data' }),
     'voice_input_asr error: empty response',
   );
 }
