@@ -10,6 +10,7 @@ import { useChatStore } from '#/chat/state/useChatStore';
 import { useTranslation } from '#/i18n/useTranslation';
 import { useModule } from '#/lib/useModule';
 import { Blur } from '#/platform/drawing/Blur';
+import { showKeyboard } from '#/platform/keyboard/showKeyboard';
 import { brighten } from '#/ui/theme/colorMath';
 import { ScaledSheet, s } from '#/ui/theme/ScaledSheet';
 import { RecordingPanel } from '#/voice/recording/RecordingPanel';
@@ -117,7 +118,8 @@ function ChatBar({
 
   function beginTyping() {
     closeDrawer();
-    if (editable) field.current?.focus();
+    if (isFocused) showKeyboard();
+    else if (editable) field.current?.focus();
     else setIsAwaited(true);
   }
 
