@@ -37,6 +37,11 @@ export function DaysTogetherPage({ route }: StackScreenProps<ChatStackParamList,
     void markRead(selected);
   }
 
+  function retry() {
+    own.retry();
+    theirs.retry();
+  }
+
   function ownHint() {
     if (own.state === 'loading') return t('Loading diary...');
     if (own.state === 'error') return t('Failed to load diary');
@@ -56,7 +61,7 @@ export function DaysTogetherPage({ route }: StackScreenProps<ChatStackParamList,
           onMonthChange={setMonth}
           onDateSelect={select}
         />
-        <DiaryCard title={t('My Diary Today')} page={own} hint={ownHint()} maxLength={1000} />
+        <DiaryCard title={t('My Diary Today')} page={own} hint={ownHint()} maxLength={1000} onRetry={retry} />
         {theirs.state === 'ready' && (
           <DiaryCard
             title={t('Their Diary Today')}

@@ -4,6 +4,7 @@ import Pencil from 'lucide-react-native/icons/pencil';
 import { useEffect, useRef, useState } from 'react';
 import { Pressable, ScrollView, Text, TextInput, View } from 'react-native';
 import { useTranslation } from '#/i18n/useTranslation';
+import { relationshipAccent } from '#/relationship/levelLook';
 import { Icon } from '#/ui/icons/Icon';
 import { colors } from '#/ui/theme/colors';
 import { ScaledSheet, s } from '#/ui/theme/ScaledSheet';
@@ -16,11 +17,14 @@ interface Props {
   /** Stands where there is no text. */
   hint: string;
   maxLength: number;
+  /** For a page that could not be loaded. */
+  onRetry?: () => void;
 }
 
 /** A day of the user's diary or of the character's, to read and to write on. */
-export function DiaryCard({ title, page, hint, maxLength }: Props) {
+export function DiaryCard(props: Props) {
   const { t } = useTranslation();
+  const { title, page, hint, onRetry } = props;
   const { state, text, isEditing } = page;
   const isReady = state === 'ready';
   const isEnabled = isEditing || isReady;
@@ -43,11 +47,16 @@ export function DiaryCard({ title, page, hint, maxLength }: Props) {
           <Icon icon={isEditing ? Check : Pencil} size={s(16)} />
         </Pressable>
       </View>
-      {isEditing ? (
-        <Editor title={title} page={page} hint={hint} maxLength={maxLength} />
+      {isEditing && state !== 'error' ? (
+        <Editor {...props} />
       ) : (
         <ScrollView nestedScrollEnabled>
           <Text style={[styles.text, !hasWords && styles.dim]}>{hasWords ? text : hint}</Text>
+          {state === 'error' && (
+            <Pressable role="button" hitSlop={8} onPress={onRetry} style={styles.retry}>
+              <Text style={[styles.text, styles.action]}>{t('Retry')}</Text>
+            </Pressable>
+          )}
         </ScrollView>
       )}
     </LinearGradient>
@@ -105,5 +114,7 @@ const styles = ScaledSheet.create({
   off: { opacity: 0.4 },
   text: { ...textStyles.body, lineHeight: 22 },
   dim: { color: colors.textDisabled },
+  retry: { alignSelf: 'flex-start', marginTop: 8 },
+  action: { color: relationshipAccent },
   input: { flex: 1, padding: 0, textAlignVertical: 'top', outlineWidth: 0, outlineStyle: 'solid' },
 });

@@ -18,7 +18,7 @@ const toDateKey = (text: string) => formatDateParam(parseDateFromString(text));
 
 /** What the calendar marks in a month, by date key, and the counts above it. `opened` is the day that is shown. */
 export function useCalendarMarks(characterId: string, month: Date, opened: string) {
-  const { data: chats, isLoading } = useSWR(
+  const { data: chats, error } = useSWR(
     ['/user/character/chat_calendar/get', monthOf(characterId, month)] as const,
     ([, asked]) => getChatCalendar(asked),
     { keepPreviousData: true },
@@ -58,7 +58,7 @@ export function useCalendarMarks(characterId: string, month: Date, opened: strin
   }, [diaries]);
 
   return {
-    isCounting: isLoading && !chats,
+    isCounting: chats === undefined && !error,
     meetDays: chats?.total_chat_days ?? 0,
     streakDays: chats?.current_streak_days ?? 0,
     marks: {

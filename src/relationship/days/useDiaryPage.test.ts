@@ -61,7 +61,7 @@ test('a failed save is told, and its words come back with their day and are save
   expect([result.current.text, stored.monday]).toEqual(['New', 'New']);
 });
 
-test('a day that could not be loaded is never written over', async () => {
+test('a day that could not be loaded is never written over, and can be loaded again', async () => {
   const { result, rerender, type } = await open();
   stored.tuesday = 'Precious';
   isOffline = true;
@@ -72,5 +72,8 @@ test('a day that could not be loaded is never written over', async () => {
   type('x');
   await passed(3000);
   expect(result.current).toMatchObject({ state: 'error', isEditing: false });
+  act(() => result.current.retry());
+  await passed(500);
+  expect(result.current).toMatchObject({ state: 'ready', text: 'Precious' });
   expect(stored.tuesday).toBe('Precious');
 });

@@ -13,6 +13,8 @@ export interface DiaryPage {
   change: (text: string) => void;
   /** Begins to edit, or ends it and saves. */
   toggleEditing: () => void;
+  /** Loads the page again if it failed. */
+  retry: () => void;
 }
 
 type Loaded = Pick<DiaryPage, 'state' | 'text'> & { date: string };
@@ -21,11 +23,13 @@ type Loaded = Pick<DiaryPage, 'state' | 'text'> & { date: string };
 export function useDiaryPage(diary: Diary, character_id: string, date: string): DiaryPage {
   const [loaded, setLoaded] = useState<Loaded>();
   const [isEditing, setEditing] = useState(false);
+  const [tries, setTries] = useState(1);
   const { state, text } = loaded?.date === date ? loaded : { state: 'loading' as const, text: '' };
   const [autosave] = useState(createAutosave);
   const saveSoon = (content: string) => autosave.plan(() => diary.save({ character_id, date, content }));
   const saveAgain = useEffectEvent(saveSoon);
 
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another try is another load
   useEffect(() => {
     let isShown = true;
     diary.load({ character_id, date }).then(
@@ -42,7 +46,7 @@ export function useDiaryPage(diary: Diary, character_id: string, date: string): 
       autosave.flush();
       setLoaded(undefined);
     };
-  }, [diary, character_id, date, autosave]);
+  }, [diary, character_id, date, autosave, tries]);
 
   return {
     state,
@@ -58,6 +62,9 @@ export function useDiaryPage(diary: Diary, character_id: string, date: string): 
       if (!isEditing || state !== 'ready') return;
       saveSoon(text);
       autosave.flush();
+    },
+    retry() {
+      if (state === 'error') setTries(tries + 1);
     },
   };
 }
