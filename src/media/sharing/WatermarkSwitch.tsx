@@ -45,6 +45,6 @@ export function WatermarkSwitch({
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 },
   over: { position: 'absolute', zIndex: 1000 },
-  label: { ...textStyles.body, lineHeight: 20, flexGrow: 1, flexShrink: 1, flexBasis: 220 },
+  label: { ...textStyles.body, lineHeight: 20, flexGrow: 1, flexShrink: 1, flexBasis: 160 },
   switch: { width: 51, justifyContent: 'center' },
 });

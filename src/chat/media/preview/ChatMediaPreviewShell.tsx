@@ -1,4 +1,5 @@
 import { Image } from 'expo-image';
+import ImageOff from 'lucide-react-native/icons/image-off';
 import X from 'lucide-react-native/icons/x';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
@@ -20,8 +21,10 @@ import { useAppWindow } from '#/platform/drawing/appWindow';
 import { useDialogFocus } from '#/platform/keyboard/useDialogFocus';
 import { VideoStill } from '#/platform/pictures/VideoStill';
 import { IconButton } from '#/ui/controls/IconButton';
+import { Icon } from '#/ui/icons/Icon';
 import { Loading } from '#/ui/loading/Loading';
 import { Backdrop } from '#/ui/overlays/Backdrop';
+import { colors } from '#/ui/theme/colors';
 import { useBackHandler } from '#/ui/useBackHandler';
 import { useScreenSeen } from '#/ui/useScreenFocus';
 import { PreviewActions } from './PreviewActions';
@@ -72,22 +75,32 @@ export function ChatMediaPreviewShell({ chatKey, id, frame, visible, onClose }: 
       </Animated.View>
       <Animated.View style={[styles.middle, zoom]}>
         {!url && <Loading size={28} />}
-        {url && !isVideo ? (
-          <Image
-            key={url}
-            source={url}
-            placeholder={transformImage(url)}
-            placeholderContentFit="contain"
-            contentFit="contain"
-            style={StyleSheet.absoluteFill}
-          />
-        ) : null}
+        {url && !isVideo ? <Picture key={url} url={url} /> : null}
         <Backdrop onPress={onClose} />
         {url && isVideo ? <VideoPlayerView url={url} mayPlay={opened && isInFront} /> : null}
         <IconButton icon={X} label={t('Close')} onPress={onClose} style={[styles.close, { top: top + 6 }]} />
         {opened && <PreviewActions chat={{ chatKey, isStory }} id={id} row={row} />}
       </Animated.View>
     </View>
+  );
+}
+
+/** In full size, or else as the conversation has it. */
+function Picture({ url }: { url: string }) {
+  const small = transformImage(url);
+  const [failures, setFailures] = useState(0);
+  const source = [url, small][failures];
+  if (!source) return <Icon icon={ImageOff} size={40} color={colors.textFaint} />;
+  return (
+    <Image
+      key={source}
+      source={source}
+      placeholder={source === small ? undefined : small}
+      placeholderContentFit="contain"
+      contentFit="contain"
+      onError={() => setFailures(failures + 1)}
+      style={StyleSheet.absoluteFill}
+    />
   );
 }
 

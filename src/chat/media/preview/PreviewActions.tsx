@@ -141,10 +141,9 @@ const styles = StyleSheet.create({
     minHeight: 120,
     paddingHorizontal: 16,
     flexDirection: 'row',
-    flexWrap: 'wrap',
-    alignContent: 'flex-end',
+    alignItems: 'flex-end',
     gap: 16,
   },
-  action: { width: 36, height: 36, alignItems: 'center', justifyContent: 'center' },
+  action: { width: 36, height: 36, flexShrink: 1, alignItems: 'center', justifyContent: 'center' },
   disabled: { opacity: 0.4 },
 });

@@ -52,6 +52,14 @@ test('the notice of a call stays below the message that was the newest when it e
   expect(rowsOf(withUnseen, { callEnded: { anchor: 'p' } })).toEqual(['0', '1', '2', tip, '4']);
 });
 
+test('the notice of a call goes when the history has the call and the reply to it', () => {
+  const call = { sequence: '3', content: '', content_type: 'call_record' };
+  const callEnded = { anchor: '2', reply: 'Hi' };
+  const tip = '__voice_call_ended_tip__';
+  expect(rowsOf([greeting, { sequence: '2' }, call], { callEnded })).toContain(tip);
+  expect(rowsOf([greeting, { sequence: '2' }, call, { sequence: '4' }], { callEnded })).not.toContain(tip);
+});
+
 test('what is not loaded between two messages has a row of its own, until the service has nothing there', () => {
   const messages = [
     { sequence: '7' },

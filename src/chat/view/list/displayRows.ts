@@ -1,6 +1,7 @@
 import type { MessageStoreState } from '#/chat/state/getMsgCache';
 import { GREETING_KEY, isConfirmed, lastSequenceOf, sequenceNumber } from '#/chat/state/mergeMessages';
 import { isChatMediaMessage, isDialog, isUnpreparedMediaMessage } from '#/chat/state/messageKinds';
+import type { VoiceCallEnd } from '#/chat/view/rows/useVoiceCallEnd';
 
 /** Stands for the notice that a voice call has ended. */
 export const CALL_ENDED_ROW = '__voice_call_ended_tip__';
@@ -36,8 +37,7 @@ interface Extras {
   isComplete?: boolean;
   /** Gaps that the service has too, by the number before each. */
   knownGaps?: ReadonlySet<number>;
-  /** After a call: the message that was the newest when it ended. */
-  callEnded?: { anchor?: string };
+  callEnded?: Partial<VoiceCallEnd>;
   isGenerating?: boolean;
 }
 
@@ -50,6 +50,17 @@ function withoutEarlyGreeting({ messages, messageIds }: Rows): string[] {
   const next = messages[messageIds[greeting - 1] ?? ''];
   const isEarly = next && isConfirmed(next) && sequenceNumber(next) > Number(GREETING_KEY) + 1;
   return isEarly ? messageIds.slice(0, greeting) : messageIds;
+}
+
+/** The history brings a call, and the reply to it, as soon as the conversation goes on: they would stand twice. */
+function isInHistory(
+  { messages, messageIds }: Rows,
+  { anchor = '', isReplyLoading, reply }: Partial<VoiceCallEnd>,
+): boolean {
+  const since = messageIds.slice(0, messageIds.indexOf(anchor)).map((id) => messages[id]!);
+  const call = since.findIndex(({ content_type }) => content_type === 'call_record');
+  const isAnswered = !reply || since.slice(0, call).some(({ sender_type }) => sender_type !== 'user');
+  return call >= 0 && !isReplyLoading && isAnswered;
 }
 
 /** What the list shows, in reading order. */
@@ -76,7 +87,9 @@ export function displayRows(
     // The newest message may have been one that is not shown.
     if (id === callEnded?.anchor) callEndedAt = rows.length;
   }
-  if (callEnded) rows.splice(callEndedAt ?? rows.length, 0, { id: CALL_ENDED_ROW });
+  if (callEnded && !isInHistory({ messages, messageIds }, callEnded)) {
+    rows.splice(callEndedAt ?? rows.length, 0, { id: CALL_ENDED_ROW });
+  }
   if (isGenerating) rows.push({ id: REPLY_ROW });
   return rows;
 }
