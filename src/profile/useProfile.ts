@@ -125,9 +125,10 @@ function useCreations(creator_id: string | null, ownId: string) {
   );
 
   const { data: pages, error, isLoading } = creator_id ? theirCharacters : ownCharacters;
+  const areItemsAwaited = theirItems.isLoading && !theirItems.data && !theirItems.error;
   return {
     characterData: pages?.flatMap((page) => page.characters ?? []) ?? [],
-    isLoading: isLoading && !pages,
+    isLoading: (isLoading && !pages) || areItemsAwaited,
     hasListFailed: !!error && !pages,
     refreshList: () =>
       creator_id ? Promise.all([theirCharacters.mutate(), theirItems.mutate()]) : ownCharacters.mutate(),

@@ -1,6 +1,10 @@
+import { useEffect } from 'react';
+import { holdChat } from '#/chat/state/createChatCache';
 import { type ChatPreload, getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
 import { useFields } from '#/lib/useFields';
 
-/** Some fields of a chat's record. Whatever else goes on in that chat draws nothing again. */
-export const useRecord = <Field extends keyof ChatPreload>(id: string, ...fields: Field[]) =>
-  useFields(getChatPreloadCache(id), ...fields);
+/** Some fields of a chat's record, which is kept meanwhile. Whatever else goes on in that chat draws nothing again. */
+export function useRecord<Field extends keyof ChatPreload>(id: string, ...fields: Field[]) {
+  useEffect(() => holdChat(id), [id]);
+  return useFields(getChatPreloadCache(id), ...fields);
+}

@@ -17,11 +17,11 @@ export function CreatorContent({ userId, ...scrolling }: PageScrolling & { userI
   const { bottom } = useSafeAreaInsets();
   const { bio, isDeleted, isLoading, hasListFailed, characterData, creatorCreatedList, refreshList, reload } =
     useProfile(userId);
-  const items = creatorCreatedList.length
-    ? creatorCreatedList
-    : characterData.map(
-        (character): CreatedItem => ({ item_type: 'character', item_id: character.character_id, character }),
-      );
+  const characters = characterData.map(
+    (character): CreatedItem => ({ item_type: 'character', item_id: character.character_id, character }),
+  );
+  // The characters alone would be shuffled when everything comes.
+  const items = creatorCreatedList.length || isLoading ? creatorCreatedList : characters;
 
   return (
     <CharacterGrid
