@@ -50,6 +50,12 @@ test.each<[string, IncomingMessage[], IncomingMessage[], string[]]>([
     ['2 Hello', '3 Yes?', '4 Lost failed'],
   ],
   [
+    'a message that was sent before the long history came stays at the end',
+    [said(1, 'Hi'), asked(2, 'Hello', { id: 'abcde', status: 'pending', sentAfter: 1 })],
+    [said(40, 'Go on'), said(41, 'Well?')],
+    ['1 Hi', '40 Go on', '41 Well?', '42 Hello pending'],
+  ],
+  [
     'a message that was delivered under a number counted here goes to its own',
     [said(1, 'Hi'), asked(2, 'Hello', { sentAfter: 1 }), said(5, 'Yes?')],
     [said(3, 'Well?'), asked(4, 'Hello'), said(5, 'Yes?')],

@@ -180,6 +180,7 @@ export function mergeMessages(
   const messages = { ...before.messages };
   const { unconfirmed, findKey } = createKeyFinder(before);
   const numbers = new Set<string>();
+  let newest = 0;
   let isInOrder = true;
   for (const record of records as IncomingMessage[]) {
     const key = findKey(record);
@@ -188,13 +189,16 @@ export function mergeMessages(
     const row = isMediaType(record.content_type) ? mergeMedia(old, record) : mergeText(old, record);
     messages[key] = old && shallow(old, row) ? old : row;
     numbers.add(String(row.sequence));
+    if (isConfirmed(row)) newest = Math.max(newest, sequenceNumber(row));
     if (unconfirmed.delete(key) && !isSamePlace(old!, row)) isInOrder = false;
   }
 
-  // A message that never arrived may have a number that the service gave to another one: it moves to the end.
+  // A message that has not arrived comes after all that the service has. Its number may belong to another one.
   for (const key of [...unconfirmed].reverse()) {
-    if (!numbers.has(String(messages[key]!.sequence))) continue;
-    messages[key] = { ...messages[key]!, sequence: String(lastSequence(messages) + 1) };
+    const row = messages[key]!;
+    const isPassed = isLocal(row) && sequenceNumber(row) < newest;
+    if (!isPassed && !numbers.has(String(row.sequence))) continue;
+    messages[key] = { ...row, sequence: String(lastSequence(messages) + 1) };
     isInOrder = false;
   }
 
