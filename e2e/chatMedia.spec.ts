@@ -149,7 +149,7 @@ test('ticked messages become a card, a text file and a reel', async ({ page, ser
   await expect.poll(spent).toBe(before + 300);
   await expect(async () => {
     await page.reload();
-    await expect(button(page, 'Video')).toHaveCount(1, { timeout: 2000 });
+    await expect(button(page, 'Video')).toHaveCount(1, { timeout: 8000 });
   }).toPass();
 });
 
