@@ -58,10 +58,16 @@ test('older messages that were lost on their way come by themselves', async ({ p
 
 test('a search leads to its message, and on from there without a gap', async ({ page, service }) => {
   const query = '&jumpFromSearch=true&searchFocusSequence=202&searchFocusQuery=MESSAGE';
+  const isAround = (request: Request) => Number(request.postDataJSON().sequence) > 202;
+  let lost = 0;
+  await page.route('**/chat/history', (route) =>
+    isAround(route.request()) && lost++ === 0 ? route.abort() : route.fallback(),
+  );
   await openLongChat(page, service, 150, query);
   // The word that was searched for is marked for a moment.
   await expect(page.getByText('Message', { exact: true })).toHaveCSS('background-color', 'rgb(242, 165, 49)');
   await expect(message(page, 101)).toBeInViewport();
+  expect(lost).toBeGreaterThan(1);
   for (let number = 102; number <= 150; number += 6) await scrollTo(page, `Message ${number}.`, 200);
   for (let number = 144; number >= 90; number -= 6) await scrollTo(page, `Message ${number}.`, -200);
 });

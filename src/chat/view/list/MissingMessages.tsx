@@ -1,26 +1,11 @@
-import { useEffect, useEffectEvent } from 'react';
 import { View } from 'react-native';
 import { Loading } from '#/ui/loading/Loading';
 import { ScaledSheet } from '#/ui/theme/ScaledSheet';
-import { RETRY_MS } from './useMessagePaging';
+import { useUntilLoaded } from './useUntilLoaded';
 
 /** Stands where messages are not loaded yet, and has them loaded when the reader comes near. */
 export function MissingMessages({ load }: { load: () => Promise<void> }) {
-  const begin = useEffectEvent(load);
-  useEffect(() => {
-    let timer: ReturnType<typeof setTimeout> | undefined;
-    let isNear = true;
-    const tryLoad = () =>
-      begin().catch((error) => {
-        console.warn('Messages could not be loaded:', error);
-        if (isNear) timer = setTimeout(tryLoad, RETRY_MS);
-      });
-    void tryLoad();
-    return () => {
-      isNear = false;
-      clearTimeout(timer);
-    };
-  }, []);
+  useUntilLoaded(load);
   return (
     <View style={styles.space}>
       <Loading />

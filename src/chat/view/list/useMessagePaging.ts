@@ -10,10 +10,9 @@ import { normalizeHistoryMessages } from '#/chat/state/normalizeHistoryMessages'
 import { i18n } from '#/i18n/i18n';
 import { whenIdle } from '#/platform/device/whenIdle';
 import type { DisplayRow, Gap } from './displayRows';
+import { RETRY_MS } from './useUntilLoaded';
 
 const PAGE_SIZE = 20;
-/** So long after a page was lost it is asked for again. */
-export const RETRY_MS = 3000;
 
 /**
  * Loads a conversation as far as it is read. Most of it comes page by page from the newest message on; a search,

@@ -8,6 +8,7 @@ import type { ChatStackParamList, StackNavigation } from '#/navigation/routeType
 import { useScreenFocus } from '#/ui/useScreenFocus';
 import type { DisplayRow } from './displayRows';
 import type { useMessagePaging } from './useMessagePaging';
+import { useUntilLoaded } from './useUntilLoaded';
 
 /** Messages that are shown after the one that was found. */
 const CONTEXT = 10;
@@ -49,11 +50,6 @@ export function useSearchJump(
       searchFocusSequence: undefined,
       searchFocusQuery: undefined,
     });
-    if (!rows.some((row) => row.id === found.id)) {
-      loadUpTo(Number(found.id) + CONTEXT).catch((error) =>
-        console.warn('The message could not be loaded:', error),
-      );
-    }
   });
 
   useEffect(() => {
@@ -63,7 +59,11 @@ export function useSearchJump(
     }
   }, [isFocused, jumpFromSearch, characterId, id, query]);
 
-  const key = isAhead && isReady && rows.some((row) => row.id === hit?.id) ? hit?.id : undefined;
+  const target = isAhead ? hit?.id : undefined;
+  const isThere = rows.some(({ id }) => id === target);
+  useUntilLoaded(() => loadUpTo(Number(target) + CONTEXT), isThere ? undefined : target);
+
+  const key = isReady && isThere ? target : undefined;
   useEffect(() => {
     if (!key) return;
     let place: number | undefined;

@@ -1,0 +1,24 @@
+import { useEffect, useEffectEvent } from 'react';
+
+/** So long after messages were lost on their way they are asked for again. */
+export const RETRY_MS = 3000;
+
+/** Loads messages as long as something is wanted, until they have come. */
+export function useUntilLoaded(load: () => Promise<unknown>, wanted: unknown = true): void {
+  const begin = useEffectEvent(load);
+  useEffect(() => {
+    if (!wanted) return;
+    let timer: ReturnType<typeof setTimeout> | undefined;
+    let isWanted = true;
+    const tryLoad = () =>
+      begin().catch((error) => {
+        console.warn('Messages could not be loaded:', error);
+        if (isWanted) timer = setTimeout(tryLoad, RETRY_MS);
+      });
+    void tryLoad();
+    return () => {
+      isWanted = false;
+      clearTimeout(timer);
+    };
+  }, [wanted]);
+}
