@@ -55,7 +55,7 @@ test('a held microphone sends a message that plays, also after a reload', async 
   await hold(page, button(page, 'Voice input'));
   await page.mouse.up();
   await expect(page.getByText('Tell me a story about the sea.', { exact: true })).toBeVisible();
-  await expect(retell(page)).toBeVisible();
+  await expect(retell(page)).toBeInViewport();
   expect(await openMicrophones(page)).toBe(0);
 
   await page.reload();

@@ -85,28 +85,37 @@ export class Conversation {
   };
 
   /**
-   * Holds the place of a voice message while its words are being recognised. Gives nothing when the chat is busy,
-   * or was left meanwhile.
+   * Holds the place of a voice message while its words are being recognised, and hands them on. Does nothing when
+   * the chat is busy, or was left meanwhile.
    */
-  async recognise<Result>(ask: () => Promise<Result>): Promise<Result | undefined> {
+  async recognise<Result extends object, Outcome>(
+    ask: () => Promise<Result>,
+    handOn: (result: Result) => Outcome,
+  ): Promise<Outcome | undefined> {
     if (!this.isFree()) return undefined;
+    // Without `sentAfter` it is not kept as a message to be sent again.
+    const { sentAfter, ...row } = buildPendingMessage(
+      this.chat.chatKey,
+      'user',
+      callsOf(this.chat).partner,
+      '',
+    );
+    const id = `voice-asr-${row.id}`;
     let answer: Promise<Result> | undefined;
     await this.take(async (turn) => {
-      // Without `sentAfter` it is not kept as a message to be sent again.
-      const { sentAfter, ...row } = buildPendingMessage(
-        this.chat.chatKey,
-        'user',
-        callsOf(this.chat).partner,
-        '',
-      );
-      const id = `voice-asr-${row.id}`;
       this.rows.addOrUpdateMessages([{ ...row, id, content_type: 'voice' }]);
       const asked = ask();
       await asked.catch(() => {});
-      this.dropLocal(id);
       if (!turn.signal.aborted) answer = asked;
     });
-    return answer;
+    let result: Result | undefined;
+    try {
+      result = await answer;
+    } finally {
+      // In one go with the message that takes its place: a list that shrinks in between would not follow it.
+      this.dropLocal(id);
+    }
+    return result && handOn(result);
   }
 
   handleSendAnotherMsg = async (): Promise<void> => {

@@ -29,22 +29,24 @@ export async function sendRecording(
   send: Send,
 ): Promise<boolean> {
   try {
-    const result = await conversationOf(chat).recognise(() =>
-      voiceInputAsr({ voice: [getAudioFileMeta(uri, 0)!], language_code: i18n.language }),
+    const isTaken = await conversationOf(chat).recognise(
+      () => voiceInputAsr({ voice: [getAudioFileMeta(uri, 0)!], language_code: i18n.language }),
+      async (result) => {
+        if (!result.text?.trim()) {
+          showToast({ type: 'info', text2: i18n.t('No speech detected.') });
+          return false;
+        }
+        const answer = await send(
+          extractAsrText(result),
+          extractVoiceFileKey(result) || undefined,
+          extractVoiceFileUrl(result) || undefined,
+          // A browser's recording doesn't tell the service its length.
+          extractDurationSecs(result) ?? durationMillis / 1000,
+        );
+        return answer !== false;
+      },
     );
-    if (!result) return false;
-    if (!result.text?.trim()) {
-      showToast({ type: 'info', text2: i18n.t('No speech detected.') });
-      return false;
-    }
-    const answer = await send(
-      extractAsrText(result),
-      extractVoiceFileKey(result) || undefined,
-      extractVoiceFileUrl(result) || undefined,
-      // A browser's recording doesn't tell the service its length.
-      extractDurationSecs(result) ?? durationMillis / 1000,
-    );
-    return answer !== false;
+    return !!isTaken;
   } catch (error) {
     logFailure('The voice message was not sent:', error);
     showAlert(i18n.t('Send failed. Please try again.'));
