@@ -23,7 +23,7 @@ export interface RtcEngine {
   setSpeakerphone(enabled: boolean): void;
 }
 
-/** A join is refused with this while the engine is in the channel, or on its way back there by itself. */
+/** A join is refused with this until the engine has left the channel, even one that it lost for good. */
 const ALREADY_JOINED = -17;
 
 export async function createRtcEngine(appId: string, events: RtcEvents): Promise<RtcEngine> {
@@ -63,7 +63,15 @@ export async function createRtcEngine(appId: string, events: RtcEvents): Promise
   return {
     async joinChannel(token, channel, uid) {
       const result = engine.joinChannel(token, channel, uid, options);
-      if (result < 0 && result !== ALREADY_JOINED) throw new Error(`The channel was not joined (${result})`);
+      if (result === ALREADY_JOINED) {
+        // It reports a lost connection once it has left, which is the time for the next try. On its way back by
+        // itself it is left alone.
+        if (engine.getConnectionState() !== sdk.ConnectionStateType.ConnectionStateReconnecting) {
+          engine.leaveChannel();
+        }
+        return;
+      }
+      if (result < 0) throw new Error(`The channel was not joined (${result})`);
       engine.enableLocalAudio(true);
       engine.updateChannelMediaOptions(options);
     },
