@@ -5,11 +5,11 @@ import type { ChatMessage } from '#/chat/api/types';
 import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
 import { getMsgCache } from '#/chat/state/getMsgCache';
 import { GREETING_KEY } from '#/chat/state/mergeMessages';
-import { useChatStore } from '#/chat/state/useChatStore';
 import { newestDialogId } from '#/chat/view/messagePlaces';
 import { useChatColors } from '#/chat/view/useChatColors';
 import { useTranslation } from '#/i18n/useTranslation';
 import { openOutOfGemsNotice } from '#/net/openOutOfGemsNotice';
+import { useScreenFocus } from '#/ui/useScreenFocus';
 import { autoplay, markHeard } from '#/voice/autoplay';
 import { msgShouldShowVoiceTag } from '#/voice/msgShouldShowVoiceTag';
 import { estimateSpeakingSecond } from '#/voice/speechText';
@@ -70,7 +70,8 @@ export function ChatVoice({ chatKey, id, row, text }: Props) {
   }
 
   const isAutoplayOn = useConfigPersistStore((state) => state.autoGenAudio);
-  const isInFront = useChatStore((state) => state.currentCharacterId === chatKey);
+  // A reply that comes during a call, say, waits for the user to return.
+  const isInFront = useScreenFocus();
   const isNewest = useStore(getMsgCache(chatKey), (state) => newestDialogId(state) === id);
   const dueClip = isAutoplayOn && isInFront && isNewest && !isGreeting && clipId;
   const playByItself = useEffectEvent(() => hasGems() && autoplay(clipId, play));
