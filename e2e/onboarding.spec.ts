@@ -57,6 +57,8 @@ test('a new account is in its first chat within a minute, and is called by its n
   await page.getByPlaceholder('Invitation code (optional)').fill(invitation_code);
   await button(page, 'Claim Gems').click();
   await expect(page.getByRole('dialog')).toHaveCount(0);
+  // It has waited for both prompts.
+  await expect(page.getByText('30 minutes of free calls every day')).toBeVisible();
 
   await page.locator('textarea:not([readonly])').fill('Hello!');
   await button(page, 'Send').click();

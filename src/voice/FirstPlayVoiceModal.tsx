@@ -1,12 +1,13 @@
 import { i18nKey } from '#/i18n/i18nKey';
 import { useTranslation } from '#/i18n/useTranslation';
 import { useChatModalStore } from '#/stores/useChatModalStore';
+import { useGuideTurn } from '#/ui/overlays/useGuideTurn';
 import { WexlyModal } from '#/ui/overlays/WexlyModal';
 import { confirmAutoplay, declineAutoplay } from './autoplay';
 
 export function FirstPlayVoiceModal() {
   const { t } = useTranslation();
-  const open = useChatModalStore((state) => state.firstPlayVoiceModalOpen);
+  const open = useGuideTurn(useChatModalStore((state) => state.firstPlayVoiceModalOpen));
   return (
     <WexlyModal
       open={open}

@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { useTranslation } from '#/i18n/useTranslation';
 import { VectorAnimation } from '#/media/VectorAnimation';
+import { whenIdle } from '#/platform/device/whenIdle';
 import { useIsGuideShown } from '#/ui/overlays/useGuideTurn';
 import { colors } from '#/ui/theme/colors';
 import { ScaledSheet } from '#/ui/theme/ScaledSheet';
@@ -20,15 +21,20 @@ interface Props {
 /** The call button, with the days that calls are still free, and once a tip that says so. */
 export function VoiceCallEntry({ status, onPress, externalDismissToken }: Props) {
   const { t } = useTranslation();
-  const [hasTip, setHasTip] = useState(false);
+  /** What the tip tells of. */
+  const [tipOf, setTipOf] = useState<VoiceCallStatus>();
+  const mayTip = !useIsGuideShown() && externalDismissToken === 0;
   useEffect(() => {
-    if (externalDismissToken > 0) setHasTip(false);
-  }, [externalDismissToken]);
-  useEffect(() => setHasTip(isFirstInActivity('tip_seen', status)), [status]);
-  const isTipShown = !useIsGuideShown() && hasTip;
+    if (!mayTip) return;
+    // What goes before it comes only once the chat stands.
+    return whenIdle(() => {
+      if (isFirstInActivity('tip_seen', status)) setTipOf(status);
+    });
+  }, [mayTip, status]);
+  const isTipShown = mayTip && tipOf === status;
   useEffect(() => {
     if (!isTipShown) return;
-    const timer = setTimeout(() => setHasTip(false), TIP_MS);
+    const timer = setTimeout(() => setTipOf(undefined), TIP_MS);
     return () => clearTimeout(timer);
   }, [isTipShown]);
   const days = status.activity_remaining_days;

@@ -10,7 +10,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useStore } from 'zustand';
 import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
 import { useTranslation } from '#/i18n/useTranslation';
-import { transformImageAuto } from '#/media/transformImage';
+import { transformImage } from '#/media/transformImage';
 import type { ChatStackParamList } from '#/navigation/routeTypes';
 import { useKeepAwake } from '#/platform/device/useKeepAwake';
 import { GradientMask } from '#/platform/drawing/GradientMask';
@@ -44,9 +44,8 @@ export function VoiceCallPage() {
   const { t } = useTranslation();
   const { top, bottom } = useSafeAreaInsets();
   const nickname = useStore(getChatPreloadCache(characterId), (profile) => profile.nickname);
-  const picture = transformImageAuto(
-    useStore(getChatPreloadCache(characterId), (profile) => profile.imageUrl),
-  );
+  // The small copy: the chat has loaded it already.
+  const picture = transformImage(useStore(getChatPreloadCache(characterId), (profile) => profile.imageUrl));
   const state = useStore(call.store);
   const { callState, reconnecting, characterThinking, userSpeaking, micMuted, transcriptLines, livePartial } =
     state;

@@ -6,6 +6,7 @@ import type { ChatInput } from '#/chat/input/createChatInput';
 import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
 import type { ChatStackParamList, StackNavigation } from '#/navigation/routeTypes';
 import { AppEventEmitter } from '#/platform/AppEventEmitter';
+import { useGuideTurn } from '#/ui/overlays/useGuideTurn';
 import { useScreenFocus } from '#/ui/useScreenFocus';
 import { isFirstInActivity } from '#/voice/call/activity';
 import { type CardContent, VoiceCallCard } from '#/voice/call/VoiceCallCard';
@@ -35,7 +36,6 @@ export function CallButton(props: Props) {
 function ButtonAndCard({ characterId, input, onAnyAction, status }: Props & { status: VoiceCallStatus }) {
   const navigation = useNavigation<StackNavigation<ChatStackParamList>>();
   const dismissToken = useStore(input, (state) => state.externalDismissToken);
-  const isInFront = useScreenFocus();
   const [card, setCard] = useState<{ content: CardContent; open: boolean }>({
     content: { kind: 'first_call' },
     open: false,
@@ -52,7 +52,7 @@ function ButtonAndCard({ characterId, input, onAnyAction, status }: Props & { st
       ),
     [characterId],
   );
-  const isOpen = card.open && isInFront;
+  const isOpen = useGuideTurn(card.open, { goesFirst: true });
   useEffect(() => {
     if (!isOpen) return;
     AppEventEmitter.emit('VOICE_CALL_MODAL_OPEN', true);
