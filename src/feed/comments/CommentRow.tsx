@@ -73,49 +73,53 @@ export function CommentRow({ comment, isReply = false, host }: Props) {
             {user.user_id === host.creatorUserId && <Text style={styles.creator}>{t('Creator')}</Text>}
             <Text style={styles.time}>{formatCommentTime(comment.created_at)}</Text>
           </View>
-          {!!picture && (
+          <View style={styles.body}>
+            <View style={styles.words}>
+              {!!picture && (
+                <Pressable
+                  role="button"
+                  aria-label={t('Picture')}
+                  onPress={() => host.onImagePress(picture)}
+                  onLongPress={openActions}
+                  style={styles.picture}
+                >
+                  <Image source={transformImage(picture)} recyclingKey={picture} style={styles.picture} />
+                </Pressable>
+              )}
+              <FoldedText
+                original={original}
+                text={(translation?.show && translation.content) || original}
+                fold={fold}
+                onFold={(next) => host.board.setFold(comment_id, next)}
+                onLongPress={openActions}
+              />
+              <View style={styles.footer}>
+                <Text role="button" onPress={() => host.board.translate(comment_id)} style={styles.action}>
+                  {t(translation?.show ? 'View Original' : 'View Translation')}
+                </Text>
+                <Text role="button" onPress={reply} style={styles.action}>
+                  {t('Reply')}
+                </Text>
+              </View>
+            </View>
             <Pressable
-              role="button"
-              aria-label={t('Picture')}
-              onPress={() => host.onImagePress(picture)}
-              onLongPress={openActions}
-              style={styles.picture}
+              role="checkbox"
+              aria-checked={is_liked}
+              aria-label={t('Like')}
+              hitSlop={8}
+              onPress={() => host.board.like(comment_id)}
+              style={styles.like}
             >
-              <Image source={transformImage(picture)} recyclingKey={picture} style={styles.picture} />
+              <Icon
+                icon={Heart}
+                size={s(20)}
+                isFilled={is_liked}
+                color={is_liked ? colors.errorText : colors.textSecondary}
+              />
+              <Text style={styles.count}>{formatCount(comment.like_count)}</Text>
             </Pressable>
-          )}
-          <FoldedText
-            original={original}
-            text={(translation?.show && translation.content) || original}
-            fold={fold}
-            onFold={(next) => host.board.setFold(comment_id, next)}
-            onLongPress={openActions}
-          />
-          <View style={styles.footer}>
-            <Text role="button" onPress={() => host.board.translate(comment_id)} style={styles.action}>
-              {t(translation?.show ? 'View Original' : 'View Translation')}
-            </Text>
-            <Text role="button" onPress={reply} style={styles.action}>
-              {t('Reply')}
-            </Text>
           </View>
         </View>
-        <Pressable
-          role="checkbox"
-          aria-checked={is_liked}
-          aria-label={t('Like')}
-          hitSlop={8}
-          onPress={() => host.board.like(comment_id)}
-          style={styles.like}
-        >
-          <Icon
-            icon={Heart}
-            size={s(20)}
-            isFilled={is_liked}
-            color={is_liked ? colors.errorText : colors.textSecondary}
-          />
-          <Text style={styles.count}>{formatCount(comment.like_count)}</Text>
-        </Pressable>
       </Pressable>
     </ExposureView>
   );
@@ -144,6 +148,7 @@ const styles = ScaledSheet.create({
     pointerEvents: 'none',
   },
   middle: { flex: 1, gap: 4 },
+  // As wide as the row: two names, a badge and a time stand in it.
   header: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   name: { ...textStyles.small, flexShrink: 1, color: colors.textSoft, fontWeight: '600' },
   creator: {
@@ -155,6 +160,8 @@ const styles = ScaledSheet.create({
     backgroundColor: colors.accent,
   },
   time: { ...textStyles.caption, marginLeft: 'auto' },
+  body: { flexDirection: 'row', alignItems: 'flex-start', gap: 8 },
+  words: { flex: 1, gap: 4 },
   picture: { width: 120, height: 120, borderRadius: 8 },
   footer: { flexDirection: 'row', gap: 16 },
   action: { ...textStyles.caption, paddingVertical: 4 },
