@@ -45,5 +45,6 @@ const styles = ScaledSheet.create({
   row: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: 8 },
   names: { flexShrink: 1, gap: 2 },
   name: textStyles.heading,
-  creator: { ...textStyles.caption, alignSelf: 'flex-start', maxWidth: '100%', color: colors.textSecondary },
+  // Not dimmed: the picture behind may be bright.
+  creator: { ...textStyles.caption, alignSelf: 'flex-start', maxWidth: '100%', color: colors.text },
 });
