@@ -58,6 +58,10 @@ test('comments are read from a profile: folded, translated, liked, and thread by
   }
   await expect(row(page, 'A comic. I am on probation.')).toHaveCount(1);
   await expect(button(page, 'View more replies')).toHaveCount(0);
+
+  await button(row(page, 'A comic. I am on probation.'), 'Reply').click();
+  await post(page, 'An atlas');
+  await expect(row(page, 'An atlas')).toBeInViewport();
 });
 
 test('a post with a picture outlasts a failure, is answered, reported and deleted', async ({

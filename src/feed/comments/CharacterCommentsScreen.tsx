@@ -15,6 +15,7 @@ import { hapticsFeedback } from '#/ui/controls/haptics';
 import { WexlyHeader } from '#/ui/controls/WexlyHeader';
 import { EmptyState } from '#/ui/loading/EmptyState';
 import { Loading } from '#/ui/loading/Loading';
+import { Unreachable } from '#/ui/loading/Unreachable';
 import { PullIndicator } from '#/ui/scrolling/PullIndicator';
 import { usePullToRefresh } from '#/ui/scrolling/usePullToRefresh';
 import { formatCount } from '#/ui/text/counts';
@@ -28,7 +29,7 @@ import { createCommentBoard, shownComments, threadIdOf } from './createCommentBo
 import { ThreadPlace, USUAL_HEIGHT } from './ThreadPlace';
 import { useCommentTracking } from './useCommentTracking';
 import { useCreatorId } from './useCreatorId';
-import { useScrollToComment } from './useScrollToComment';
+import { scrollToThread, useScrollToComment } from './useScrollToComment';
 
 /** What people say about a character or a story. */
 export function CharacterCommentsScreen({ route }: StackScreenProps<ChatStackParamList, 'Comments'>) {
@@ -49,7 +50,7 @@ function Comments({
   const navigation = useNavigation();
   const target = { target_type: Number(target_type) as CommentTargetType, target_id };
   const [board] = useState(() => createCommentBoard(target));
-  const total = useStore(board.store, (state) => state.total);
+  const count = useStore(board.store, ({ page, total }) => (page > 0 ? `(${formatCount(total)})` : ''));
   const creatorUserId = useCreatorId(target, creator_id);
   const list = useRef<LegendListRef>(null);
   const [replyTo, setReplyTo] = useState<CommentItem>();
@@ -85,14 +86,16 @@ function Comments({
   async function showPosted(commentId: string, answered?: CommentItem) {
     setReplyTo((now) => (now === answered ? undefined : now));
     await board.showPosted(commentId, answered && threadIdOf(answered));
-    if (!answered) list.current?.scrollToOffset({ offset: 0, animated: true });
+    // A new reply stands first in its thread, which may be far above the one that it answers.
+    if (answered) scrollToThread(list, board, answered);
+    else list.current?.scrollToOffset({ offset: 0, animated: true });
   }
 
   return (
     <AppBackground safeArea={false}>
       <AboveKeyboard>
         <AppBackground>
-          <WexlyHeader title={`${t('Comments')}(${formatCount(total)})`} style={styles.header} />
+          <WexlyHeader title={`${t('Comments')}${count}`} style={styles.header} />
           <CommentList list={list} host={host} />
           <CommentInput
             target={target}
@@ -124,13 +127,7 @@ function CommentList({ list, host }: { list: RefObject<LegendListRef | null>; ho
   const heightOf = (id: string) => list.current?.getState().sizes.get(id);
 
   const empty = hasFailed ? (
-    <EmptyState
-      hasFailed
-      text={t('Failed to load')}
-      actionText={t('Retry')}
-      onAction={board.loadMore}
-      style={styles.empty}
-    />
+    <Unreachable onRetry={board.loadMore} style={styles.empty} />
   ) : (
     <EmptyState text={t('No comments yet, be the first!')} style={styles.empty} />
   );

@@ -48,6 +48,28 @@ test('a refresh takes the place of a page that is on its way', async () => {
   expect(ids()).toEqual([100, 101]);
 });
 
+test('a refresh leaves the first reply where it is until it is fetched anew', async () => {
+  const top = { ...pageOf(1), list: [comment(1, { reply_count: 1 })] };
+  const replyOf = (id: string) => ({ ...pageOf(1), list: [comment(id, { root_id: '1' })] });
+  let arrive = (_: api.CommentPage) => {};
+  service.getCommentList
+    .mockReset()
+    .mockResolvedValueOnce(top)
+    .mockResolvedValueOnce(replyOf('old'))
+    .mockResolvedValueOnce(top)
+    .mockReturnValueOnce(new Promise((resolve) => (arrive = resolve)));
+  const board = createCommentBoard({ target_type: 1, target_id: '7' });
+  const settle = () => new Promise((resolve) => setTimeout(resolve));
+  const shown = () => board.store.getState().threads['1']?.replies.map(({ comment_id }) => comment_id);
+  await board.open();
+  await settle();
+  await board.refresh();
+  expect(shown()).toEqual(['old']);
+  arrive(replyOf('new'));
+  await settle();
+  expect(shown()).toEqual(['new']);
+});
+
 test('a deleted comment goes although the refresh fails', async () => {
   const { board, ids } = await openBoard();
   service.getCommentList.mockRejectedValue(new Error('offline'));

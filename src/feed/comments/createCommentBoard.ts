@@ -115,17 +115,26 @@ export function createCommentBoard(target: CommentTarget) {
   const countReply = (id: string, step: number) =>
     update(id, (root) => ({ ...root, reply_count: Math.max(0, root.reply_count + step) }));
 
+  /** A thread that has changed by the time of the answer keeps what it has. */
   async function previewReplies(comments: CommentItem[]): Promise<void> {
-    const isEmpty = (id: string) => threadOf(id).replies.length === 0;
+    const { threads } = get();
     const ids = comments.flatMap(({ comment_id: id, reply_count }) =>
-      reply_count > 0 && isEmpty(id) ? id : [],
+      reply_count > 0 && threadOf(id).replies.length <= 1 ? id : [],
     );
     const answers = await Promise.all(ids.map((id) => fetchReplies(id, 1, 1).catch(silently)));
     ids.forEach((id, at) => {
       const replies = alive(answers[at] ?? []);
-      if (replies.length > 0 && isEmpty(id)) setThread(id, { replies });
+      if (replies.length > 0 && get().threads[id] === threads[id]) setThread(id, { replies });
     });
   }
+
+  /** Folded again. The first replies stay until they are fetched anew, or every row would jump. */
+  const foldedThreads = (comments: CommentItem[]): BoardState['threads'] =>
+    Object.fromEntries(
+      comments.flatMap(({ comment_id: id, reply_count }) =>
+        reply_count > 0 ? [[id, { ...EMPTY_THREAD, replies: threadOf(id).replies.slice(0, 1) }]] : [],
+      ),
+    );
 
   /** Takes the place of a request that is still running. */
   async function loadPage(page: number, request: 'page' | 'refresh'): Promise<void> {
@@ -136,6 +145,8 @@ export function createCommentBoard(target: CommentTarget) {
     if (own !== lastRequest) return;
     if (!answer) return set({ request: undefined, hasFailed: true });
     const { list, threads, pinned } = get();
+    const isRefresh = request === 'refresh';
+    const comments = isRefresh ? shownComments({ pinned, list: answer.list }) : answer.list;
     set({
       list: join(page === 1 ? [] : list, alive(answer.list)),
       total: answer.char_comment_count ?? 0,
@@ -143,9 +154,9 @@ export function createCommentBoard(target: CommentTarget) {
       hasMore: answer.list.length >= PAGE_SIZE,
       request: undefined,
       hasFailed: false,
-      threads: request === 'refresh' ? {} : threads,
+      threads: isRefresh ? foldedThreads(comments) : threads,
     });
-    previewReplies(request === 'refresh' ? shownComments({ pinned, list: answer.list }) : answer.list);
+    previewReplies(comments);
   }
 
   async function loadPinned(comment_id: string, root_id?: string): Promise<void> {

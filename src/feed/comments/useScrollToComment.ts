@@ -7,6 +7,18 @@ import { type CommentBoard, shownComments, threadIdOf } from './createCommentBoa
 /** By then the keyboard has taken its room. */
 const DELAY_MS = 300;
 
+/** Brings the first comment of a thread to the top of the list. */
+export function scrollToThread(
+  list: RefObject<LegendListRef | null>,
+  board: CommentBoard,
+  comment: CommentItem,
+): void {
+  const index = shownComments(board.store.getState()).findIndex(
+    ({ comment_id }) => comment_id === threadIdOf(comment),
+  );
+  if (index >= 0) list.current?.scrollToIndex({ index, animated: true });
+}
+
 /** Brings the comment that is being answered to the top of the list. Gives what the rows register with. */
 export function useScrollToComment(
   list: RefObject<LegendListRef | null>,
@@ -25,10 +37,7 @@ export function useScrollToComment(
         const offset = Math.max(0, list.current.getState().scroll + row.top - frame.top);
         return list.current.scrollToOffset({ offset, animated: true });
       }
-      const index = shownComments(board.store.getState()).findIndex(
-        (shown) => shown.comment_id === threadIdOf(comment),
-      );
-      if (index >= 0) list.current.scrollToIndex({ index, animated: true });
+      scrollToThread(list, board, comment);
     }, DELAY_MS);
     return () => clearTimeout(timer);
   }, [comment, list, board, rows]);

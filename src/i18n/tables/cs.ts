@@ -462,7 +462,6 @@ export const csTranslation: TranslationTable = {
   'Failed to get face area': 'Oblast obličeje se nepodařilo najít',
   'Failed to get free films': 'Filmy zdarma se nepodařilo získat',
   'Failed to like, please try again': 'Lajk se nepodařilo přidat, zkuste to prosím znovu',
-  'Failed to load': 'Načtení se nezdařilo',
   'Failed to load diary': 'Deník se nepodařilo načíst',
   'Failed to load pinned memory': 'Připnutou vzpomínku se nepodařilo načíst',
   'Failed to load starter characters.': 'Úvodní postavy se nepodařilo načíst.',

@@ -463,7 +463,6 @@ export const daTranslation: TranslationTable = {
   'Failed to get face area': 'Kunne ikke finde ansigtet',
   'Failed to get free films': 'Kunne ikke hente gratis film',
   'Failed to like, please try again': 'Kunne ikke like, prøv igen',
-  'Failed to load': 'Kunne ikke indlæse',
   'Failed to load diary': 'Kunne ikke indlæse dagbogen',
   'Failed to load pinned memory': 'Kunne ikke indlæse fastgjort minde',
   'Failed to load starter characters.': 'Kunne ikke indlæse de foreslåede karakterer.',

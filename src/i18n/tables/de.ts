@@ -475,7 +475,6 @@ export const deTranslation: TranslationTable = {
   'Failed to get face area': 'Gesichtsbereich konnte nicht erkannt werden',
   'Failed to get free films': 'Gratisfilme konnten nicht abgerufen werden',
   'Failed to like, please try again': 'Liken fehlgeschlagen, bitte versuche es erneut',
-  'Failed to load': 'Laden fehlgeschlagen',
   'Failed to load diary': 'Tagebuch konnte nicht geladen werden',
   'Failed to load pinned memory': 'Angepinnte Erinnerung konnte nicht geladen werden',
   'Failed to load starter characters.': 'Die Charaktere für den Einstieg konnten nicht geladen werden.',

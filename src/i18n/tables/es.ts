@@ -470,7 +470,6 @@ export const esTranslation: TranslationTable = {
   'Failed to get face area': 'No se pudo detectar el rostro',
   'Failed to get free films': 'No se pudieron obtener las películas gratis',
   'Failed to like, please try again': 'No se pudo dar me gusta, inténtalo de nuevo',
-  'Failed to load': 'No se pudo cargar',
   'Failed to load diary': 'No se pudo cargar el diario',
   'Failed to load pinned memory': 'No se pudo cargar el recuerdo fijado',
   'Failed to load starter characters.': 'No se pudieron cargar los personajes iniciales.',

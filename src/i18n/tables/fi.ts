@@ -467,7 +467,6 @@ export const fiTranslation: TranslationTable = {
   'Failed to get face area': 'Kasvojen tunnistus epäonnistui',
   'Failed to get free films': 'Ilmaisten filmien haku epäonnistui',
   'Failed to like, please try again': 'Tykkäys epäonnistui, yritä uudelleen',
-  'Failed to load': 'Lataus epäonnistui',
   'Failed to load diary': 'Päiväkirjan lataus epäonnistui',
   'Failed to load pinned memory': 'Kiinnitetyn muiston lataus epäonnistui',
   'Failed to load starter characters.': 'Aloitushahmojen lataus epäonnistui.',

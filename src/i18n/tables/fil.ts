@@ -474,7 +474,6 @@ export const filTranslation: TranslationTable = {
   'Failed to get face area': 'Nabigong matukoy ang bahagi ng mukha',
   'Failed to get free films': 'Nabigong kunin ang mga libreng film',
   'Failed to like, please try again': 'Nabigong i-like, pakisubukang muli',
-  'Failed to load': 'Nabigong i-load',
   'Failed to load diary': 'Nabigong i-load ang diary',
   'Failed to load pinned memory': 'Nabigong i-load ang naka-pin na memorya',
   'Failed to load starter characters.': 'Nabigong i-load ang mga panimulang karakter.',

@@ -473,7 +473,6 @@ export const frTranslation: TranslationTable = {
   'Failed to get face area': 'Impossible de détecter le visage',
   'Failed to get free films': "Impossible d'obtenir les films gratuits",
   'Failed to like, please try again': "Impossible d'ajouter le J'aime, veuillez réessayer",
-  'Failed to load': 'Échec du chargement',
   'Failed to load diary': 'Impossible de charger le journal',
   'Failed to load pinned memory': 'Impossible de charger le souvenir épinglé',
   'Failed to load starter characters.': 'Impossible de charger les personnages de départ.',

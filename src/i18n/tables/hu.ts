@@ -464,7 +464,6 @@ export const huTranslation: TranslationTable = {
   'Failed to get face area': 'Nem sikerült felismerni az arcot',
   'Failed to get free films': 'Nem sikerült lekérni az ingyenes filmeket',
   'Failed to like, please try again': 'A kedvelés sikertelen, kérjük, próbáld újra',
-  'Failed to load': 'Nem sikerült betölteni',
   'Failed to load diary': 'Nem sikerült betölteni a naplót',
   'Failed to load pinned memory': 'Nem sikerült betölteni a rögzített emléket',
   'Failed to load starter characters.': 'Nem sikerült betölteni a kezdő karaktereket.',

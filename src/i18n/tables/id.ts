@@ -470,7 +470,6 @@ export const idTranslation: TranslationTable = {
   'Failed to get face area': 'Gagal mendeteksi area wajah',
   'Failed to get free films': 'Gagal mendapatkan film gratis',
   'Failed to like, please try again': 'Gagal menyukai, silakan coba lagi',
-  'Failed to load': 'Gagal memuat',
   'Failed to load diary': 'Gagal memuat buku harian',
   'Failed to load pinned memory': 'Gagal memuat memori yang disematkan',
   'Failed to load starter characters.': 'Gagal memuat karakter awal.',

@@ -466,7 +466,6 @@ export const itTranslation: TranslationTable = {
   'Failed to get face area': 'Impossibile rilevare il volto',
   'Failed to get free films': 'Impossibile ottenere le pellicole gratuite',
   'Failed to like, please try again': 'Impossibile mettere Mi piace, riprova',
-  'Failed to load': 'Impossibile caricare',
   'Failed to load diary': 'Impossibile caricare il diario',
   'Failed to load pinned memory': 'Impossibile caricare il ricordo fissato',
   'Failed to load starter characters.': 'Impossibile caricare i personaggi iniziali.',

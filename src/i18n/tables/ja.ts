@@ -463,7 +463,6 @@ export const jaTranslation: TranslationTable = {
   'Failed to get face area': '顔の範囲を検出できませんでした',
   'Failed to get free films': '無料フィルムを取得できませんでした',
   'Failed to like, please try again': 'いいねに失敗しました。もう一度お試しください',
-  'Failed to load': '読み込みに失敗しました',
   'Failed to load diary': '日記を読み込めませんでした',
   'Failed to load pinned memory': 'ピン留めされたメモリを読み込めませんでした',
   'Failed to load starter characters.': 'おすすめのキャラクターを読み込めませんでした。',

@@ -458,7 +458,6 @@ export const koTranslation: TranslationTable = {
   'Failed to get face area': '얼굴 영역을 찾지 못했습니다',
   'Failed to get free films': '무료 필름을 받지 못했습니다',
   'Failed to like, please try again': '좋아요에 실패했습니다. 다시 시도해 주세요',
-  'Failed to load': '불러오지 못했습니다',
   'Failed to load diary': '일기를 불러오지 못했습니다',
   'Failed to load pinned memory': '고정된 기억을 불러오지 못했습니다',
   'Failed to load starter characters.': '추천 캐릭터를 불러오지 못했습니다.',

@@ -467,7 +467,6 @@ export const msTranslation: TranslationTable = {
   'Failed to get face area': 'Gagal mengesan kawasan muka',
   'Failed to get free films': 'Gagal mendapatkan filem percuma',
   'Failed to like, please try again': 'Gagal menyukai, sila cuba lagi',
-  'Failed to load': 'Gagal memuatkan',
   'Failed to load diary': 'Gagal memuatkan diari',
   'Failed to load pinned memory': 'Gagal memuatkan memori yang dipin',
   'Failed to load starter characters.': 'Gagal memuatkan watak permulaan.',

@@ -466,7 +466,6 @@ export const nlTranslation: TranslationTable = {
   'Failed to get face area': 'Gezicht herkennen mislukt',
   'Failed to get free films': 'Gratis films ophalen mislukt',
   'Failed to like, please try again': 'Liken mislukt, probeer het opnieuw',
-  'Failed to load': 'Laden mislukt',
   'Failed to load diary': 'Dagboek laden mislukt',
   'Failed to load pinned memory': 'Laden van vastgezette herinnering mislukt',
   'Failed to load starter characters.': 'Startpersonages laden mislukt.',

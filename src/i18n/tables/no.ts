@@ -466,7 +466,6 @@ export const noTranslation: TranslationTable = {
   'Failed to get face area': 'Kunne ikke finne ansiktet',
   'Failed to get free films': 'Kunne ikke hente gratis filmer',
   'Failed to like, please try again': 'Kunne ikke like, prøv igjen',
-  'Failed to load': 'Innlasting mislyktes',
   'Failed to load diary': 'Kunne ikke laste inn dagboken',
   'Failed to load pinned memory': 'Kunne ikke laste inn festet minne',
   'Failed to load starter characters.': 'Kunne ikke laste inn foreslåtte karakterer.',

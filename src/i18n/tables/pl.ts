@@ -465,7 +465,6 @@ export const plTranslation: TranslationTable = {
   'Failed to get face area': 'Nie udało się wykryć obszaru twarzy',
   'Failed to get free films': 'Nie udało się odebrać darmowych wkładów',
   'Failed to like, please try again': 'Nie udało się polubić, spróbuj ponownie',
-  'Failed to load': 'Nie udało się załadować',
   'Failed to load diary': 'Nie udało się załadować pamiętnika',
   'Failed to load pinned memory': 'Nie udało się załadować przypiętego wspomnienia',
   'Failed to load starter characters.': 'Nie udało się załadować postaci na start.',

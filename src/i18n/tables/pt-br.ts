@@ -472,7 +472,6 @@ export const ptBrTranslation: TranslationTable = {
   'Failed to get face area': 'Falha ao detectar o rosto',
   'Failed to get free films': 'Falha ao obter os filmes grátis',
   'Failed to like, please try again': 'Falha ao curtir, tente novamente',
-  'Failed to load': 'Falha ao carregar',
   'Failed to load diary': 'Falha ao carregar o diário',
   'Failed to load pinned memory': 'Falha ao carregar a memória fixada',
   'Failed to load starter characters.': 'Falha ao carregar os personagens iniciais.',

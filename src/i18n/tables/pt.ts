@@ -469,7 +469,6 @@ export const ptTranslation: TranslationTable = {
   'Failed to get face area': 'Não foi possível detetar o rosto',
   'Failed to get free films': 'Não foi possível obter as películas grátis',
   'Failed to like, please try again': 'Não foi possível registar o gosto, tente novamente',
-  'Failed to load': 'Não foi possível carregar',
   'Failed to load diary': 'Não foi possível carregar o diário',
   'Failed to load pinned memory': 'Não foi possível carregar a memória fixada',
   'Failed to load starter characters.': 'Não foi possível carregar as personagens iniciais.',

@@ -469,7 +469,6 @@ export const roTranslation: TranslationTable = {
   'Failed to get face area': 'Detectarea feței a eșuat',
   'Failed to get free films': 'Obținerea filmelor gratuite a eșuat',
   'Failed to like, please try again': 'Aprecierea a eșuat, te rugăm să încerci din nou',
-  'Failed to load': 'Încărcarea a eșuat',
   'Failed to load diary': 'Încărcarea jurnalului a eșuat',
   'Failed to load pinned memory': 'Încărcarea amintirii fixate a eșuat',
   'Failed to load starter characters.': 'Încărcarea personajelor de început a eșuat.',

@@ -467,7 +467,6 @@ export const ruTranslation: TranslationTable = {
   'Failed to get face area': 'Не удалось найти лицо',
   'Failed to get free films': 'Не удалось получить бесплатные кадры',
   'Failed to like, please try again': 'Не удалось поставить отметку, повторите попытку',
-  'Failed to load': 'Не удалось загрузить',
   'Failed to load diary': 'Не удалось загрузить дневник',
   'Failed to load pinned memory': 'Не удалось загрузить закрепленное воспоминание',
   'Failed to load starter characters.': 'Не удалось загрузить персонажей.',

@@ -464,7 +464,6 @@ export const svTranslation: TranslationTable = {
   'Failed to get face area': 'Kunde inte hitta ansiktet',
   'Failed to get free films': 'Kunde inte hämta gratis filmer',
   'Failed to like, please try again': 'Kunde inte gilla, försök igen',
-  'Failed to load': 'Kunde inte ladda',
   'Failed to load diary': 'Kunde inte ladda dagboken',
   'Failed to load pinned memory': 'Kunde inte ladda fäst minne',
   'Failed to load starter characters.': 'Kunde inte ladda föreslagna karaktärer.',

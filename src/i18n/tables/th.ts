@@ -452,7 +452,6 @@ export const thTranslation: TranslationTable = {
   'Failed to get face area': 'ตรวจหาใบหน้าไม่สำเร็จ',
   'Failed to get free films': 'รับฟิล์มฟรีไม่สำเร็จ',
   'Failed to like, please try again': 'กดถูกใจไม่สำเร็จ โปรดลองอีกครั้ง',
-  'Failed to load': 'โหลดไม่สำเร็จ',
   'Failed to load diary': 'โหลดไดอารี่ไม่สำเร็จ',
   'Failed to load pinned memory': 'โหลดความทรงจำที่ปักหมุดไม่สำเร็จ',
   'Failed to load starter characters.': 'โหลดตัวละครเริ่มต้นไม่สำเร็จ',

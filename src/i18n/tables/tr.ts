@@ -464,7 +464,6 @@ export const trTranslation: TranslationTable = {
   'Failed to get face area': 'Yüz alanı bulunamadı',
   'Failed to get free films': 'Ücretsiz filmler alınamadı',
   'Failed to like, please try again': 'Beğenilemedi, lütfen tekrar dene',
-  'Failed to load': 'Yüklenemedi',
   'Failed to load diary': 'Günlük yüklenemedi',
   'Failed to load pinned memory': 'Sabitlenen anı yüklenemedi',
   'Failed to load starter characters.': 'Başlangıç karakterleri yüklenemedi.',

@@ -464,7 +464,6 @@ export const viTranslation: TranslationTable = {
   'Failed to get face area': 'Nhận diện vùng khuôn mặt thất bại',
   'Failed to get free films': 'Nhận phim miễn phí thất bại',
   'Failed to like, please try again': 'Nhấn thích thất bại, vui lòng thử lại',
-  'Failed to load': 'Tải thất bại',
   'Failed to load diary': 'Tải nhật ký thất bại',
   'Failed to load pinned memory': 'Tải ký ức đã ghim thất bại',
   'Failed to load starter characters.': 'Tải nhân vật khởi đầu thất bại.',

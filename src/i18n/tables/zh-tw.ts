@@ -449,7 +449,6 @@ export const zhTwTranslation: TranslationTable = {
   'Failed to get face area': '無法辨識臉部區域',
   'Failed to get free films': '免費底片領取失敗',
   'Failed to like, please try again': '按讚失敗，請重試',
-  'Failed to load': '載入失敗',
   'Failed to load diary': '日記載入失敗',
   'Failed to load pinned memory': '置頂記憶載入失敗',
   'Failed to load starter characters.': '推薦角色載入失敗。',

@@ -448,7 +448,6 @@ export const zhTranslation: TranslationTable = {
   'Failed to get face area': '无法识别面部区域',
   'Failed to get free films': '免费相纸领取失败',
   'Failed to like, please try again': '点赞失败，请重试',
-  'Failed to load': '加载失败',
   'Failed to load diary': '日记加载失败',
   'Failed to load pinned memory': '置顶记忆加载失败',
   'Failed to load starter characters.': '推荐角色加载失败。',

@@ -6,7 +6,7 @@ import type { NotificationStackParamList, StackScreenProps } from '#/navigation/
 import { IconButton } from '#/ui/controls/IconButton';
 import { WexlyHeaderLayout } from '#/ui/controls/WexlyHeaderLayout';
 import { Icon } from '#/ui/icons/Icon';
-import { EmptyState } from '#/ui/loading/EmptyState';
+import { Unreachable } from '#/ui/loading/Unreachable';
 import { AppBackground } from '#/ui/theme/AppBackground';
 import { colors } from '#/ui/theme/colors';
 import { ScaledSheet, s } from '#/ui/theme/ScaledSheet';
@@ -21,7 +21,7 @@ export function LetterDetail({
   navigation,
 }: StackScreenProps<NotificationStackParamList, 'NotificationDetail'>) {
   const { t } = useTranslation();
-  const { data, hasFailed, retry } = useLetterDetail(route.params.tab, route.params.id);
+  const { data, error, retry } = useLetterDetail(route.params.tab, route.params.id);
   return (
     <AppBackground>
       <WexlyHeaderLayout
@@ -43,15 +43,7 @@ export function LetterDetail({
           </Pressable>,
         ]}
       />
-      {hasFailed && (
-        <EmptyState
-          hasFailed
-          text={t('Load failed')}
-          actionText={t('Retry')}
-          onAction={retry}
-          style={styles.failure}
-        />
-      )}
+      {!data && !!error && <Unreachable error={error} onRetry={retry} style={styles.failure} />}
       {data && (
         <ScrollView contentContainerStyle={styles.body}>
           <Text role="heading" style={styles.title}>

@@ -25,5 +25,5 @@ export function useLetterDetail(tab: string, id: MessageId) {
     if (hasArrived && userId) void markMessageRead(isSystem ? 'System' : 'Personal', id, userId);
   }, [hasArrived, isSystem, id, userId]);
 
-  return { data, hasFailed: !data && !!error, retry: () => mutate() };
+  return { data, error, retry: () => mutate() };
 }
