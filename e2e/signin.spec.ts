@@ -10,8 +10,9 @@ const signedInUser = (page: Page) =>
 
 async function signInByEmail(page: Page, email: string, codeFor: (email: string) => Promise<string>) {
   await page.getByRole('button', { name: 'Continue with Email' }).click();
-  await page.getByPlaceholder('name@example.com').fill(email);
-  await page.getByRole('button', { name: 'Send' }).click();
+  const address = page.getByPlaceholder('name@example.com');
+  await address.fill(email);
+  await address.press('Enter');
   const code = page.getByPlaceholder('your code');
   await expect(code).toBeFocused();
   await code.fill('wrong!');

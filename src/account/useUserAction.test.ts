@@ -108,6 +108,12 @@ test('a sign-in that fails half-way leaves nobody signed in, but still tells of 
   expect(LinkAccountModalStore.getState().open).toBe(true);
 });
 
+test('a mistyped code takes nothing from whoever was asked to sign in again', async () => {
+  answers['/login/email'] = { status: 200, data: { code: 2, msg: 'Invalid code', data: null } };
+  await expect(login('email', { email: 'ada@wexly.test', code: 'wrong!' })).rejects.toThrow('Invalid code');
+  expect(state()).toMatchObject({ token: false, user: 'Former' });
+});
+
 test('signing out works without the service', async () => {
   answers['/user/logout'] = 'none';
   await logout();

@@ -63,22 +63,21 @@ export async function getTokenWithFirebaseMethod(
   }
 }
 
-/** Gives whether this sign-in created the account. On a failure nobody is signed in. */
+/** Gives whether this sign-in created the account. On a failure there is no session. */
 export async function login(method: SignInMethod, given?: SignInArguments): Promise<boolean> {
+  let session: LoginRecord | undefined;
   try {
-    const { token, is_new_user, linked_accounts } = await getTokenWithFirebaseMethod(method, {
-      ...given,
-      lang_code: i18n.language || 'en',
-    });
-    if ((linked_accounts?.length ?? 0) > 1) LinkAccountModalStore.getState().setOpen(true);
-    await setAuthToken(token);
+    session = await getTokenWithFirebaseMethod(method, { ...given, lang_code: i18n.language || 'en' });
+    if ((session.linked_accounts?.length ?? 0) > 1) LinkAccountModalStore.getState().setOpen(true);
+    await setAuthToken(session.token);
     tellPushToken();
     await applyUser(await getUser());
-    return !!is_new_user;
+    return !!session.is_new_user;
   } catch (error) {
     logFailure(`Error logging in with ${method}:`, error);
     removeAuthToken();
-    setUser(null);
+    // After a refused session its user is still here. A mistyped code must not cost them their unsent messages.
+    if (session) setUser(null);
     throw error;
   }
 }

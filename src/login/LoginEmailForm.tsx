@@ -60,6 +60,10 @@ export function LoginEmailForm({
           autoComplete="email"
           keyboardType="email-address"
           aria-invalid={showValidEmailWarning}
+          returnKeyType="send"
+          onSubmitEditing={() => {
+            if (canSend) sendCode();
+          }}
           style={fieldStyle}
         />
         {showValidEmailWarning && (

@@ -78,7 +78,7 @@ export function LoginPage({ ref }: { ref?: Ref<LoginPageHandle> }) {
           {step === 'home' && (
             <Animated.View entering={loginFadeIn(200)} exiting={leaving(200)}>
               <LoginSocialButtons
-                active
+                active={open}
                 googleText={t('Continue with Google')}
                 appleText={t('Continue with Apple')}
                 emailText={t('Continue with Email')}
