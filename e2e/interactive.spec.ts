@@ -54,6 +54,8 @@ test('after a broken stream and without gems there is still something to choose'
   service,
 }) => {
   const email = await enterScene(page, service);
+  await button(page, /Enter a message/).click();
+  await page.getByPlaceholder('Enter a message...').press('Escape');
   await service.fault({ path: STREAM, cutAfter: 3 });
   await button(page, 'A. Knock').click();
   await expect(page.getByText('Send failed. Please try again.')).toBeVisible();

@@ -5,7 +5,7 @@ import { colors } from '#/ui/theme/colors';
 import { s } from '#/ui/theme/ScaledSheet';
 import { STRIP_HEIGHT, STRIP_WIDTH } from './look';
 
-/** The soft dark strip behind a single line. */
+/** The soft dark strip behind a line. It grows with a text that wraps more than once. */
 export function GradientFrame({ children }: { children: ReactNode }) {
   return (
     <LinearGradient
@@ -23,9 +23,10 @@ export function GradientFrame({ children }: { children: ReactNode }) {
 const styles = StyleSheet.create({
   strip: {
     width: STRIP_WIDTH,
-    height: STRIP_HEIGHT,
+    minHeight: STRIP_HEIGHT,
     alignItems: 'center',
     justifyContent: 'center',
     paddingHorizontal: s(16),
+    paddingVertical: s(4),
   },
 });

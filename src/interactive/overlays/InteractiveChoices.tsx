@@ -14,8 +14,11 @@ import { ScaledSheet } from '#/ui/theme/ScaledSheet';
 import { AnimatedWrapper } from './AnimatedWrapper';
 import { GradientFrame } from './GradientFrame';
 import { BOARD_HEIGHT, STRIP_GAP, STRIP_HEIGHT, sceneText, useSceneLayout } from './look';
+import { ReviewEntry } from './ReviewEntry';
 
 const STAGGER_MS = 150;
+/** So that four choices fit on a small phone. */
+const MOST_LINES = 5;
 
 /** The choices that end a round, and after them the entry for a line of one's own. */
 export function InteractiveChoices({
@@ -26,7 +29,7 @@ export function InteractiveChoices({
   onTap: (event: GestureResponderEvent) => void;
 }) {
   const { t } = useTranslation();
-  const { dialogueTop, choicesTop } = useSceneLayout();
+  const { dialogueTop, middle } = useSceneLayout();
   const { choices, phase, selection, isSent } = useStore(
     scene.state,
     useShallow((state) => ({
@@ -41,46 +44,45 @@ export function InteractiveChoices({
   const labels = [...choices.map(({ content }) => content), `${t('Enter a message')}...`];
   /** The farther a choice is from the board that will show it, the longer it fades. */
   function pickedFadeMs(index: number): number {
-    const centre = choicesTop(labels.length) + index * (STRIP_HEIGHT + STRIP_GAP) + STRIP_HEIGHT / 2;
+    const centre = middle + (index - (labels.length - 1) / 2) * (STRIP_HEIGHT + STRIP_GAP);
     return Math.max(EXIT_FADE_MS, 100 + Math.round(3 * Math.abs(dialogueTop + BOARD_HEIGHT / 2 - centre)));
   }
 
   return (
     <View style={[styles.layer, isSent && styles.spent]}>
-      {labels.map((label, index) => (
-        <AnimatedWrapper
-          key={letterAt(index)}
-          phase={phase}
-          enterDelay={index * STAGGER_MS}
-          exitDelay={selection === index ? PICKED_DELAY_MS : EXIT_DELAY_MS}
-          exitDuration={selection === index ? pickedFadeMs(index) : UNPICKED_FADE_MS}
-        >
-          <Pressable
-            role="button"
-            onPress={(event) => {
-              onTap(event);
-              scene.pick(index === labels.length - 1 ? 'custom' : index, pickedFadeMs(index));
-            }}
+      <View style={styles.list}>
+        {labels.map((label, index) => (
+          <AnimatedWrapper
+            key={letterAt(index)}
+            phase={phase}
+            enterDelay={index * STAGGER_MS}
+            exitDelay={selection === index ? PICKED_DELAY_MS : EXIT_DELAY_MS}
+            exitDuration={selection === index ? pickedFadeMs(index) : UNPICKED_FADE_MS}
           >
-            <GradientFrame>
-              <Text style={styles.label}>{labels.length > 1 ? `${letterAt(index)}. ${label}` : label}</Text>
-            </GradientFrame>
-          </Pressable>
-        </AnimatedWrapper>
-      ))}
+            <Pressable
+              role="button"
+              onPress={(event) => {
+                onTap(event);
+                scene.pick(index === labels.length - 1 ? 'custom' : index, pickedFadeMs(index));
+              }}
+            >
+              <GradientFrame>
+                <Text numberOfLines={MOST_LINES} style={styles.label}>
+                  {labels.length > 1 ? `${letterAt(index)}. ${label}` : label}
+                </Text>
+              </GradientFrame>
+            </Pressable>
+          </AnimatedWrapper>
+        ))}
+        <ReviewEntry scene={scene} />
+      </View>
     </View>
   );
 }
 
 const styles = ScaledSheet.create({
-  layer: {
-    position: 'absolute',
-    inset: 0,
-    alignItems: 'center',
-    justifyContent: 'center',
-    gap: 16,
-    pointerEvents: 'box-none',
-  },
+  layer: { position: 'absolute', inset: 0, justifyContent: 'center', pointerEvents: 'box-none' },
+  list: { alignItems: 'center', gap: 16, pointerEvents: 'box-none' },
   spent: { pointerEvents: 'none' },
   label: sceneText.label,
 });

@@ -9,28 +9,32 @@ import { useKeyboard } from '#/platform/keyboard/useKeyboard';
 import { IconButton } from '#/ui/controls/IconButton';
 import { colors } from '#/ui/theme/colors';
 import { ScaledSheet, s } from '#/ui/theme/ScaledSheet';
+import { useBackHandler } from '#/ui/useBackHandler';
+import { useScreenFocus } from '#/ui/useScreenFocus';
 import { AnimatedWrapper } from './AnimatedWrapper';
 import { INPUT_HEIGHT, sceneText, useSceneLayout } from './look';
 
-/** The box for a line of one's own. What was typed goes with it. */
+/** The box for a line of one's own. What was typed goes with it, unless it was sent in vain. */
 export function InteractiveInput({ scene, phase }: { scene: Scene; phase: OverlayPhase }) {
   const { t } = useTranslation();
-  const [text, setText] = useState('');
+  const [text, setText] = useState(scene.unansweredLine);
   const { inputTop } = useSceneLayout();
   const { keyboardHeight, windowHeight } = useKeyboard();
+  const isInFront = useScreenFocus();
   const top = keyboardHeight > 0 ? windowHeight - keyboardHeight - 12 - INPUT_HEIGHT : inputTop;
+
+  function cancel() {
+    Keyboard.dismiss();
+    scene.closeInput();
+  }
+  useBackHandler(isInFront, () => {
+    cancel();
+    return true;
+  });
 
   return (
     <View style={StyleSheet.absoluteFill}>
-      <Pressable
-        role="button"
-        aria-label={t('Cancel')}
-        style={StyleSheet.absoluteFill}
-        onPress={() => {
-          Keyboard.dismiss();
-          scene.closeInput();
-        }}
-      />
+      <Pressable role="button" aria-label={t('Cancel')} style={StyleSheet.absoluteFill} onPress={cancel} />
       <AnimatedWrapper phase={phase} style={[styles.place, { top }]}>
         <LinearGradient
           colors={['rgba(0, 0, 0, 0.8)', colors.shadeMedium]}

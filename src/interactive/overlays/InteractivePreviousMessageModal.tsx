@@ -10,6 +10,8 @@ import { IconButton } from '#/ui/controls/IconButton';
 import { colors } from '#/ui/theme/colors';
 import { ScaledSheet, s } from '#/ui/theme/ScaledSheet';
 import { textStyles } from '#/ui/theme/textStyles';
+import { useBackHandler } from '#/ui/useBackHandler';
+import { useScreenFocus } from '#/ui/useScreenFocus';
 import { sceneText } from './look';
 
 const DOUBLE_TAP_MS = 300;
@@ -27,6 +29,10 @@ export function InteractivePreviousMessageModal({
   const { t } = useTranslation();
   const { top, bottom } = useSafeAreaInsets();
   const lastTap = useRef<{ time: number; x: number; y: number }>(undefined);
+  useBackHandler(useScreenFocus(), () => {
+    onContinue();
+    return true;
+  });
 
   function onResponderRelease({ nativeEvent: { pageX: x, pageY: y } }: GestureResponderEvent) {
     const last = lastTap.current;
@@ -101,6 +107,6 @@ const styles = ScaledSheet.create({
     borderWidth: 1,
     borderColor: colors.outline,
   },
-  button: { height: 48, alignItems: 'center', justifyContent: 'center', borderRadius: 24 },
+  button: { height: 48, marginTop: 12, alignItems: 'center', justifyContent: 'center', borderRadius: 24 },
   buttonText: textStyles.heading,
 });

@@ -24,13 +24,13 @@ export const STRIP_GAP = s(16);
 export const BOARD_HEIGHT = s(150);
 export const INPUT_HEIGHT = s(120);
 
-/** The top edges of the overlays. */
+/** The top edges of the overlays, and the middle of the choices. */
 export function useSceneLayout() {
   const { height } = useAppWindow();
   return {
     narrationTop: Math.min(Math.round((height * 502) / 812), height - s(116) - s(72)),
     dialogueTop: height - BOARD_HEIGHT - (height * 172) / 812,
     inputTop: height * 0.48,
-    choicesTop: (entries: number) => (height - entries * STRIP_HEIGHT - (entries - 1) * STRIP_GAP) / 2,
+    middle: height / 2,
   };
 }

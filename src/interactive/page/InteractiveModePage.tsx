@@ -40,7 +40,7 @@ import { ScaledSheet, s } from '#/ui/theme/ScaledSheet';
 import { useScreenFocus } from '#/ui/useScreenFocus';
 import { InteractivePlaybackControls } from './InteractivePlaybackControls';
 import { ReportMenu } from './ReportMenu';
-import { ReviewEntry, Story } from './Story';
+import { Story } from './Story';
 import { type Point, useSceneTouches } from './useSceneTouches';
 
 type Params = ChatStackParamList['Interactive'];
@@ -134,7 +134,6 @@ function ScenePage({ params }: { params: Params }) {
             </View>
             <AiNotice color={colors.textDisabled} />
             <InteractiveChoices scene={scene} onTap={addRipple} />
-            <ReviewEntry scene={scene} />
             <InteractivePlaybackControls
               characterId={characterId}
               roleCard={roleCard}

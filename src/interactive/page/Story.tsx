@@ -1,8 +1,6 @@
-import History from 'lucide-react-native/icons/history';
-import { type GestureResponderHandlers, Pressable, Text } from 'react-native';
+import type { GestureResponderHandlers } from 'react-native';
 import { useStore } from 'zustand';
 import { useShallow } from 'zustand/shallow';
-import { useTranslation } from '#/i18n/useTranslation';
 import { AnimatedWrapper } from '#/interactive/overlays/AnimatedWrapper';
 import {
   InteractiveCharacterDialogBoard,
@@ -10,15 +8,11 @@ import {
   StreamingText,
 } from '#/interactive/overlays/boards';
 import { InteractiveLoadingBox } from '#/interactive/overlays/InteractiveLoadingBox';
-import { sceneText, useSceneLayout } from '#/interactive/overlays/look';
+import { useSceneLayout } from '#/interactive/overlays/look';
+import { ReviewEntry } from '#/interactive/overlays/ReviewEntry';
 import type { Scene } from '#/interactive/scene/Scene';
-import { currentSegment, currentTokens, shouldShowReviewEntry } from '#/interactive/scene/sceneState';
-import { useLinger } from '#/lib/useLinger';
-import { Icon } from '#/ui/icons/Icon';
-import { colors } from '#/ui/theme/colors';
-import { ScaledSheet, s } from '#/ui/theme/ScaledSheet';
-
-const REVIEW_FADE_MS = 360;
+import { currentSegment, currentTokens } from '#/interactive/scene/sceneState';
+import { ScaledSheet } from '#/ui/theme/ScaledSheet';
 
 interface Props {
   scene: Scene;
@@ -68,6 +62,7 @@ export function Story({ scene, touches, userName, nickname, faceUrl }: Props) {
         ) : (
           <InteractiveNarration>{text}</InteractiveNarration>
         )}
+        <ReviewEntry scene={scene} />
       </AnimatedWrapper>
       {isWaiting && <InteractiveLoadingBox characterName={nickname || 'TA'} />}
     </>
@@ -82,48 +77,4 @@ function RevealedText({ scene, touches }: Pick<Props, 'scene' | 'touches'>) {
   return <StreamingText text={text} touches={touches} autoScroll />;
 }
 
-/** Stands over the right corner of the choices, or of the segment that waits for a tap. */
-export function ReviewEntry({ scene }: { scene: Scene }) {
-  const { t } = useTranslation();
-  const { narrationTop, dialogueTop, choicesTop } = useSceneLayout();
-  const isShown = useStore(scene.state, shouldShowReviewEntry);
-  const top = useStore(scene.state, (state) => {
-    if (state.choicesPhase !== 'hidden') return choicesTop(state.choices.length + 1);
-    if (state.segmentPhase === 'hidden') return undefined;
-    return currentSegment(state)?.type === 'dialog' ? dialogueTop : narrationTop;
-  });
-  const isDrawn = useLinger(isShown, REVIEW_FADE_MS);
-  if (!isDrawn || top === undefined) return null;
-
-  return (
-    <AnimatedWrapper
-      phase={isShown ? 'entering' : 'exiting'}
-      duration={REVIEW_FADE_MS}
-      exitDelay={0}
-      exitDuration={REVIEW_FADE_MS}
-      style={[styles.review, { top: top - s(32) }]}
-    >
-      <Pressable role="button" hitSlop={10} onPress={() => scene.startReview()} style={styles.reviewButton}>
-        <Icon icon={History} size={s(20)} />
-        <Text numberOfLines={1} style={styles.reviewText}>
-          {t('Review dialogue')}
-        </Text>
-      </Pressable>
-    </AnimatedWrapper>
-  );
-}
-
-const styles = ScaledSheet.create({
-  place: { position: 'absolute', left: 0, right: 0 },
-  review: { position: 'absolute', right: 12 },
-  reviewButton: {
-    paddingHorizontal: 8,
-    borderRadius: 12,
-    backgroundColor: colors.shade,
-    height: 24,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 4,
-  },
-  reviewText: { ...sceneText.label, maxWidth: 112, color: 'rgba(255, 255, 255, 0.8)' },
-});
+const styles = ScaledSheet.create({ place: { position: 'absolute', left: 0, right: 0 } });

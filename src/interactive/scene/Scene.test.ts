@@ -39,12 +39,24 @@ test('of quick taps the last counts, and none after the round is sent', () => {
   expect(now().inputPhase).toBe('hidden');
 });
 
-test('a line is sent once and trimmed; a blank one is not', () => {
+test('a line is sent once and trimmed, and kept when it was sent in vain; a blank one is not sent', () => {
   scene.pick('custom');
   wait(1300);
   expect([' ', ' Hi ', 'Hi'].map((line) => scene.sendCustomInput(line))).toEqual([false, true, false]);
   wait(1500);
   expect(sent()).toEqual(['Hi']);
+  streams.mock.lastCall![2].onFailure(true);
+  expect(scene.unansweredLine).toBe('Hi');
+});
+
+test('a round can be reviewed only once it is whole', () => {
+  const stream = play('<voiceover>One</voiceover><voiceover>Two</voiceover>');
+  wait(100);
+  scene.startReview();
+  expect(now().isReviewMode).toBe(false);
+  stream.onComplete(0);
+  scene.startReview();
+  expect(now()).toMatchObject({ isReviewMode: true, segments: [{ content: 'One' }, { content: 'Two' }] });
 });
 
 test.each([

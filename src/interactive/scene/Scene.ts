@@ -62,6 +62,8 @@ export class Scene {
   private advanceWhenReady = false;
   /** Written, and sent once the box has gone. */
   private pendingLine?: string;
+  /** The line of a round that failed: the box opens with it. */
+  unansweredLine = '';
 
   constructor(
     private readonly characterId: string,
@@ -125,6 +127,7 @@ export class Scene {
     this.after('input', EXIT_DELAY_MS + EXIT_FADE_MS, () => {
       const line = this.pendingLine;
       this.pendingLine = undefined;
+      this.unansweredLine = line ?? '';
       this.set({ inputPhase: 'hidden', choicesPhase: line ? 'hidden' : 'entering' });
       if (line) this.startRound(line);
     });
@@ -199,6 +202,7 @@ export class Scene {
         this.hasFirstChunk = true;
         this.listener.onGems('message', gems);
         this.nextChoices = parser.getOptions();
+        this.unansweredLine = '';
         this.set({ roundSnapshot: this.now.segments, hasPendingDecisionNode: true });
       },
       onFailure: (isExplained) => {

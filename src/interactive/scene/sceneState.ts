@@ -86,7 +86,8 @@ export const canMoveOn = (state: Stage): boolean =>
 export function shouldShowReviewEntry(state: SceneState): boolean {
   const isAtRoundStart = state.isReviewMode && state.segmentIndex === 0;
   if (state.roundSnapshot.length === 0 || isAtRoundStart || state.isRecapOpen) return false;
-  return (
-    state.choicesPhase === 'entering' || (!state.isAutoplayEnabled && !state.isAdvancing && canMoveOn(state))
-  );
+  if (state.choicesPhase === 'entering') return true;
+  // While a round still arrives, the snapshot is of the one before.
+  const isWhole = state.hasPendingDecisionNode;
+  return isWhole && !state.isAutoplayEnabled && !state.isAdvancing && canMoveOn(state);
 }
