@@ -6,6 +6,9 @@ test('a listed word counts inside others and in any letter case; an empty entry 
 });
 
 test('the list stops what it is for, and no harmless word that holds a piece of it', () => {
-  const searches = ['Hentai girl', 'a STRIP club', 'therapist', 'restful', 'assassin', 'grape', 'Sussex'];
-  expect(searches.filter((search) => hasBlockedWord(search))).toEqual(['Hentai girl', 'a STRIP club']);
+  const stopped = ['Hentai girl', 'a STRIP club'];
+  const harmless = ['therapist', 'restful', 'assassin', 'grape', 'Sussex'];
+  const names = ['Charlotte', 'Georgy', 'Milford', 'Tagore', 'Scunthorpe'];
+  const searches = [...stopped, ...harmless, ...names];
+  expect(searches.filter((search) => hasBlockedWord(search))).toEqual(stopped);
 });
