@@ -200,12 +200,18 @@ test('a mature game waits for consent', async ({ page, service }) => {
   await expect(game.getByText('Who swapped the labels?')).toBeVisible();
 });
 
-test('a game on the app’s own origin is not run', async ({ page, service }) => {
+test('a game on the app’s own origin is not run, and is asked for again once it has moved', async ({
+  page,
+  service,
+}) => {
   await changeRecord(page, { published_url: `${service.origin}/world/3001` });
-  const { open } = await openWorld(page, service);
+  const { game, open } = await openWorld(page, service);
   await open('Potion Rush');
   await expect(page.getByText('No data')).toBeVisible();
   await expect(page.locator('iframe')).toHaveCount(0);
+  await page.unrouteAll();
+  await button(page, 'Retry').click();
+  await expect(game.getByText('Who swapped the labels?')).toBeVisible();
 });
 
 test('nothing that a hostile page tries reaches the studio', async ({ page, service }) => {

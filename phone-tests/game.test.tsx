@@ -7,7 +7,10 @@ const origin = 'https://game.test';
 const data = { protocol: 'wexly-bridge-v1', type: 'wexly:request', method: 'sdk.sessions.list' };
 
 test('a game stands in a shell; only its origin is served, and only while the shell is there', async () => {
-  render(<SimulatorGameWebViewHost projectId="7" title="Game" publishedUrl={`${origin}/?a="><script>`} />);
+  const publishedUrl = `${origin}/?a="><script>`;
+  render(
+    <SimulatorGameWebViewHost projectId="7" title="Game" publishedUrl={publishedUrl} onRetry={jest.fn()} />,
+  );
   const view = screen.getByLabelText('Game');
   expect(view.props.source).toEqual({
     baseUrl: origin,

@@ -16,7 +16,8 @@ export function useGame(projectId: string) {
   return {
     game,
     failure: game || isLoading ? undefined : failureText(error, i18nKey('No data')),
-    retry: () => void mutate(),
+    /** From the beginning: a page that could not be shown is closed until the record is there again. */
+    retry: () => void mutate(undefined),
     needsConsent: !!game?.nsfw && !mayBeLimitless,
   };
 }

@@ -62,6 +62,7 @@ function RunningGame({ route, navigation }: Props) {
               publishedUrl={game.published_url ?? ''}
               title={projectName}
               onLoadSuccess={reportPlay}
+              onRetry={record.retry}
             />
           )
         ) : (

@@ -19,10 +19,12 @@ interface Props {
   title: string;
   /** At the first end of a load, also of one that failed. */
   onLoadSuccess?: () => void;
+  /** Offered in place of a page that can't be shown. */
+  onRetry: () => void;
 }
 
 /** Runs a game's page, and lets it alone speak to the bridge. */
-export function SimulatorGameWebViewHost({ projectId, publishedUrl, title, onLoadSuccess }: Props) {
+export function SimulatorGameWebViewHost({ projectId, publishedUrl, title, onLoadSuccess, onRetry }: Props) {
   const { t } = useTranslation();
   const webViewRef = useRef<WebViewHandle>(null);
   const bridge = useRef<Bridge>(null);
@@ -55,7 +57,12 @@ export function SimulatorGameWebViewHost({ projectId, publishedUrl, title, onLoa
   if (!relay) {
     return (
       <View style={styles.middle}>
-        <EmptyState hasFailed text={failure?.description || t('No data')} />
+        <EmptyState
+          hasFailed
+          text={failure?.description || t('No data')}
+          actionText={t('Retry')}
+          onAction={onRetry}
+        />
       </View>
     );
   }

@@ -21,6 +21,8 @@ interface Props {
   tabAction?: ReactNode;
   /** What the tab shows. */
   children: ReactNode;
+  /** Told how far down that begins. */
+  onTabPlaced: (top: number) => void;
 }
 
 export function SimulatorGameProfileContent({
@@ -30,6 +32,7 @@ export function SimulatorGameProfileContent({
   onTabChange,
   tabAction,
   children,
+  onTabPlaced,
 }: Props) {
   const { t } = useTranslation();
   const { name, creator } = project;
@@ -62,7 +65,11 @@ export function SimulatorGameProfileContent({
         </View>
         {tabAction}
       </View>
-      <Animated.View key={tab} entering={FadeIn.duration(200)}>
+      <Animated.View
+        key={tab}
+        entering={FadeIn.duration(200)}
+        onLayout={({ nativeEvent }) => onTabPlaced(nativeEvent.layout.y)}
+      >
         {children}
       </Animated.View>
     </View>

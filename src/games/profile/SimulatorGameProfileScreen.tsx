@@ -1,8 +1,13 @@
 import { setStringAsync } from 'expo-clipboard';
 import Copy from 'lucide-react-native/icons/copy';
 import Share from 'lucide-react-native/icons/share-2';
-import { useEffect, useState } from 'react';
-import { Pressable, ScrollView, Text, View } from 'react-native';
+import { useEffect, useRef, useState } from 'react';
+import { Pressable, type ScrollView, StyleSheet, Text, View } from 'react-native';
+import Animated, {
+  useAnimatedScrollHandler,
+  useAnimatedStyle,
+  useSharedValue,
+} from 'react-native-reanimated';
 import { SafeAreaView, useSafeAreaInsets } from 'react-native-safe-area-context';
 import useSWR from 'swr';
 import { askedOnce } from '#/character/profile/usePreview';
@@ -29,6 +34,9 @@ import { ShareGame } from './ShareGame';
 import { type ProfileTab, SimulatorGameProfileContent } from './SimulatorGameProfileContent';
 
 type Props = StackScreenProps<RootStackParamList, 'SimulatorGameProfile'>;
+
+/** Scrolled so far, the page has hidden its cover: what comes to lie over it stays readable. */
+const VEILED_AT = 240;
 
 /** What there is to know and to set about a game: before it starts, or over it while it runs. */
 export function SimulatorGameProfileScreen({ route, navigation }: Props) {
@@ -73,6 +81,11 @@ function Profile({
   const { top, bottom } = useSafeAreaInsets();
   const [tab, setTab] = useState<ProfileTab>('info');
   const [isSharing, setIsSharing] = useState(false);
+  const page = useRef<ScrollView>(null);
+  const tabTop = useRef(0);
+  const scrolled = useSharedValue(0);
+  const onScroll = useAnimatedScrollHandler(({ contentOffset }) => scrolled.set(contentOffset.y));
+  const veiling = useAnimatedStyle(() => ({ opacity: Math.min(Math.max(scrolled.get() / VEILED_AT, 0), 1) }));
   const { data: stats } = useSWR(
     getGameStatsBatchKey(projectId),
     () => getGameStatsBatch([projectId]),
@@ -103,25 +116,36 @@ function Profile({
         gradientLocations={[0.1, 0.3, 1]}
         style={{ paddingTop: top, paddingBottom: bottom }}
       >
+        <Animated.View style={[styles.veil, veiling]} />
         <WexlyHeader
           title={<GameId id={String(game.game_id || game.project_id)} />}
           rightButton={<IconButton icon={Share} label={t('Share')} onPress={() => setIsSharing(true)} />}
           style={styles.header}
         />
-        <ScrollView showsVerticalScrollIndicator={false}>
+        <Animated.ScrollView ref={page} onScroll={onScroll} showsVerticalScrollIndicator={false}>
           <SimulatorGameProfileContent
             project={game}
             stats={stats?.items?.[projectId]}
             tab={tab}
             onTabChange={changeTab}
+            onTabPlaced={(top) => {
+              tabTop.current = top;
+            }}
             tabAction={
               isSetting &&
               onStart && <WexlyButton {...save} style={styles.pill} textStyle={styles.pillText} />
             }
           >
-            {isSetting ? <SimulatorGameModelSetting setting={setting} /> : <InfoContent project={game} />}
+            {isSetting ? (
+              <SimulatorGameModelSetting
+                setting={setting}
+                onExplain={() => page.current?.scrollTo({ y: tabTop.current, animated: false })}
+              />
+            ) : (
+              <InfoContent project={game} />
+            )}
           </SimulatorGameProfileContent>
-        </ScrollView>
+        </Animated.ScrollView>
       </WexlyBackgroundView>
       {mainButton && (
         <View style={[styles.bar, { paddingBottom: bottom || 16 }]}>
@@ -162,6 +186,7 @@ function GameId({ id }: { id: string }) {
 
 const styles = ScaledSheet.create({
   page: { flex: 1, backgroundColor: colors.base },
+  veil: { ...StyleSheet.absoluteFill, backgroundColor: colors.base, pointerEvents: 'none' },
   header: { height: 49 },
   id: {
     alignSelf: 'center',

@@ -22,11 +22,22 @@ import { type GameModelSetting, LEAST_MEMORY_K, MOST_MEMORY_K } from './useSimul
 const stops = [LEAST_MEMORY_K, 16, 32, 64, 200, MOST_MEMORY_K];
 const segments = stops.slice(1).map((valueEnd, i) => ({ valueStart: stops[i]!, valueEnd, visualRatio: 0.2 }));
 
+interface Props {
+  setting: GameModelSetting;
+  /** An explainer has taken the tab's place, and is to be read from its top. */
+  onExplain: () => void;
+}
+
 /** The Setting tab of a game's profile. Its two explainers open in its own place. */
-export function SimulatorGameModelSetting({ setting }: { setting: GameModelSetting }) {
+export function SimulatorGameModelSetting({ setting, onExplain }: Props) {
   const { t } = useTranslation();
   const [explainer, setExplainer] = useState<'memory' | 'cost'>();
   useFailureToast(setting.error);
+
+  function explain(subject: 'memory' | 'cost') {
+    setExplainer(subject);
+    onExplain();
+  }
 
   if (explainer) {
     return (
@@ -46,7 +57,7 @@ export function SimulatorGameModelSetting({ setting }: { setting: GameModelSetti
   return (
     <View style={styles.page}>
       <SectionHeading title={t('Memory Setting')}>
-        <DetailsLink onPress={() => setExplainer('memory')} />
+        <DetailsLink onPress={() => explain('memory')} />
       </SectionHeading>
       <WexlyCell.Group style={styles.panel}>
         <View style={styles.row}>
@@ -68,7 +79,7 @@ export function SimulatorGameModelSetting({ setting }: { setting: GameModelSetti
         </View>
       </WexlyCell.Group>
       <SectionHeading title={t('Model Selection')}>
-        <DetailsLink onPress={() => setExplainer('cost')} />
+        <DetailsLink onPress={() => explain('cost')} />
       </SectionHeading>
       {setting.isLoading ? (
         ['skeleton-1', 'skeleton-2', 'skeleton-3'].map((id) => <ModelCardSkeleton key={id} />)
