@@ -68,7 +68,8 @@ test("Valentine's opening comes once, and a chat tells of the relationship, rose
   service,
 }) => {
   await comeOn(VALENTINE, page, service, 'app_relationship_guide_shown');
-  await page.goto('/');
+  // It ends by itself, on a busy machine perhaps before the last picture has come.
+  await page.goto('/', { waitUntil: 'commit' });
   await expect(dialog(page, "Valentine's Day")).toBeVisible();
   await page.mouse.click(187, 400);
   await expect(dialog(page, "Valentine's Day")).toBeHidden();

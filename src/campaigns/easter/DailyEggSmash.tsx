@@ -1,5 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { useStore } from 'zustand';
 import { useModule } from '#/lib/useModule';
 import { refreshWallet } from '#/wallet/useUserWallet';
@@ -11,10 +11,16 @@ const loadModal = () => import('./DailyEggSmashModal');
 /** Opens the smash over its screen whenever the user has a draw left. */
 export function DailyEggSmash({ enabled }: { enabled: boolean }) {
   const navigation = useNavigation();
+  /** A smash was due while something covered the screen. */
+  const isOwed = useRef(false);
   const [smash] = useState(() =>
     createEggSmash({
       // A covered screen is frozen and draws nothing: the draw would be spent unseen.
-      canShow: () => loadModal().then(() => navigation.isFocused()),
+      async canShow() {
+        await loadModal();
+        isOwed.current = !navigation.isFocused();
+        return !isOwed.current;
+      },
       onRewardReceived: refreshWallet,
     }),
   );
@@ -24,7 +30,11 @@ export function DailyEggSmash({ enabled }: { enabled: boolean }) {
   useEffect(() => {
     if (!enabled) return;
     void smash.check();
-    const stops = [onForeground(smash.check), navigation.addListener('focus', smash.check), smash.stop];
+    const stops = [
+      onForeground(smash.check),
+      navigation.addListener('focus', () => isOwed.current && smash.check()),
+      smash.stop,
+    ];
     return () => {
       for (const stop of stops) stop();
     };
