@@ -6,10 +6,17 @@ interface VoiceCallReply {
   content?: string;
 }
 
-/** What the character writes after a call. */
+/** No call may leave its user waiting on a dead connection. */
+const TIMEOUT = 10_000;
+
+/** What the character writes after a call. Until it comes, nothing can be sent in the chat. */
 export async function genVoiceCallReply(call_id: string): Promise<VoiceCallReply> {
   const answer = requireData(
-    await authPost<VoiceCallReply & { reply?: VoiceCallReply }>('/voice_call/gen_reply', { call_id }),
+    await authPost<VoiceCallReply & { reply?: VoiceCallReply }>(
+      '/voice_call/gen_reply',
+      { call_id },
+      { timeout: 120_000 },
+    ),
     'No voice call gen reply response',
   );
   return answer.reply ?? answer;
@@ -51,7 +58,7 @@ export const startVoiceCall = async (character_id: string, { signal }: { signal?
     await authPost<VoiceCallStartResponse>(
       '/voice_call/start',
       { character_id },
-      { signal, timeout: 10_000 },
+      { signal, timeout: TIMEOUT },
     ),
     'No voice call start response',
   );
@@ -67,7 +74,7 @@ interface VoiceCallEndResponse {
 
 export async function endVoiceCall(call_id: string): Promise<VoiceCallEndResponse> {
   const answer = requireData(
-    await authPost<VoiceCallEndResponse>('/voice_call/end', { call_id }),
+    await authPost<VoiceCallEndResponse>('/voice_call/end', { call_id }, { timeout: TIMEOUT }),
     'No voice call end response',
   );
   if ((answer.is_end_success ?? answer.end_status) === false)
