@@ -24,7 +24,7 @@ test('a link that no page has opens nothing', () => {
   expect(open('chat/detail?isStory=true')).toBeUndefined();
 });
 
-test.each(['ChatDetailHtml', 'Interactive', 'MiniPhoneChat'])(
+test.each(['ChatDetailHtml', 'Interactive', 'MiniPhoneChat', 'VoiceCall'])(
   "%s reloads as its character's chat",
   (name) => {
     const routes = [{ name, params: { characterId: '7' } }];

@@ -12,6 +12,7 @@ const paths = {
   ChatDetailHtml: 'chat/detail',
   Interactive: 'chat/detail',
   MiniPhoneChat: 'chat/detail',
+  VoiceCall: 'chat/detail',
   Notification: 'chat/letter',
   ProfileDetail: 'create/profile-detail',
 };
