@@ -85,8 +85,10 @@ const styles = ScaledSheet.create({
   tip: {
     position: 'absolute',
     bottom: 54,
-    width: 245,
-    padding: 10,
+    width: 260,
+    paddingVertical: 10,
+    // The longest languages just fit.
+    paddingHorizontal: 4,
     borderRadius: 8,
     backgroundColor: colors.panel,
     pointerEvents: 'none',
@@ -100,5 +102,5 @@ const styles = ScaledSheet.create({
     backgroundColor: colors.panel,
     transform: [{ rotate: '45deg' }],
   },
-  tipText: { color: colors.text, fontSize: 13, textAlign: 'center' },
+  tipText: { color: colors.text, fontSize: 12, textAlign: 'center' },
 });
