@@ -56,7 +56,7 @@ export const ChatListItemComponent = memo(function ChatListItemComponent({
   setSelectedItem,
   setDeleteModalShow,
 }: Props) {
-  const { t } = useTranslation();
+  const { t, language } = useTranslation();
   const swipe = useRef<SwipeableMethods>(null);
   const open = useOpenChattedItem('list', mutate);
   /** The row is moved aside, by a finger or for good. */
@@ -134,7 +134,7 @@ export const ChatListItemComponent = memo(function ChatListItemComponent({
                 {draftText}
               </>
             ) : (
-              getLastMessageText(item) || t('No messages yet')
+              getLastMessageText(item, language) || t('No messages yet')
             )}
           </Text>
         </View>

@@ -28,7 +28,7 @@ const chat = (fields: Partial<ChattedItem>): ChattedItem => ({
 
 test.each([
   ['the last message', { last_message_content: 'Hi', greeting: 'Welcome' }, 'Hi'],
-  ['else the greeting', { last_message_content: '', greeting: 'Welcome' }, 'Welcome'],
+  ['else the greeting', { last_message_content: '', greeting: '{{char}} sees {{user}}' }, 'Ada sees you'],
   ['of a game what it is', { item_type: 'game', introduction: 'A maze', greeting: 'Welcome' }, 'A maze'],
   [
     'a scene without its marks',

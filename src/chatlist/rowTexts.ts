@@ -1,11 +1,16 @@
 import dayjs from 'dayjs';
 import type { ChattedItem } from '#/chat/api/types';
 import { convertCinemaXmlToMarkdown } from '#/chat/text/cinemaScript';
+import { replaceCharIntroductionPlaceHolders } from '#/chat/text/replaceCharIntroductionPlaceHolders';
 
 /** What a row says of a chat in one line. Empty when there is nothing to say. */
-export function getLastMessageText(item: ChattedItem): string {
+export function getLastMessageText(item: ChattedItem, language?: string): string {
   if (item.item_type === 'game') return item.introduction ?? '';
-  const text = item.last_message_content || item.greeting || '';
+  const text = replaceCharIntroductionPlaceHolders(
+    item.last_message_content || item.greeting || '',
+    item.item_name,
+    item.is_translated ? language : 'en',
+  );
   return item.content_type === 2 ? wordsOfHtml(text) : convertCinemaXmlToMarkdown(text);
 }
 
