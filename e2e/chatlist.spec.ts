@@ -2,6 +2,7 @@ import type { Locator, Page } from '@playwright/test';
 import { swipe } from './steps/chatlistSteps';
 import { signInByEmail } from './steps/loginSteps';
 import { expect, type Service, test } from './support/fixtures';
+import { wheel } from './support/scrolling';
 
 const ODALYS = { id: '1101', name: 'Odalys Fenn' };
 const MARISOL = { id: '1801', name: 'Marisol Tidewater' };
@@ -128,7 +129,15 @@ test('five hundred chats load as they are scrolled, and few of them are drawn', 
   await page.goto('/');
   await openChats(page);
   const rows = page.getByTestId('chats').getByRole('link');
+  await expect(rows.first()).toBeVisible();
+
+  // The end of what the device remembers may be reached before the service has answered.
+  const list = await service.hold('/user/chatted/list');
+  await page.reload();
+  await openChats(page);
   await rows.first().hover();
+  for (let count = 0; count < 3; count += 1) await wheel(page, 4000);
+  await list.release();
   const lastDay = new Date(Date.now() - 499 * 3600_000);
   const label = lastDay.toLocaleDateString('en-US', { month: '2-digit', day: '2-digit' });
   await expect(async () => {

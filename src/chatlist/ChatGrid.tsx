@@ -22,7 +22,7 @@ interface Props {
   /** Of all pages. */
   data?: ChattedItem[];
   mutate: ChattedListChange;
-  loadMore: () => void;
+  onEndReached: () => void;
   setSelectedItem: (item: ChattedItem) => void;
   setDeleteModalShow: (show: boolean) => void;
   onListRendered: () => void;
@@ -45,7 +45,7 @@ const lookAround = () => ({ drafts: getChatDrafts(), now: Date.now() });
 export function ChatGrid({
   data = none,
   mutate,
-  loadMore,
+  onEndReached,
   setSelectedItem,
   setDeleteModalShow,
   onListRendered,
@@ -68,14 +68,6 @@ export function ChatGrid({
       openRow.current = undefined;
     }, []),
   );
-
-  /** One more page for each length of the list: an empty page leaves it as it was. */
-  const askedAt = useRef(-1);
-  const onEndReached = () => {
-    if (askedAt.current === data.length) return;
-    askedAt.current = data.length;
-    loadMore();
-  };
 
   const refresh = () => Promise.allSettled([mutate(), refreshStats()]);
   const pull = usePullToRefresh(refresh);

@@ -48,12 +48,17 @@ function Chats() {
   const [deleteModalShow, setDeleteModalShow] = useState(false);
   const { deleteChat, loading } = useDeleteChat(mutate);
 
-  // The map counts all chats and their messages, so it needs the whole list.
   const hasMore = data?.every((page) => page.length >= CHATTED_PAGE_SIZE) ?? false;
+  /** The list tells only once that its end is near, maybe while it is still being fetched. */
+  const [isNearEnd, setIsNearEnd] = useState(false);
+  // The map counts all chats and their messages, so it needs the whole list.
+  const wantsMore = isNearEnd || !isList;
   // biome-ignore lint/correctness/useExhaustiveDependencies: once for every answer
   useEffect(() => {
-    if (!isList && hasMore && !isValidating && !error) loadMore();
-  }, [isList, hasMore, isValidating, error, data]);
+    if (!wantsMore || !hasMore || isValidating || error) return;
+    setIsNearEnd(false);
+    loadMore();
+  }, [wantsMore, hasMore, isValidating, error, data]);
 
   const [hasListRendered, setHasListRendered] = useState(false);
   const onListRendered = () => setHasListRendered(true);
@@ -92,7 +97,7 @@ function Chats() {
       <ChatGrid
         data={items}
         mutate={mutate}
-        loadMore={loadMore}
+        onEndReached={() => setIsNearEnd(true)}
         setSelectedItem={setSelectedItem}
         setDeleteModalShow={setDeleteModalShow}
         onListRendered={onListRendered}
