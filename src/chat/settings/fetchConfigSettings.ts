@@ -14,6 +14,11 @@ const running = new Map<string, Promise<null>>();
 /** The chat that was asked for last, of each kind: the store holds the settings of one character and one story. */
 const latest = { chat: '', story: '' };
 
+/** By chat, how often its settings were saved: an answer that was asked for before that is out of date. */
+const saves = new Map<string, number>();
+
+export const countSave = (id: string) => saves.set(id, (saves.get(id) ?? 0) + 1);
+
 /** Whether the store's copy is this chat's: after a slow or failed load it is another's, or none at all. */
 export const holdsSettingsOf = (config: ConfigState, id: string, isStory: boolean): boolean =>
   (isStory ? config.settingsStoryId : config.settingsCharacterId) === id;
@@ -38,8 +43,9 @@ export function fetchConfigSettings(id: string, isStory: boolean): Promise<null>
 }
 
 async function refreshStory(id: string, userId: string): Promise<void> {
+  const before = saves.get(id);
   const { setting, modelId, model, switches } = await load(() => getStoryChatSetting({ story_id: id }));
-  if (latest.story !== id || !isStillUser(userId)) return;
+  if (latest.story !== id || saves.get(id) !== before || !isStillUser(userId)) return;
   useConfigPersistStore.getState().applyConfigSettings({
     ...(setting.chat_models && { storyModelList: setting.chat_models }),
     settingsStoryId: id,
@@ -53,6 +59,7 @@ async function refreshStory(id: string, userId: string): Promise<void> {
 }
 
 async function refreshCharacter(id: string, userId: string): Promise<void> {
+  const before = saves.get(id);
   const { setting, modelId, model, switches } = await load(() => getChatSetting({ character_id: id }));
   const memory = memoryOf(setting, getChatPreloadCache(id).getState().characterType === 2);
   const fields: Partial<ConfigState> = {
@@ -71,7 +78,7 @@ async function refreshCharacter(id: string, userId: string): Promise<void> {
     maxReplyLength: setting.reply_length_benefits.max_len,
     ...switches,
   };
-  if (!isStillUser(userId)) return;
+  if (saves.get(id) !== before || !isStillUser(userId)) return;
   const { applyConfigSettings, characterContextLengthMap } = useConfigPersistStore.getState();
   applyConfigSettings({
     // A slower answer for a chat that was left must not replace the settings of the one on screen.

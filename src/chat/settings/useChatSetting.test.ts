@@ -4,6 +4,7 @@ import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
 import { authPost } from '#/net/authClient';
 import { MemoryLengthMode } from '#/stores/chatModes';
 import { useUserStore } from '#/stores/useUserStore';
+import { fetchConfigSettings } from './fetchConfigSettings';
 import type { ChatSettingChoice } from './types';
 import { useChatSetting } from './useChatSetting';
 
@@ -43,6 +44,18 @@ test.each([
     conversation_style: 0,
     auto_msg_length: false,
   });
+});
+
+test('a load that began before a save does not bring back what was', async () => {
+  let answer = (_: object) => {};
+  post.mockImplementation(async (path) =>
+    path === '/chat_setting/get' ? new Promise((resolve) => (answer = resolve)) : {},
+  );
+  const load = fetchConfigSettings('7', false);
+  await save('7', { temperature: 1.2 });
+  answer({ temperature: 0.5, context_length: 16, reply_length_benefits: {} });
+  await load;
+  expect(useConfigPersistStore.getState().temperature).toBe(0.9);
 });
 
 test("another chat's model never comes along", async () => {

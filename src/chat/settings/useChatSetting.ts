@@ -2,7 +2,7 @@ import { type ConfigState, useConfigPersistStore } from '#/account/useConfigPers
 import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
 import { MemoryLengthMode } from '#/stores/chatModes';
 import { postChatSetting, postStoryChatSetting } from './chatSettingApi';
-import { fetchConfigSettings, holdsSettingsOf } from './fetchConfigSettings';
+import { countSave, fetchConfigSettings, holdsSettingsOf } from './fetchConfigSettings';
 import type { ChatSettingChoice } from './types';
 
 type Change = Partial<ChatSettingChoice>;
@@ -23,7 +23,8 @@ export async function requireSettingsOf(id: string, isStory: boolean): Promise<v
 export const useChatSetting = (id: string, isStory: boolean) => ({
   async saveSetting(change: Change) {
     await requireSettingsOf(id, isStory);
-    return isStory ? saveStory(id, change) : saveCharacter(id, change);
+    await (isStory ? saveStory(id, change) : saveCharacter(id, change));
+    countSave(id);
   },
   /** Unless the store has gone on to another chat while the service was asked. */
   keepSaved(fields: Partial<ConfigState>) {
