@@ -184,8 +184,9 @@ test('a pinned text is never lost by accident', async ({ page, service }) => {
   await failOnce(service, '/character_memory/get_pin_memory');
   await gate.release();
   await expect(page.getByText('Failed to load pinned memory')).toBeVisible();
-  await expect(editor).not.toBeEditable();
   await expect(button(page, 'Done')).toBeDisabled();
+  await button(page, 'Retry').click();
+  await expect(editor).toHaveValue('I am afraid of moths.');
 });
 
 test('a reset ends a running reply; a refused one leaves all as it was', async ({ page, service }) => {

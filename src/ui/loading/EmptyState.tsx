@@ -30,7 +30,7 @@ export function EmptyState({
   return (
     <View role={hasFailed ? 'alert' : undefined} style={[styles.block, style]}>
       {picture}
-      <Text style={styles.text}>{text}</Text>
+      <Text style={[styles.text, hasFailed && styles.failure]}>{text}</Text>
       {actionText && (
         <WexlyButton
           text={actionText}
@@ -53,6 +53,7 @@ const styles = ScaledSheet.create({
     lineHeight: 20,
     textAlign: 'center',
   },
+  failure: { color: colors.textSecondary },
   button: { width: 200, height: 40 },
   buttonText: { fontSize: 14 },
 });

@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
-import { useRef, useState } from 'react';
 import { i18n } from '#/i18n/i18n';
+import { useOneAtATime } from '#/lib/useOneAtATime';
 import { logFailure } from '#/net/logFailure';
 import { showToast } from '#/ui/toasts/showToast';
 
@@ -17,27 +17,21 @@ const usualOutcomes: Outcomes = {
 /** Runs a page's save, one at a time. A failure keeps the page; a success closes it, unless it was left. */
 export function useSaveAndLeave({ onSaved, onFailed }: Outcomes = usualOutcomes) {
   const navigation = useNavigation();
-  const [isSaving, setIsSaving] = useState(false);
-  // Two taps may come before the page is drawn again.
-  const isRunning = useRef(false);
+  const [isSaving, start] = useOneAtATime();
 
-  async function saveAndLeave(save: () => Promise<unknown>) {
-    if (isRunning.current) return;
-    isRunning.current = true;
-    setIsSaving(true);
-    await save().then(
-      () => {
-        onSaved?.();
-        if (navigation.isFocused()) navigation.goBack();
-      },
-      (error) => {
-        logFailure('Failed to save a chat setting:', error);
-        onFailed();
-      },
+  const saveAndLeave = (save: () => Promise<unknown>) =>
+    start(() =>
+      save().then(
+        () => {
+          onSaved?.();
+          if (navigation.isFocused()) navigation.goBack();
+        },
+        (error) => {
+          logFailure('Failed to save a chat setting:', error);
+          onFailed();
+        },
+      ),
     );
-    isRunning.current = false;
-    setIsSaving(false);
-  }
 
   return { isSaving, saveAndLeave };
 }

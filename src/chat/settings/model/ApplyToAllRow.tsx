@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { SwitchRow } from '#/chat/settings/frame/SwitchRow';
 import { useTranslation } from '#/i18n/useTranslation';
 import CommonNoticeModal from '#/ui/overlays/CommonNoticeModal';
+import { textStyles } from '#/ui/theme/textStyles';
 
 /** Whose the memory limit is. Turning it off is asked about. */
 export function ApplyToAllRow({
@@ -28,6 +29,7 @@ export function ApplyToAllRow({
         description={t(
           'If you turn this off, memory changes in this session will apply only to this character.',
         )}
+        descriptionStyle={textStyles.label}
         buttonDirection="row"
         showActionButton
         actionButtonText={t('Cancel')}

@@ -37,8 +37,13 @@ export function ModelPage({ route, navigation }: StackScreenProps<ChatStackParam
   const isRefreshing = useRefresh(characterId, isStory);
   const settings = useOwnSettings(characterId, isStory);
   const { isLoaded } = settings;
-  const { models, model, limitK, isForAll, storedTokens, choose, save } = useModelChoice(characterId);
-  const { used, usedTokens, leastK } = useMemoryNeeds(characterId, isLoaded ? limitK : 0, isReady);
+  const { models, model, limitK, isForAll, storedTokens, choose, isSaving, save } =
+    useModelChoice(characterId);
+  const { used, usedTokens, leastK, isCounting } = useMemoryNeeds(
+    characterId,
+    isLoaded ? limitK : 0,
+    isReady,
+  );
   const tokensInUse = isLoaded && model ? usableBy(model, Math.min(usedTokens, storedTokens)) : 0;
   const panel = [styles.panel, !!color && { backgroundColor: color }];
 
@@ -46,7 +51,11 @@ export function ModelPage({ route, navigation }: StackScreenProps<ChatStackParam
     <SettingPage
       title={t('Memory & Model')}
       color={lighter(color)}
-      action={{ text: t('Save'), onPress: () => save(usedTokens), disabled: isRefreshing || !isLoaded }}
+      action={{
+        text: t('Save'),
+        onPress: () => save(usedTokens),
+        disabled: isRefreshing || isSaving || !isLoaded,
+      }}
     >
       {settings.hasFailed ? (
         <AwaitedSettings {...settings} />
@@ -54,7 +63,11 @@ export function ModelPage({ route, navigation }: StackScreenProps<ChatStackParam
         isReady && (
           <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.page}>
             <View style={styles.usage}>
-              <Text style={styles.usageValue}>{formatMemoryLimitDisplay(Math.ceil(tokensInUse / K))}</Text>
+              {isLoaded && !isCounting ? (
+                <Text style={styles.usageValue}>{formatMemoryLimitDisplay(Math.ceil(tokensInUse / K))}</Text>
+              ) : (
+                <WexlySkeleton style={styles.awaitedUsage} />
+              )}
               <Text style={styles.usageName}>{t('Your Current Memory Usage')}</Text>
               {isStory && (
                 <Text style={styles.note}>
@@ -82,9 +95,13 @@ export function ModelPage({ route, navigation }: StackScreenProps<ChatStackParam
                 </>
               )}
             </View>
-            {isSingle && isLoaded && (
-              <View style={panel}>
-                <ApplyToAllRow value={isForAll} onChange={(isForAll) => choose({ isForAll })} />
+            {isSingle && (
+              <View style={[panel, styles.switchPanel]}>
+                {isLoaded ? (
+                  <ApplyToAllRow value={isForAll} onChange={(isForAll) => choose({ isForAll })} />
+                ) : (
+                  <WexlySkeleton style={[styles.line, styles.awaitedSwitch]} />
+                )}
               </View>
             )}
 
@@ -142,7 +159,8 @@ function lighter(color: string): string {
 const styles = ScaledSheet.create({
   page: { gap: 12, padding: 12, paddingBottom: 100 },
   usage: { alignItems: 'center', gap: 2, paddingVertical: 8 },
-  usageValue: { fontSize: 36, fontWeight: '700', color: colors.text },
+  usageValue: { fontSize: 36, lineHeight: 42, fontWeight: '700', color: colors.text },
+  awaitedUsage: { width: 72, height: 32, marginVertical: 5, borderRadius: 10 },
   usageName: textStyles.secondary,
   note: { marginTop: 6, fontSize: 12, textAlign: 'center', color: colors.textSoft },
   panel: { paddingHorizontal: 4, borderRadius: 12, backgroundColor: colors.surface },
@@ -153,6 +171,8 @@ const styles = ScaledSheet.create({
     paddingHorizontal: 16,
     paddingVertical: 14,
   },
+  switchPanel: { minHeight: 50, justifyContent: 'center' },
   line: { height: 14, borderRadius: 7 },
+  awaitedSwitch: { width: '50%', marginHorizontal: 10 },
   group: { ...textStyles.secondary, marginTop: 4, fontWeight: '600' },
 });

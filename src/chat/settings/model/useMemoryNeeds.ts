@@ -12,7 +12,11 @@ import { K } from './pricing';
 /** The memory that a chat uses and the least that it needs. Warns of a limit below either; 0 is no limit yet. */
 export function useMemoryNeeds(id: string, limitK: number, isReady: boolean) {
   const { isStory, isSingle } = useChatKind(id);
-  const { data: used } = useSWR(
+  const {
+    data: used,
+    isLoading,
+    error,
+  } = useSWR(
     isReady && ['getUserUsedMemory', id],
     () => getUserUsedMemory({ biz_id: id, biz_scene: isStory ? 'story' : 'character' }),
     { dedupingInterval: 0 },
@@ -37,7 +41,7 @@ export function useMemoryNeeds(id: string, limitK: number, isReady: boolean) {
     }
   }, [limitK, usedTokens, leastK, isStory]);
 
-  return { used, usedTokens, leastK };
+  return { used, usedTokens, leastK, isCounting: isLoading && !error };
 }
 
 const warn = (text2: string) => showToast({ type: 'error', text2 });

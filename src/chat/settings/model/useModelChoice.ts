@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { GuideRegistryKey } from '#/account/guideStatus';
 import { useConfigPersistStore } from '#/account/useConfigPersistStore';
 import { useGuideStatusStore } from '#/account/useGuideStatusStore';
@@ -7,6 +7,7 @@ import { clampMemoryK, formatMemoryLimitDisplay } from '#/chat/settings/formatMe
 import { useChatKind } from '#/chat/settings/frame/useChatKind';
 import { storedMemory, useChatSetting } from '#/chat/settings/useChatSetting';
 import { i18n } from '#/i18n/i18n';
+import { useOneAtATime } from '#/lib/useOneAtATime';
 import { logFailure } from '#/net/logFailure';
 import { MemoryLengthMode } from '#/stores/chatModes';
 import { showToast } from '#/ui/toasts/showToast';
@@ -27,7 +28,7 @@ export function useModelChoice(id: string) {
   const config = useConfigPersistStore();
   const { saveSetting, keepSaved } = useChatSetting(id, isStory);
   const [chosen, setChosen] = useState<Choice>({});
-  const isSaving = useRef(false);
+  const [isSaving, start] = useOneAtATime();
 
   const models = isStory ? config.storyModelList : config.modelList;
   const modelId = chosen.modelId ?? (isStory ? config.storyModelId : config.modelId);
@@ -74,8 +75,6 @@ export function useModelChoice(id: string) {
   }
 
   async function save(usedTokens: number) {
-    if (isSaving.current) return;
-    isSaving.current = true;
     try {
       await saveSetting({ text_model_id: modelId, context_length: tokens, context_length_mode: mode });
       keep();
@@ -90,7 +89,6 @@ export function useModelChoice(id: string) {
       logFailure('Failed to save the model:', error);
       showToast({ type: 'error', text2: i18n.t('Save failed') });
     }
-    isSaving.current = false;
   }
 
   return {
@@ -100,6 +98,7 @@ export function useModelChoice(id: string) {
     isForAll,
     storedTokens: stored.length,
     choose: (change: Choice) => setChosen((before) => ({ ...before, ...change })),
-    save,
+    isSaving,
+    save: (usedTokens: number) => start(() => save(usedTokens)),
   };
 }

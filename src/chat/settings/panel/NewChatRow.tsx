@@ -5,6 +5,7 @@ import { startSelection } from '#/chat/state/selection';
 import { useTranslation } from '#/i18n/useTranslation';
 import { WexlyCell } from '#/ui/controls/WexlyCell';
 import CommonNoticeModal from '#/ui/overlays/CommonNoticeModal';
+import { textStyles } from '#/ui/theme/textStyles';
 
 /** Puts the conversation among the saved ones, and begins another. */
 export function NewChatRow({ characterId, onClose }: { characterId: string; onClose: () => void }) {
@@ -38,6 +39,7 @@ export function NewChatRow({ characterId, onClose }: { characterId: string; onCl
           'Your current chat will be saved in Saved Chats. Choose where to start for the new chat.',
         )}
         second_description={t('Your Relationship Level will reset to the beginning in the new chat.')}
+        descriptionStyle={textStyles.label}
         showActionButton
         actionBtnStyle="primary"
         actionButtonText={t('Start Over')}

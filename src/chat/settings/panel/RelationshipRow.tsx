@@ -3,21 +3,25 @@ import { useStore } from 'zustand';
 import { SwitchRow } from '#/chat/settings/frame/SwitchRow';
 import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
 import { useTranslation } from '#/i18n/useTranslation';
+import { useOneAtATime } from '#/lib/useOneAtATime';
 import { logFailure } from '#/net/logFailure';
 import { updateRelationshipStatus } from '#/relationship/relationshipApi';
 import { WexlyModal } from '#/ui/overlays/WexlyModal';
+import { showToast } from '#/ui/toasts/showToast';
 
 /** Whether the relationship with this character grows. Turning it off is asked about. */
 export function RelationshipRow({ characterId }: { characterId: string }) {
   const { t } = useTranslation();
   const { relationshipEnabled, setRelationshipEnabled } = useStore(getChatPreloadCache(characterId));
   const [isAsking, setIsAsking] = useState(false);
+  const [isTurningOff, start] = useOneAtATime();
 
   const save = (is_enabled: boolean) =>
     updateRelationshipStatus({ character_id: characterId, is_enabled }).then(
       () => true,
       (error) => {
         logFailure('Failed to switch the relationship:', error);
+        showToast({ type: 'error', text2: t('Failed to update setting') });
         return false;
       },
     );
@@ -47,8 +51,9 @@ export function RelationshipRow({ characterId }: { characterId: string }) {
           'Turning this off will stop your relationship level from increasing for this character. Are you sure you want to continue?',
         )}
         okBtnText={t('Continue')}
+        loading={isTurningOff}
         onCancel={() => setIsAsking(false)}
-        onConfirm={turnOff}
+        onConfirm={() => start(turnOff)}
       />
     </>
   );

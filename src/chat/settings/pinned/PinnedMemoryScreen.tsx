@@ -4,6 +4,7 @@ import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, Text, TextInput, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { updatePinnedMemory } from '#/chat/api/chatApi';
+import { AwaitedSettings } from '#/chat/settings/frame/AwaitedSettings';
 import { SettingPage } from '#/chat/settings/frame/SettingPage';
 import { useSaveAndLeave } from '#/chat/settings/frame/useSaveAndLeave';
 import { useTranslation } from '#/i18n/useTranslation';
@@ -27,7 +28,7 @@ const WITHOUT_COLOR = ['#4A6B7A', '#5A7A8A', '#6A8A9A'] as const;
 export function PinnedMemoryScreen({ route, navigation }: Props) {
   const { t } = useTranslation();
   const { characterId, imgPrimaryColor: color } = route.params;
-  const { limit, savedText } = usePinnedMemory(characterId);
+  const { limit, savedText, hasFailed, retry } = usePinnedMemory(characterId);
   const [edited, setEdited] = useState<string>();
   const text = edited ?? savedText ?? '';
   const isLoaded = savedText !== undefined;
@@ -91,30 +92,34 @@ export function PinnedMemoryScreen({ route, navigation }: Props) {
       }}
       onBack={() => !isSaving && navigation.goBack()}
     >
-      <View style={[styles.page, { marginBottom: underKeyboard }]}>
-        <View style={styles.box}>
-          <TextInput
-            ref={input}
-            aria-label={t('Pinned Memory')}
-            multiline
-            autoCapitalize="none"
-            readOnly={!isLoaded}
-            value={text}
-            onChangeText={setEdited}
-            placeholder={t('The character will always remember what you pin here.')}
-            placeholderTextColor={colors.textMuted}
-            style={styles.input}
-          />
-          <Text style={styles.counter}>
-            <Text style={isOverLimit && styles.tooLong}>{text.length}</Text>/{limit} {t('characters')}
-          </Text>
+      {hasFailed ? (
+        <AwaitedSettings hasFailed retry={retry} />
+      ) : (
+        <View style={[styles.page, { marginBottom: underKeyboard }]}>
+          <View style={styles.box}>
+            <TextInput
+              ref={input}
+              aria-label={t('Pinned Memory')}
+              multiline
+              autoCapitalize="none"
+              readOnly={!isLoaded}
+              value={text}
+              onChangeText={setEdited}
+              placeholder={t('The character will always remember what you pin here.')}
+              placeholderTextColor={colors.textMuted}
+              style={styles.input}
+            />
+            <Text style={styles.counter}>
+              <Text style={isOverLimit && styles.tooLong}>{text.length}</Text>/{limit} {t('characters')}
+            </Text>
+          </View>
+          {isOverLimit && (
+            <Text role="alert" style={styles.tooLong}>
+              {t("Anything beyond the limit won't be remembered.")}
+            </Text>
+          )}
         </View>
-        {isOverLimit && (
-          <Text role="alert" style={styles.tooLong}>
-            {t("Anything beyond the limit won't be remembered.")}
-          </Text>
-        )}
-      </View>
+      )}
       <WexlyModal
         open={!!heldLeave}
         content={t('If you exit now, your edits will be discarded')}

@@ -10,6 +10,7 @@ interface PinnedMemory {
   limit: number;
   /** Absent while it loads, and when that has failed. */
   savedText?: string;
+  hasFailed?: boolean;
 }
 
 async function load(characterId: string): Promise<PinnedMemory> {
@@ -22,24 +23,25 @@ async function load(characterId: string): Promise<PinnedMemory> {
     return { limit, savedText: (await getPinnedMemory(characterId))?.pin_memory_content ?? '' };
   } catch (error) {
     logFailure('Failed to load pinned memory:', error);
-    return { limit };
+    return { limit, hasFailed: true };
   }
 }
 
 /** What the service keeps pinned for a character. It is asked each time: an old copy must not be saved back. */
-export function usePinnedMemory(characterId: string): PinnedMemory {
+export function usePinnedMemory(characterId: string) {
   const [memory, setMemory] = useState<PinnedMemory>({ limit: USUAL_LIMIT });
+  const [tries, setTries] = useState(0);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each try loads it anew
   useEffect(() => {
     let isWanted = true;
     void load(characterId).then((loaded) => {
       if (!isWanted) return;
       setMemory(loaded);
-      if (loaded.savedText === undefined)
-        showToast({ type: 'error', text2: i18n.t('Failed to load pinned memory') });
+      if (loaded.hasFailed) showToast({ type: 'error', text2: i18n.t('Failed to load pinned memory') });
     });
     return () => {
       isWanted = false;
     };
-  }, [characterId]);
-  return memory;
+  }, [characterId, tries]);
+  return { ...memory, retry: () => setTries(tries + 1) };
 }

@@ -25,12 +25,9 @@ export function ConversationPage() {
   const characterId = useChatKey();
   const profile = useStore(getChatPreloadCache(characterId));
   const userName = useUserStore((state) => state.nickname);
-  const { conversationStyleData, hasFailed, retry } = useConversationStyle(
-    profile.nickname ?? '',
-    userName ?? '',
-  );
+  const { conversationStyleData, ...list } = useConversationStyle(profile.nickname ?? '', userName ?? '');
   const { saveSetting, keepSaved } = useChatSetting(characterId, false);
-  const { saveAndLeave } = useSaveAndLeave();
+  const { isSaving, saveAndLeave } = useSaveAndLeave();
   const [chosen, setChosen] = useState<number>();
   // Where it isn't known yet, a save leaves it as it is.
   const selected = chosen ?? (Number(profile.conversationStyle) || undefined);
@@ -46,9 +43,11 @@ export function ConversationPage() {
     <SettingPage
       title={t('Conversation Style')}
       color={profile.imgPrimaryColor}
-      action={{ text: t('Save'), onPress: () => saveAndLeave(save) }}
+      action={{ text: t('Save'), onPress: () => saveAndLeave(save), disabled: isSaving }}
     >
-      {hasFailed && conversationStyleData.length === 0 && <AwaitedSettings hasFailed retry={retry} />}
+      {conversationStyleData.length === 0 && (list.isLoading || list.hasFailed) && (
+        <AwaitedSettings {...list} />
+      )}
       <ScrollView role="radiogroup" aria-label={t('Conversation Style')} contentContainerStyle={styles.page}>
         <WexlyCell.Group>
           {conversationStyleData

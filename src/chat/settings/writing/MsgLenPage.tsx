@@ -29,7 +29,7 @@ export function MsgLenPage() {
   const settings = useOwnSettings(characterId, false);
   const { minReplyLength: min, maxReplyLength: max, messageLength, autoMsgLength } = useConfigPersistStore();
   const { saveSetting, keepSaved } = useChatSetting(characterId, false);
-  const { saveAndLeave } = useSaveAndLeave();
+  const { isSaving, saveAndLeave } = useSaveAndLeave();
   const [chosen, setChosen] = useState<{ messageLength?: number; autoMsgLength?: boolean }>({});
   const isAuto = chosen.autoMsgLength ?? autoMsgLength;
   const words = isAuto ? Math.round((min + max) / 2) : (chosen.messageLength ?? Number(messageLength));
@@ -43,7 +43,7 @@ export function MsgLenPage() {
     <SettingPage
       title={t('Reply Message Length')}
       color={color}
-      action={{ text: t('Save'), onPress: () => saveAndLeave(handleSave) }}
+      action={{ text: t('Save'), onPress: () => saveAndLeave(handleSave), disabled: isSaving }}
     >
       {settings.isLoaded ? (
         <View style={styles.page}>

@@ -25,7 +25,7 @@ export function TempPage() {
   const settings = useOwnSettings(characterId, isStory);
   const config = useConfigPersistStore();
   const { saveSetting, keepSaved } = useChatSetting(characterId, isStory);
-  const { saveAndLeave } = useSaveAndLeave();
+  const { isSaving, saveAndLeave } = useSaveAndLeave();
   const { data: models } = useSWR(
     { endpoint: '/chat_model/list', user_id: '0', language_code: language },
     () => getChatModels('0', language),
@@ -50,7 +50,7 @@ export function TempPage() {
     <SettingPage
       title={t('Temperature')}
       color={color}
-      action={{ text: t('Save'), onPress: () => saveAndLeave(handleSave) }}
+      action={{ text: t('Save'), onPress: () => saveAndLeave(handleSave), disabled: isSaving }}
     >
       <View style={styles.page}>
         {settings.isLoaded ? (

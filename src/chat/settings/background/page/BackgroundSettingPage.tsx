@@ -123,6 +123,7 @@ export function BackgroundSettingPage({ route, navigation }: Props) {
           text={t('Confirm')}
           disabled={lacksPicture || isSaving}
           disabledStyleMode="opacity"
+          disabledTextStyle={styles.confirm}
           onPress={handleConfirm}
         />
       </View>
@@ -161,4 +162,5 @@ const styles = StyleSheet.create({
   },
   footer: { paddingHorizontal: 16, paddingBottom: 16 },
   forAll: { paddingVertical: 14 },
+  confirm: { color: colors.text },
 });
