@@ -65,3 +65,22 @@ test('after a broken stream and without gems there is still something to choose'
   await expect(button(page, 'Earn Gems')).toHaveCount(1);
   await expect(page.getByText('A. Knock')).toBeAttached();
 });
+
+test('a scene that is opened again goes on from its last round', async ({ page, service }) => {
+  const email = await enterScene(page, service);
+  await service.control('next_script', {
+    email,
+    script: '<initial_script><voiceover>A key turns.</voiceover></initial_script>',
+  });
+  await button(page, 'A. Knock').click();
+  await expect(page.getByTestId('narration')).toHaveText('A key turns.');
+  await button(page, 'Back').click();
+  await page.getByRole('tab', { name: /^Chat/ }).click();
+  const history = await service.hold('/chat/history');
+  await page.getByText('A key turns.').last().click();
+  await history.reached();
+  await expect(page.getByText('Previously On...')).toHaveCount(0);
+  await history.release();
+  await expect(page.getByText('Previously On...')).toBeVisible();
+  await expect(page.getByText('The shop is dark.')).toHaveCount(0);
+});

@@ -56,7 +56,7 @@ export function InteractiveModePage() {
 }
 
 function ScenePage({ params }: { params: Params }) {
-  const { characterId, userNickname, searchTracking } = params;
+  const { characterId, userNickname, sourceType, searchTracking } = params;
   const { t } = useTranslation();
   const navigation = useNavigation<StackNavigation<ChatStackParamList>>();
   const isInFront = useScreenFocus();
@@ -64,7 +64,8 @@ function ScenePage({ params }: { params: Params }) {
   const roleCard = useFreshChatRoleCard(characterId);
   const userName = roleCard?.nickname || userNickname || t('You');
   const scene = useScene(params, roleCard?.profile_card_id);
-  const firstRound = useFirstRound(scene, characterId);
+  // The chat itself leads here with its messages on screen.
+  const firstRound = useFirstRound(scene, characterId, sourceType === 'cinema_entry');
   useChatListRefreshOnLeave();
 
   const { recap, isRecapOpen, inputPhase, backgroundImageUrl } = useStore(

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { useStore } from 'zustand';
 import { useShallow } from 'zustand/shallow';
 import { getLastChatMedia } from '#/chat/api/chatMediaApi';
@@ -27,19 +27,28 @@ function findCandidate({ messageIds, messages }: MessageStoreState) {
   };
 }
 
-/** Gives the scene the character's latest message and the chat's latest picture to begin with. */
-export function useFirstRound(scene: Scene, characterId: string) {
+/**
+ * Gives the scene the character's latest message and the chat's latest picture to begin with. What the device
+ * knows of the chat may lie rounds behind, unless it is `isUpToDate`.
+ */
+export function useFirstRound(scene: Scene, characterId: string, isUpToDate: boolean) {
   const { data, error, isLoadingMore, mutate } = useChatHistory(characterId);
   const { text, isOnlyGreeting } = useStore(getMsgCache(characterId), useShallow(findCandidate));
+
+  const answer = error ?? data;
+  const [staleAnswer] = useState(isUpToDate ? undefined : answer);
+  const [isHistoryLoaded, setIsHistoryLoaded] = useState(false);
+  if (!isHistoryLoaded && !isLoadingMore && answer !== staleAnswer) setIsHistoryLoaded(true);
+  const isOverdue = useLater(PATIENCE_MS);
+  const mayBegin = isHistoryLoaded || isOverdue;
 
   const withNames = useEffectEvent((said: string) =>
     replaceCharIntroductionPlaceHolders(said, getChatPreloadCache(characterId).getState().nickname ?? ''),
   );
   useEffect(() => {
-    if (text) scene.enterRound(withNames(text), isOnlyGreeting);
-  }, [scene, text, isOnlyGreeting]);
+    if (text && mayBegin) scene.enterRound(withNames(text), isOnlyGreeting);
+  }, [scene, text, isOnlyGreeting, mayBegin]);
 
-  const isHistoryLoaded = !!(text || data || error);
   useEffect(() => {
     if (isHistoryLoaded) AppEventEmitter.emit('INTERACTIVE_PRELOAD_READY', { characterId });
   }, [isHistoryLoaded, characterId]);
@@ -61,6 +70,5 @@ export function useFirstRound(scene: Scene, characterId: string) {
       .catch(() => {});
   }, [scene, characterId]);
 
-  const isOverdue = useLater(PATIENCE_MS);
   return { hasFailed: !text && (!!error || isOverdue), retry };
 }
