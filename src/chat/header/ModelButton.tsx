@@ -5,6 +5,7 @@ import { GuideRegistryKey } from '#/account/guideStatus';
 import { useConfigPersistStore } from '#/account/useConfigPersistStore';
 import { useFirstTimeGuide } from '#/account/useFirstTimeGuide';
 import { useChatModal } from '#/chat/dialogs/useChatModal';
+import { partsOfModelLabel } from '#/chat/settings/model/modelLabel';
 import { reportModelStep } from '#/chat/settings/model/reportModelStep';
 import { i18nKey } from '#/i18n/i18nKey';
 import { useTranslation } from '#/i18n/useTranslation';
@@ -80,9 +81,8 @@ export function ModelButton({ characterId, isStory }: { characterId: string; isS
   );
 }
 
-/** "Nova-16K": where the room is short, the name gives way and the memory stays. */
 function ModelLabel({ label }: { label: string }) {
-  const [name, memory] = label.split(/(?=-\d+[KM]$)/);
+  const [name, memory] = partsOfModelLabel(label);
   return (
     <View style={styles.label}>
       <Text numberOfLines={1} style={[styles.text, styles.name]}>

@@ -1,12 +1,11 @@
 import { type ConfigState, useConfigPersistStore } from '#/account/useConfigPersistStore';
 import { getChatMediaSetting } from '#/chat/api/chatMediaApi';
 import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
-import type { ChatModel } from '#/net/types';
 import { MemoryLengthMode } from '#/stores/chatModes';
 import { isStillUser, useUserStore } from '#/stores/useUserStore';
 import { getChatSetting, getDefaultChatModelID, getStoryChatSetting } from './chatSettingApi';
-import { formatMemoryLimitDisplay } from './formatMemoryLimitDisplay';
 import { watchMediaSaves } from './mediaSwitches';
+import { modelLabel } from './model/modelLabel';
 import type { ChatSettingRecord, StoryChatSettingRecord } from './types';
 
 const running = new Map<string, Promise<null>>();
@@ -114,11 +113,4 @@ function memoryOf(setting: ChatSettingRecord, playsSeveral: boolean) {
     ofCharacter,
     shared: { globalContextLength: forAll, memoryLengthMode: mode },
   };
-}
-
-/** The model's name and the memory that it really uses: "Nova-16K". */
-export function modelLabel(model: ChatModel | undefined, tokens: number): string {
-  if (!model?.name) return '';
-  const memory = Math.min(model.max_position_embeddings ?? 0, tokens ?? 0);
-  return `${model.name}-${formatMemoryLimitDisplay(Math.ceil(memory / 1024))}`;
 }

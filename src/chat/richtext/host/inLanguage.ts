@@ -4,6 +4,7 @@ import type { Translate } from '#/i18n/translate';
 /** The names of the pages' controls, most of them for screen readers alone. */
 const controlLabels = (t: Translate) => ({
   back: t('Go back'),
+  chooseModel: t('Choose a Model'),
   settings: t('Settings'),
   insertAction: t('Insert action text'),
   send: t('Send message'),

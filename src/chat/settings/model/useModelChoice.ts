@@ -2,7 +2,6 @@ import { useState } from 'react';
 import { GuideRegistryKey } from '#/account/guideStatus';
 import { useConfigPersistStore } from '#/account/useConfigPersistStore';
 import { useGuideStatusStore } from '#/account/useGuideStatusStore';
-import { modelLabel } from '#/chat/settings/fetchConfigSettings';
 import { clampMemoryK, formatMemoryLimitDisplay } from '#/chat/settings/formatMemoryLimitDisplay';
 import { useChatKind } from '#/chat/settings/frame/useChatKind';
 import { storedMemory, useChatSetting } from '#/chat/settings/useChatSetting';
@@ -11,6 +10,7 @@ import { useOneAtATime } from '#/lib/useOneAtATime';
 import { logFailure } from '#/net/logFailure';
 import { MemoryLengthMode } from '#/stores/chatModes';
 import { showToast } from '#/ui/toasts/showToast';
+import { modelLabel } from './modelLabel';
 import { getGemRangeForMemoryLimit, K } from './pricing';
 
 /** So often the chat tells that its memory is full. Who has changed the limit knows. */

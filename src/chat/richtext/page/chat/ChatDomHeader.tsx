@@ -1,6 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { act } from '#/chat/richtext/page/host';
 import { labels } from '#/chat/richtext/page/labels';
+import { partsOfModelLabel } from '#/chat/settings/model/modelLabel';
 import { BackIcon, HeartIcon, ModelIcon, SettingIcon } from './icons';
 
 interface Props {
@@ -32,14 +33,23 @@ export function ChatDomHeader({ characterName, characterFaceUrl, badge, children
   );
 }
 
-export function HeaderButtons({ modelName }: { modelName?: string }) {
+export function HeaderButtons({ modelName = '' }: { modelName?: string }) {
+  const [model, memory] = partsOfModelLabel(modelName);
   return (
     <>
-      <button type="button" className="model-button" onClick={() => act('onOpenModelSelector')}>
+      <button
+        type="button"
+        className="model-button"
+        aria-label={`${labels.chooseModel} ${modelName}`}
+        onClick={() => act('onOpenModelSelector')}
+      >
         <span className="model-button-icon">
           <ModelIcon />
         </span>
-        <span className="model-button-text">{modelName || '\u00A0'}</span>
+        <span className="model-button-text">
+          <span>{model || '\u00A0'}</span>
+          {memory}
+        </span>
       </button>
       <button
         type="button"
