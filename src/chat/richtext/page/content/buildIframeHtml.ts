@@ -1,8 +1,16 @@
+/** Whatever may give a box a look of its own. Its text may count on being black, as on any other page. */
+const LOOK = /style|color|background|<(?:script|link|img|picture|svg|video|canvas)/i;
+
+/** A box without one is read like the text around it. */
+const TEXT_LOOK = `
+body { contain: paint; padding: 10px 14px; border-radius: 12px; background: rgba(0, 0, 0, 0.7); color: white; font: 15px/1.5 system-ui, sans-serif; }
+a { color: #f4a294; }`;
+
 /** A box as a document: it reports its height, and its links lead nowhere but to its own parts. */
 export const buildIframeHtml = (content: string, iframeId: string): string => `<!doctype html>
 <html><head><meta charset="UTF-8"><style>
 html, body { margin: 0; padding: 0; box-sizing: border-box; background: transparent; overflow-y: hidden; }
-body { display: flow-root; }
+body { display: flow-root; }${LOOK.test(content) ? '' : TEXT_LOOK}
 </style></head><body>${content}<script>(() => {
   let timer;
   let reported = 0;
