@@ -90,7 +90,7 @@ function useListScroll(chat: DomSnapshotData, rowCount: number) {
 
   useLayoutEffect(() => {
     scroll.container = container.current;
-    return scroll.watch(container.current!.lastElementChild!);
+    return scroll.watch(container.current!.querySelector('.chat-list-content > *')!);
   }, [scroll]);
 
   useLayoutEffect(() => {

@@ -19,13 +19,18 @@ export class ListScroll {
   /** Begins to watch the list and the window; gives the function that ends it. */
   watch(content: Element): () => void {
     const watching = new AbortController();
-    const growth = new ResizeObserver(() => {
+    // The list writes its height down as soon as a row has grown; told of its size, we would be a frame late.
+    const growth = new MutationObserver(() => {
       this.lastHeight = this.container?.scrollHeight ?? 0;
       // Of a tap in a box nothing is known here but that the box has the focus.
       if (this.isFollowing && !(document.activeElement instanceof HTMLIFrameElement)) this.scrollToBottom();
     });
-    growth.observe(content);
-    this.container?.addEventListener('scroll', () => this.noteScroll(), watching);
+    growth.observe(content, { attributeFilter: ['style'] });
+    // Ahead of the list, which may answer a scroll with a new height.
+    this.container?.addEventListener('scroll', () => this.noteScroll(), {
+      capture: true,
+      signal: watching.signal,
+    });
     // What a tap unfolds stays under the finger.
     const stopFollowing = () => {
       this.isFollowing = false;
