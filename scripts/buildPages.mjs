@@ -14,10 +14,14 @@ const OF_THE_APP =
 /** Boxes inherit this, so it can't forbid scripts. It keeps a box from loading another page in its own place. */
 const POLICY = "frame-src 'none'; form-action 'none'; base-uri 'none'; object-src 'none'";
 
+/** The app waits for a page that has begun, and replaces one that stays silent. */
+const SIGN_OF_LIFE = `<script>wexlyHost.post('{"type":"WEXLY_DOM_STARTED"}')</script>`;
+
 const pageOf = (script, styles) => `<!doctype html>
 <html lang="en">
 <meta charset="utf-8">
 <meta http-equiv="Content-Security-Policy" content="${POLICY}">
+${SIGN_OF_LIFE}
 <meta name="viewport" content="width=device-width, initial-scale=1">
 <style>${styles}</style>
 <body><div id="root"></div><script>${script}</script></body>

@@ -101,6 +101,7 @@ export interface DomActions {
 export type DomAction = keyof DomActions;
 
 export type DomPageMessage =
+  | { type: 'WEXLY_DOM_STARTED' }
   | { type: 'WEXLY_DOM_READY' }
   | { type: 'WEXLY_DOM_CHANNEL_READY' }
   | { type: 'WEXLY_DOM_SNAPSHOT_ACK'; version: number }

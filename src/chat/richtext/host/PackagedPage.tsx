@@ -9,7 +9,8 @@ import { WebView } from '#/platform/webView/WebView';
 import { inLanguage } from './inLanguage';
 import { PageChannel } from './PageChannel';
 
-const DOM_READY_TIMEOUT_MS = 2000;
+/** For the first mount. Each further one gets twice the time of the last: it may be the phone that is slow. */
+const DOM_START_TIMEOUT_MS = 2000;
 const DOM_MAX_REMOUNTS = 2;
 
 interface Props<Data> {
@@ -53,11 +54,12 @@ export function PackagedPage<Data>({
   const html = useModule(true, load)?.html;
   const view = useRef<WebViewHandle>(null);
   const [channel] = useState(() => new PageChannel<Data>());
-  const [isReady, setIsReady] = useState(false);
+  const [heard, setHeard] = useState<{ mount: string; isReady: boolean }>();
   const [timeouts, setTimeouts] = useState(0);
   const [crashes, setCrashes] = useState(0);
-  const hasGivenUp = timeouts > DOM_MAX_REMOUNTS;
   const mount = `${translation.language}-${crashes}-dom-${Math.min(timeouts, DOM_MAX_REMOUNTS)}`;
+  const hasSpoken = heard?.mount === mount;
+  const isReady = hasSpoken && heard.isReady;
 
   useEffect(() => channel.show(data), [channel, data]);
   // biome-ignore lint/correctness/useExhaustiveDependencies: each mount has to say that it listens
@@ -73,17 +75,19 @@ export function PackagedPage<Data>({
     setTimeouts(timeouts + 1);
     if (timeouts === DOM_MAX_REMOUNTS) onGiveUp?.(timeouts + 1);
   });
+  // A page that has spoken is on its way: to begin anew would only take longer.
   // biome-ignore lint/correctness/useExhaustiveDependencies: each mount has its own time
   useEffect(() => {
-    if (!html || isReady || hasGivenUp) return;
-    const timer = setTimeout(() => timeOut(), DOM_READY_TIMEOUT_MS);
+    if (!html || hasSpoken || timeouts > DOM_MAX_REMOUNTS) return;
+    const timer = setTimeout(() => timeOut(), DOM_START_TIMEOUT_MS * 2 ** timeouts);
     return () => clearTimeout(timer);
-  }, [html, isReady, hasGivenUp, mount]);
+  }, [html, hasSpoken, timeouts, mount]);
 
   function hear(message: Record<string, unknown>) {
+    setHeard((last) => (last?.mount === mount ? last : { mount, isReady: false }));
     if (message.type === 'WEXLY_DOM_CHANNEL_READY') channel.open((text) => view.current?.postMessage(text));
     else if (message.type === 'WEXLY_DOM_SNAPSHOT_ACK') channel.acknowledge(message.version);
-    else if (message.type === 'WEXLY_DOM_READY') setIsReady(true);
+    else if (message.type === 'WEXLY_DOM_READY') setHeard({ mount, isReady: true });
     else onMessage(message);
   }
 
@@ -97,13 +101,13 @@ export function PackagedPage<Data>({
           title={title}
           onMessage={({ data }) => hear(readMessage(data))}
           onLinkPress={openInAppBrowser}
-          // Android ends a web view's process when it needs the memory.
+          // Android ends a web view's process when it needs the memory, as often as it likes.
           onError={() => {
-            if (crashes < DOM_MAX_REMOUNTS) setCrashes(crashes + 1);
+            if (isReady || crashes < DOM_MAX_REMOUNTS) setCrashes(crashes + 1);
           }}
         />
       )}
-      {!isReady && !hasGivenUp && cover}
+      {!isReady && cover}
     </View>
   );
 }

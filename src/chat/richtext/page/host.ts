@@ -37,7 +37,16 @@ export function useSnapshot<Data>(): Data | undefined {
 
   const isDrawn = !!data;
   useEffect(() => {
-    if (isDrawn) tell({ type: 'WEXLY_DOM_READY' });
+    if (isDrawn) afterPaint(() => tell({ type: 'WEXLY_DOM_READY' }));
   }, [isDrawn]);
   return data;
+}
+
+/** What covers the page must not go before there is something to see. A page out of sight is never painted. */
+function afterPaint(then: () => void): void {
+  const painted = new Promise((resolve) => {
+    new PerformanceObserver(resolve).observe({ type: 'paint', buffered: true });
+  });
+  const late = new Promise((resolve) => setTimeout(resolve, 1000));
+  void Promise.race([painted, late]).then(then);
 }
