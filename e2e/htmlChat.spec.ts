@@ -84,14 +84,19 @@ test('the chosen version stands; edits, copies and backtracks say how they went'
   await page.reload();
   await expect(chat.getByText('Answer 1.')).toBeAttached();
 
+  const editor = chat.getByRole('dialog');
   await button(chat, 'Edit').click();
-  await chat.getByRole('dialog').getByRole('textbox').fill('<message>Edited.</message>');
+  await page.evaluate(() => (document.activeElement as HTMLElement).blur());
+  await page.keyboard.press('Escape');
+  await expect(editor).toBeHidden();
+  await button(chat, 'Edit').click();
+  await editor.getByRole('textbox').fill('<message>Edited.</message>');
   await context.setOffline(true);
   await button(chat, 'Done').click();
   await expect(page.getByText("We can't reach Wexly right now.")).toBeVisible();
   await context.setOffline(false);
   await button(chat, 'Done').click();
-  await expect(chat.getByRole('dialog')).toBeHidden();
+  await expect(editor).toBeHidden();
 
   await context.grantPermissions(['clipboard-read']);
   await button(chat, 'Copy').click();

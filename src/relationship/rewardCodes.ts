@@ -43,5 +43,8 @@ export const CONTENT_FAILED = 3;
 export const kindOfReward = (code: string): RewardKind | undefined =>
   (Object.keys(REWARD_CODE_PREFIX) as RewardKind[]).find((kind) => code.startsWith(REWARD_CODE_PREFIX[kind]));
 
+/** What a card in the chat opens: its `type` names the kind as codes do. */
+export const kindOfCard = (type: string) => kindOfReward(`${type.replace(/^relationship_/, '')}_`);
+
 /** The code of a gift of gems ends in their number. */
 export const gemsInCode = (code = ''): string => code.slice(code.lastIndexOf('_') + 1);

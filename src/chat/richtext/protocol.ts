@@ -67,6 +67,8 @@ export interface DomSnapshotData extends DomChatState {
   initialDraft: string;
   /** Empties the field whenever it changes. */
   draftClearTick: number;
+  /** Closes the message editor whenever it changes. */
+  editorCloseTick: number;
   rewardCardAssets?: Partial<Record<string, RewardCardAssets>>;
   rewardCardLabels: RewardCardLabels;
 }
@@ -90,6 +92,8 @@ export interface DomActions {
   onResendMessage(id: string): void;
   onRetell(message: { sequence: string }): void;
   onSendAnotherMsg(): void;
+  /** The message editor has opened or closed. */
+  onEditing(isEditing: boolean): void;
   onEditMessage(edit: { sequence: string; new_content: string; request_id?: string }): void;
   onCopySuccess(): void;
   onSwitchRetell(turn: { sequence: string; direction: 'prev' | 'next' }): void;

@@ -16,6 +16,7 @@ import { transformImageAuto } from '#/media/transformImage';
 import type { ChatStackParamList } from '#/navigation/routeTypes';
 import type { CharacterDetail } from '#/net/types';
 import { openReward } from '#/relationship/openReward';
+import { kindOfCard } from '#/relationship/rewardCodes';
 import { useAuthStore } from '#/stores/useAuthStore';
 import { useChatModalStore } from '#/stores/useChatModalStore';
 import { useUserStore } from '#/stores/useUserStore';
@@ -26,8 +27,8 @@ import { HtmlBacktrackDialog } from './HtmlBacktrackDialog';
 import { HtmlRoleCardDrawer } from './HtmlRoleCardDrawer';
 import { performAction } from './performAction';
 import { richTextsOf } from './useCharacterRecord';
-import { useEditResult } from './useEditResult';
 import { useHtmlDraft } from './useHtmlDraft';
+import { useMessageEditor } from './useMessageEditor';
 import { useRelationshipBadge } from './useRelationshipBadge';
 import { useRewardCards } from './useRewardCards';
 
@@ -50,7 +51,7 @@ export function ChatPageHtmlContent({
   const { top, bottom } = useSafeAreaInsets();
   const { conversation, chat, failure } = useChatRichtextSend(characterId);
   const { initialDraft, draftClearTick, saveDraft, reloadDraft, clearDraft } = useHtmlDraft(characterId);
-  const { editResult, onEditMessage } = useEditResult(conversation, isStory);
+  const editor = useMessageEditor(conversation, isStory);
   const modelName = useModelName(characterId, isStory, hasUser);
   const badge = useRelationshipBadge(characterId, isStory);
   const rewardCards = useRewardCards(chat.chatList);
@@ -63,6 +64,7 @@ export function ChatPageHtmlContent({
     ...chat,
     ...badge,
     ...rewardCards,
+    ...editor.state,
     characterId,
     isStory,
     nickname: character.nickname,
@@ -79,7 +81,6 @@ export function ChatPageHtmlContent({
     safeAreaBottom: bottom,
     initialDraft,
     draftClearTick,
-    editResult,
   };
 
   /** Reports a tap before it is answered. */
@@ -115,12 +116,14 @@ export function ChatPageHtmlContent({
     onRetell: tracked('chat_regenerate_click', ({ sequence }) => conversation.retellMessage(sequence)),
     onSendAnotherMsg: tracked('chat_one_more_click', () => conversation.sendAnotherMessage()),
     onSwitchRetell: ({ sequence, direction }) => conversation.switchRetellVersion(sequence, direction),
-    onEditMessage,
+    onEditing: editor.onEditing,
+    onEditMessage: editor.onEditMessage,
     onRequestBacktrack: setBacktrackTarget,
     onLoadMoreHistory: () => void conversation.history.loadMore(),
     onCopySuccess: () =>
       showToast({ type: 'success', text2: t('Copied to clipboard'), position: 'top', topOffset: 200 }),
-    onOpenReward: ({ rewardCode }) => openReward({ characterId, rewardCode }),
+    onOpenReward: ({ rewardType, rewardCode }) =>
+      openReward({ characterId, rewardCode }, kindOfCard(rewardType)),
   };
 
   return (

@@ -5,6 +5,7 @@ type Check = (payload: unknown) => boolean;
 
 const nothing: Check = () => true;
 const text: Check = (payload) => typeof payload === 'string';
+const flag: Check = (payload) => typeof payload === 'boolean';
 const filled: Check = (payload) => text(payload) && payload !== '';
 const optional =
   (check: Check): Check =>
@@ -27,6 +28,7 @@ const payloads: Record<DomAction, Check> = {
   onResendMessage: filled,
   onRetell: fields({ sequence: filled }),
   onSendAnotherMsg: nothing,
+  onEditing: flag,
   onEditMessage: fields({ sequence: filled, new_content: text, request_id: optional(text) }),
   onCopySuccess: nothing,
   onSwitchRetell: fields({ sequence: filled, direction: (way) => way === 'prev' || way === 'next' }),

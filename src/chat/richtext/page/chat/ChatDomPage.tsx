@@ -1,4 +1,5 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
+import { act } from '#/chat/richtext/page/host';
 import type { DomSnapshotData } from '#/chat/richtext/protocol';
 import type { RichtextMessage } from '#/chat/richtext/types';
 import { ChatDomBar } from './ChatDomBar';
@@ -10,7 +11,11 @@ import { MessageEditor } from './MessageEditor';
 /** The chat as its page draws it. Class names and "wexly-" ids are fixed: creators' style sheets rely on them. */
 export function ChatDomPage(chat: DomSnapshotData) {
   const [edited, setEdited] = useState<RichtextMessage>();
-  const { nickname, relationshipLevel: level } = chat;
+  const { nickname, relationshipLevel: level, editorCloseTick } = chat;
+  const isEditing = !!edited;
+  useEffect(() => act('onEditing', isEditing), [isEditing]);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the app asks by changing it
+  useEffect(() => setEdited(undefined), [editorCloseTick]);
   return (
     <ChatFrame {...chat}>
       <ChatDomHeader
