@@ -1,3 +1,4 @@
+import { useId } from 'react';
 import { View } from 'react-native';
 import Svg, { Circle, Defs, Path, RadialGradient, Stop } from 'react-native-svg';
 import { GemIcon } from '#/ui/icons/GemIcon';
@@ -14,16 +15,18 @@ const pile = [
 
 /** Three gems in a glow. */
 export function GemPile({ size }: { size: number }) {
+  // Its own: a browser can't draw with a gradient that a hidden page holds under the same name.
+  const glow = useId();
   return (
     <View aria-hidden style={{ width: size, height: size }}>
       <Svg width={size} height={size} viewBox="0 0 100 100">
         <Defs>
-          <RadialGradient id="gemGlow">
+          <RadialGradient id={glow}>
             <Stop offset={0} stopColor="#F4A294" stopOpacity={0.5} />
             <Stop offset={1} stopColor="#F4A294" stopOpacity={0} />
           </RadialGradient>
         </Defs>
-        <Circle cx={50} cy={50} r={50} fill="url(#gemGlow)" />
+        <Circle cx={50} cy={50} r={50} fill={`url(#${glow})`} />
         <Path d={spark(18, 26, 7) + spark(80, 18, 9) + spark(91, 37, 4)} fill="#FFE1D6" />
       </Svg>
       {pile.map(({ left, top, rotate, ...gem }) => (

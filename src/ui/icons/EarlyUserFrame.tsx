@@ -1,3 +1,4 @@
+import { useId } from 'react';
 import Svg, { Defs, LinearGradient, Path, Stop } from 'react-native-svg';
 
 const wings =
@@ -6,15 +7,17 @@ const star = 'M29 48Q29.9 52.1 34 53 29.9 53.9 29 58 28.1 53.9 24 53 28.1 52.1 2
 
 /** The golden wings around the avatar of someone who was here from the first days on. */
 export function EarlyUserFrame({ size = 58 }: { size?: number }) {
+  // A browser draws with the first gradient of a name, and with none where a hidden page holds that one.
+  const gold = useId();
   return (
     <Svg width={size} height={size} viewBox="-2 -2 62 62" aria-hidden>
       <Defs>
-        <LinearGradient id="gold" x1="0" y1="0" x2="0" y2="1">
+        <LinearGradient id={gold} x1="0" y1="0" x2="0" y2="1">
           <Stop offset="0" stopColor="#FFEFC4" />
           <Stop offset="1" stopColor="#E5A94F" />
         </LinearGradient>
       </Defs>
-      <Path d={wings + star} fill="url(#gold)" />
+      <Path d={wings + star} fill={`url(#${gold})`} />
     </Svg>
   );
 }

@@ -1,6 +1,7 @@
 import { NavigationContext } from '@react-navigation/native';
 import { fireEvent, render, screen } from '@testing-library/react';
 import type { ComponentProps } from 'react';
+import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { TestFrame } from '#/ui/TestFrame';
 import { WexlyDrawer, type WexlyDrawerProps } from './WexlyDrawer';
 
@@ -49,4 +50,18 @@ test.each<[string, Partial<WexlyDrawerProps>, boolean, (keyof typeof ways)[]]>([
 test('a closed drawer draws nothing', () => {
   show({ open: false });
   expect(screen.queryByText('Tags')).toBeNull();
+});
+
+test.each([
+  ['over the whole screen', true, '40px'],
+  ['at its lower edge', false, '0px'],
+])('a drawer %s keeps the system bars free that it reaches', (_, fullScreen, top) => {
+  render(
+    <SafeAreaInsetsContext value={{ top: 40, right: 0, bottom: 34, left: 0 }}>
+      <WexlyDrawer open title="Tags" fullScreen={fullScreen} safeAreaBottom />
+    </SafeAreaInsetsContext>,
+    { wrapper: TestFrame },
+  );
+  const panel = screen.getByRole('heading').closest<HTMLElement>('[style*="padding-bottom"]');
+  expect([panel?.style.paddingTop, panel?.style.paddingBottom]).toEqual([top, '34px']);
 });

@@ -83,18 +83,24 @@ export function WexlyDrawer({
   scrollKey,
   disableClose = false,
   disableAnimation: _,
+  safeArea = true,
   safeAreaBottom = false,
   style,
   contentStyle,
   ...ground
 }: WexlyDrawerProps) {
   const { t } = useTranslation();
-  const { bottom } = useSafeAreaInsets();
+  const { top, bottom } = useSafeAreaInsets();
   const fullHeight = useAppWindow().height;
   const focused = useScreenFocus();
   const drawn = useLinger(open, DRAWER_SLIDE_MS);
   const slide = useSlide(open, fullHeight, timing);
   const dialog = useDialogFocus(open);
+  // Only a full panel reaches the status bar.
+  const insets = {
+    paddingTop: safeArea && fullScreen ? top : 0,
+    paddingBottom: safeArea || safeAreaBottom ? bottom : 0,
+  };
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: every opening and closing puts the keyboard away
   useEffect(() => Keyboard.dismiss(), [open]);
@@ -139,7 +145,7 @@ export function WexlyDrawer({
           slide.style,
         ]}
       >
-        <WexlyBackgroundView {...ground} style={[safeAreaBottom && { paddingBottom: bottom }, style]}>
+        <WexlyBackgroundView {...ground} safeArea={false} style={[insets, style]}>
           {backgroundView}
           {header ?? (
             <View style={styles.header}>
