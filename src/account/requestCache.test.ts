@@ -45,3 +45,21 @@ test('who comes back to the app gets fresh answers, except those that are to sta
   comeBack();
   await waitFor(() => expect(result.current).toEqual([1, 2]));
 });
+
+test('what was refused is asked for again once the same user has signed in, and nothing else', async () => {
+  const refusedOnce = jest
+    .fn(async () => 'here')
+    .mockRejectedValueOnce(new Error('Authentication has expired'));
+  const answered = jest.fn(async () => 'here');
+  const stays = { dedupingInterval: 0, revalidateOnFocus: false, shouldRetryOnError: false };
+  const { result } = renderHook(() => [
+    useSWRInfinite((page) => (page === 0 ? 'chats' : null), refusedOnce, stays).error?.message,
+    useSWR('balance', answered, stays).data,
+  ]);
+  await waitFor(() => expect(result.current).toEqual(['Authentication has expired', 'here']));
+
+  act(() => useAuthStore.setState({ loginModalOpen: true }));
+  act(() => useAuthStore.setState({ loginModalOpen: false }));
+  await waitFor(() => expect(result.current).toEqual([undefined, 'here']));
+  expect(answered).toHaveBeenCalledTimes(1);
+});

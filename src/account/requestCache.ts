@@ -16,10 +16,25 @@ useUserStore.subscribe(({ userId }, previous) => {
 });
 
 /**
- * The cache knows only a browser's signs that the user is back. It takes others only together with a store of
- * one's own, which `mutate`, `preload` and `unload` would not reach. Each request's `revalidateOnFocus` holds.
+ * The screens' listeners by request. The cache knows only a browser's signs that the user is back. It takes others
+ * only together with a store of one's own, which `mutate`, `preload` and `unload` would not reach.
  */
+const listeners = () => Object.entries(SWRGlobalState.get(cache)![0]);
+
+/** A screen may show nothing but its failure, and must not do so once there is a way to the service again. */
+function askForWhatFailed(): void {
+  for (const [request, [first]] of listeners()) {
+    if (cache.get(request)?.error) first?.(revalidateEvents.ERROR_REVALIDATE_EVENT, { dedupe: true });
+  }
+}
+
 onReturn(() => {
-  const [listenersByKey] = SWRGlobalState.get(cache)!;
-  for (const [first] of Object.values(listenersByKey)) first?.(revalidateEvents.FOCUS_EVENT);
+  // Each request's `revalidateOnFocus` holds.
+  for (const [, [first]] of listeners()) first?.(revalidateEvents.FOCUS_EVENT);
+  askForWhatFailed();
+});
+
+// Whoever had to sign in again finds the pages that were refused.
+useAuthStore.subscribe(({ loginModalOpen }, previous) => {
+  if (previous.loginModalOpen && !loginModalOpen) askForWhatFailed();
 });
