@@ -20,10 +20,16 @@ const VERTEX_SHADER = `
     gl_Position = vec4(corner, 0.0, 1.0);
   }`;
 
+/**
+ * Every effect uses every uniform, or part of it. A phone takes the place of one that was left out for the first
+ * place, and so writes over another.
+ */
 const fragmentShader = (body: string) => `
   precision highp float;
   varying vec2 point;
-  uniform float progress, aspect;
+  uniform vec2 stage;
+  #define progress stage.x
+  #define aspect stage.y
   uniform sampler2D picture0, picture1;
   uniform vec4 frame0, frame1;
   vec3 before(vec2 p) { return texture2D(picture0, (p - 0.5 - frame0.zw) * frame0.xy + 0.5).rgb; }
@@ -31,9 +37,18 @@ const fragmentShader = (body: string) => `
   vec3 blend(vec2 p) { ${body} }
   void main() { gl_FragColor = vec4(blend(point), 1.0); }`;
 
+type Place = WebGLUniformLocation | null;
+
+/** The places of its uniforms are asked for once: on a phone each question waits for the drawing thread. */
+interface Program {
+  handle: WebGLProgram;
+  stage: Place;
+  layers: { picture: Place; frame: Place }[];
+}
+
 /** Fills a canvas with a blend of two pictures. What it makes goes with the canvas's context. */
 export class Painter {
-  private readonly programs = new Map<Effect, WebGLProgram | undefined>();
+  private readonly programs = new Map<Effect, Program | undefined>();
 
   constructor(private readonly gl: ExpoWebGLRenderingContext) {
     // One triangle that covers everything.
@@ -63,33 +78,32 @@ export class Painter {
     const program = this.programOf(effect) ?? this.programOf('fade');
     if (!program) return;
     const aspect = gl.drawingBufferWidth / gl.drawingBufferHeight;
-    const uniform = (name: string) => gl.getUniformLocation(program, name);
     gl.viewport(0, 0, gl.drawingBufferWidth, gl.drawingBufferHeight);
     // biome-ignore lint/correctness/useHookAtTopLevel: no hook
-    gl.useProgram(program);
-    gl.uniform1f(uniform('progress'), progress);
-    gl.uniform1f(uniform('aspect'), aspect);
+    gl.useProgram(program.handle);
+    gl.uniform2f(program.stage, progress, aspect);
     for (const [unit, { texture, pose }] of layers.entries()) {
+      const { picture, frame } = program.layers[unit]!;
       const [zoom, x, y] = pose;
       gl.activeTexture(gl.TEXTURE0 + unit);
       gl.bindTexture(gl.TEXTURE_2D, texture.handle);
-      gl.uniform1i(uniform(`picture${unit}`), unit);
+      gl.uniform1i(picture, unit);
       // The picture covers the screen: this much of its width and of its height is seen.
       const fit = aspect / texture.aspect;
-      gl.uniform4f(uniform(`frame${unit}`), Math.min(1, fit) / zoom, Math.min(1, 1 / fit) / zoom, x, y);
+      gl.uniform4f(frame, Math.min(1, fit) / zoom, Math.min(1, 1 / fit) / zoom, x, y);
     }
     gl.drawArrays(gl.TRIANGLES, 0, 3);
     gl.endFrameEXP();
   }
 
-  private programOf(effect: Effect): WebGLProgram | undefined {
+  private programOf(effect: Effect): Program | undefined {
     if (!this.programs.has(effect)) this.programs.set(effect, this.build(effect));
     return this.programs.get(effect);
   }
 
-  private build(effect: Effect): WebGLProgram | undefined {
+  private build(effect: Effect): Program | undefined {
     const { gl } = this;
-    const program = gl.createProgram();
+    const handle = gl.createProgram();
     for (const [kind, source] of [
       [gl.VERTEX_SHADER, VERTEX_SHADER],
       [gl.FRAGMENT_SHADER, fragmentShader(effects[effect].body)],
@@ -98,12 +112,16 @@ export class Painter {
       if (!shader) return undefined;
       gl.shaderSource(shader, source);
       gl.compileShader(shader);
-      gl.attachShader(program, shader);
+      gl.attachShader(handle, shader);
     }
-    gl.bindAttribLocation(program, 0, 'corner');
-    gl.linkProgram(program);
-    if (gl.getProgramParameter(program, gl.LINK_STATUS)) return program;
-    console.warn('[BG] Failed to compile shader:', effect, gl.getProgramInfoLog(program));
-    return undefined;
+    gl.bindAttribLocation(handle, 0, 'corner');
+    gl.linkProgram(handle);
+    if (!gl.getProgramParameter(handle, gl.LINK_STATUS)) {
+      console.warn('[BG] Failed to compile shader:', effect, gl.getProgramInfoLog(handle));
+      return undefined;
+    }
+    const place = (name: string) => gl.getUniformLocation(handle, name);
+    const layers = [0, 1].map((unit) => ({ picture: place(`picture${unit}`), frame: place(`frame${unit}`) }));
+    return { handle, stage: place('stage'), layers };
   }
 }

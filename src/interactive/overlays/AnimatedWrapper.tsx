@@ -1,7 +1,6 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { Animated, Easing, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
-import { EXIT_DELAY_MS, EXIT_FADE_MS } from '#/interactive/scene/sceneState';
-import type { OverlayPhase } from '#/interactive/script/types';
+import { EXIT_DELAY_MS, EXIT_FADE_MS, type OverlayPhase } from '#/interactive/scene/sceneState';
 import { hasNativeDriver } from '#/platform/drawing/hasNativeDriver';
 
 interface Props {

@@ -4,7 +4,7 @@ import { useState } from 'react';
 import { Keyboard, Pressable, StyleSheet, TextInput, View } from 'react-native';
 import { useTranslation } from '#/i18n/useTranslation';
 import type { Scene } from '#/interactive/scene/Scene';
-import type { OverlayPhase } from '#/interactive/script/types';
+import type { OverlayPhase } from '#/interactive/scene/sceneState';
 import { useKeyboard } from '#/platform/keyboard/useKeyboard';
 import { IconButton } from '#/ui/controls/IconButton';
 import { colors } from '#/ui/theme/colors';

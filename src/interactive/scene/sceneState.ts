@@ -1,10 +1,5 @@
 import { splitIntoTokens } from '#/interactive/script/splitIntoTokens';
-import type {
-  InteractiveSegment,
-  OverlayPhase,
-  ParsedMessage,
-  ScriptChoice,
-} from '#/interactive/script/types';
+import type { InteractiveSegment, ParsedMessage, ScriptChoice } from '#/interactive/script/types';
 
 export const INTERACTIVE_PLAYBACK_TOKEN_INTERVAL_MS = 30;
 /** An overlay that is told to go stays so long, and then fades. */
@@ -12,6 +7,8 @@ export const EXIT_DELAY_MS = 1000;
 export const EXIT_FADE_MS = 500;
 export const PICKED_DELAY_MS = 1200;
 export const UNPICKED_FADE_MS = 300;
+
+export type OverlayPhase = 'hidden' | 'entering' | 'exiting';
 
 /** A choice by its position, or the entry for a line of one's own. */
 export type Selection = number | 'custom';

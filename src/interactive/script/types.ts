@@ -15,5 +15,3 @@ export interface ParsedMessage {
   segments: CinemaSegment[];
   choices: ScriptChoice[];
 }
-
-export type OverlayPhase = 'hidden' | 'entering' | 'exiting';
