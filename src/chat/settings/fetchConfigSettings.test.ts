@@ -1,11 +1,12 @@
 import { useConfigPersistStore } from '#/account/useConfigPersistStore';
 import { getChatMediaSetting } from '#/chat/api/chatMediaApi';
 import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
+import { i18nKey } from '#/i18n/i18nKey';
 import { MemoryLengthMode } from '#/stores/chatModes';
 import { useUserStore } from '#/stores/useUserStore';
 import { getChatSetting, getDefaultChatModelID } from './chatSettingApi';
 import { fetchConfigSettings } from './fetchConfigSettings';
-import { saveAutoMedia } from './liveStudio/saveAutoMedia';
+import { saveMediaSwitches } from './mediaSwitches';
 import type { ChatSettingRecord } from './types';
 
 jest.mock('./chatSettingApi');
@@ -101,7 +102,7 @@ test('the chat opened last keeps its settings when an older answer comes late', 
 
 test('a switch that is moved during a load stays where it was put', async () => {
   getSetting.mockImplementation(async () => {
-    await saveAutoMedia('video');
+    await saveMediaSwitches({ autoGenImage: false, autoGenVideo: true }, i18nKey('Failed to update setting'));
     return setting();
   });
   await fetchConfigSettings('7', false);

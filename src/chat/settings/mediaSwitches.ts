@@ -1,20 +1,73 @@
+import { type ConfigState, useConfigPersistStore } from '#/account/useConfigPersistStore';
 import { saveChatMediaSetting } from '#/chat/api/chatMediaApi';
+import { i18n } from '#/i18n/i18n';
+import type { TextKey } from '#/i18n/i18nKey';
+import { ApiResponseError, AppRespCode } from '#/net/apiResponse';
+import { logFailure } from '#/net/logFailure';
+import { useChatModalStore } from '#/stores/useChatModalStore';
+import { isStillUser, useUserStore } from '#/stores/useUserStore';
+import { showToast } from '#/ui/toasts/showToast';
 
-/** The switches move at once. A load that overlaps their save may bring what was before, and must not move them back. */
+type Switches = Pick<ConfigState, 'autoGenImage' | 'autoGenVideo' | 'autoGenAudio'>;
 
-const saves = { begun: 0, ended: 0 };
+let begun = 0;
+let newestSave: Promise<boolean> | undefined;
+/** The switches as the service has them, while saves are under way. */
+let confirmed: Switches;
 
-export async function saveMediaSwitches(switches: Parameters<typeof saveChatMediaSetting>[0]): Promise<void> {
-  saves.begun += 1;
-  try {
-    await saveChatMediaSetting(switches);
-  } finally {
-    saves.ended += 1;
+/**
+ * Moves some of the switches for media that come with every reply; gives whether the service took it. They move at
+ * once, and end where the service has them: it charges by its own copy.
+ */
+export function saveMediaSwitches(wanted: Partial<Switches>, failureText: TextKey): Promise<boolean> {
+  const { autoGenImage, autoGenVideo, autoGenAudio, applyConfigSettings } = useConfigPersistStore.getState();
+  const { userId } = useUserStore.getState();
+  if (!newestSave) confirmed = { autoGenImage, autoGenVideo, autoGenAudio };
+  applyConfigSettings(wanted);
+  begun += 1;
+
+  async function send(): Promise<boolean> {
+    if (!isStillUser(userId)) return false;
+    try {
+      await saveChatMediaSetting({
+        auto_gen_image: wanted.autoGenImage,
+        auto_gen_video: wanted.autoGenVideo,
+        auto_gen_audio: wanted.autoGenAudio,
+      });
+      confirmed = { ...confirmed, ...wanted };
+      return true;
+    } catch (error) {
+      tellFailure(error, failureText);
+      return false;
+    }
+  }
+
+  const save: Promise<boolean> = (newestSave?.then(send) ?? send()).then((isSaved) => {
+    if (newestSave === save) {
+      newestSave = undefined;
+      if (isStillUser(userId)) applyConfigSettings(confirmed);
+    }
+    return isSaved;
+  });
+  newestSave = save;
+  return save;
+}
+
+function tellFailure(error: unknown, text: TextKey): void {
+  logFailure('Failed to save the media switches:', error);
+  if (error instanceof ApiResponseError && error.response.data.code === AppRespCode.CodeNotEnoughGemsAmount) {
+    useChatModalStore.getState().setGemNotEnoughModalOpen(true);
+  } else {
+    showToast({ type: 'error', text2: i18n.t(text) });
   }
 }
 
-/** Gives a function that tells whether a save has been under way at any time since now. */
+/**
+ * Gives a function that tells whether a save has been under way at any time since now: what was loaded meanwhile
+ * may be what was before.
+ */
 export function watchMediaSaves(): () => boolean {
-  const { ended } = saves;
-  return () => saves.begun > ended;
+  const before = begun;
+  const wasSaving = !!newestSave;
+  return () => wasSaving || begun !== before;
 }

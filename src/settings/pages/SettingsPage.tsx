@@ -4,7 +4,6 @@ import { useState } from 'react';
 import { Text, View } from 'react-native';
 import { useConfigPersistStore } from '#/account/useConfigPersistStore';
 import { useUserAction } from '#/account/useUserAction';
-import { i18n } from '#/i18n/i18n';
 import { i18nKey } from '#/i18n/i18nKey';
 import { useTranslation } from '#/i18n/useTranslation';
 import type { SettingStackParamList, StackScreenProps } from '#/navigation/routeTypes';
@@ -28,7 +27,7 @@ import { textStyles } from '#/ui/theme/textStyles';
 type Page = Exclude<keyof SettingStackParamList, 'BlacklistSearch'>;
 
 export function SettingsPage({ navigation }: StackScreenProps<SettingStackParamList, 'Settings'>) {
-  const { t } = useTranslation();
+  const { t, language } = useTranslation();
   const [showsAccount, setShowsAccount] = useState(false);
   const { isUpdateAvailable } = useUpdate();
 
@@ -75,8 +74,7 @@ export function SettingsPage({ navigation }: StackScreenProps<SettingStackParamL
         )}
         <WexlyCell
           title={t("Beginner's Guide")}
-          isLink
-          onPress={() => openInAppBrowser(guideUrl(i18n.language))}
+          {...toWeb(guideUrl(language))}
           testID="settings_beginners_guide_click"
         />
         <WexlyCell title={t('Feedback')} {...toPage('Feedback')} testID="settings_feedback_click" />

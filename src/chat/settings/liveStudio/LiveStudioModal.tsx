@@ -3,8 +3,7 @@ import { i18nKey } from '#/i18n/i18nKey';
 import { useTranslation } from '#/i18n/useTranslation';
 import { useChatModalStore } from '#/stores/useChatModalStore';
 import { LiveStudioDrawer } from './LiveStudioDrawer';
-import type { AutoMedia } from './saveAutoMedia';
-import { type AutoMediaSwitch, useAutoMediaSwitch } from './useAutoMediaSwitch';
+import { type AutoMedia, type AutoMediaSwitch, useAutoMediaSwitch } from './useAutoMediaSwitch';
 
 const questions = {
   image: {

@@ -4,36 +4,14 @@ import { useConfigPersistStore } from '#/account/useConfigPersistStore';
 import { saveChatMediaSetting } from '#/chat/api/chatMediaApi';
 import { useChatModalStore } from '#/stores/useChatModalStore';
 import { useSubscribeState } from '#/wallet/useSubscribeState';
-import { saveAutoMedia } from './saveAutoMedia';
 import { useAutoMediaSwitch } from './useAutoMediaSwitch';
 
 jest.mock('#/chat/api/chatMediaApi');
 const send = jest.mocked(saveChatMediaSetting);
 
-function switches() {
-  const { autoGenImage, autoGenVideo } = useConfigPersistStore.getState();
-  return [autoGenImage, autoGenVideo];
-}
-
 beforeEach(() => {
   send.mockReset();
-  jest.spyOn(console, 'warn').mockImplementation();
   useConfigPersistStore.setState({ autoGenImage: false, autoGenVideo: false });
-});
-
-test.each([
-  [true, false, [true, false]],
-  [false, true, [false, true]],
-  [false, false, [false, false]],
-])('saves go one after the other and end on what was confirmed (%s, %s)', async (first, second, end) => {
-  for (const isTaken of [first, second]) {
-    send.mockImplementationOnce(() => (isTaken ? Promise.resolve() : Promise.reject(new Error('Offline'))));
-  }
-  const saves = [saveAutoMedia('image'), saveAutoMedia('video')];
-  expect(send).toHaveBeenCalledTimes(1);
-  expect(switches()).toEqual([false, true]);
-  await Promise.all(saves);
-  expect(switches()).toEqual(end);
 });
 
 test('the cost is agreed to once, and images need 30 gems', async () => {

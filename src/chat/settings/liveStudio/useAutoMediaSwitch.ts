@@ -2,9 +2,10 @@ import { useState } from 'react';
 import { GuideRegistryKey } from '#/account/guideStatus';
 import { useConfigPersistStore } from '#/account/useConfigPersistStore';
 import { useFirstTimeGuide } from '#/account/useFirstTimeGuide';
+import { saveMediaSwitches } from '#/chat/settings/mediaSwitches';
+import { i18nKey } from '#/i18n/i18nKey';
 import { useChatModalStore } from '#/stores/useChatModalStore';
 import { useSubscribeState } from '#/wallet/useSubscribeState';
-import { type AutoMedia, saveAutoMedia } from './saveAutoMedia';
 
 const kinds = {
   image: {
@@ -21,6 +22,7 @@ const kinds = {
   },
 } as const;
 
+export type AutoMedia = keyof typeof kinds;
 export type AutoMediaSwitch = ReturnType<typeof useAutoMediaSwitch>;
 
 /** One of the two switches. Until its cost was agreed to once, it asks before it moves. */
@@ -37,7 +39,11 @@ export function useAutoMediaSwitch(kind: AutoMedia, closeDrawer: () => void) {
       return false;
     }
     setIsSaving(true);
-    const isSaved = await saveAutoMedia(on ? kind : null);
+    // Only one of the two is ever on.
+    const isSaved = await saveMediaSwitches(
+      { autoGenImage: on && kind === 'image', autoGenVideo: on && kind === 'video' },
+      i18nKey('Failed to update setting'),
+    );
     setIsSaving(false);
     return isSaved;
   }

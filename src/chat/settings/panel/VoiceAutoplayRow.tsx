@@ -4,29 +4,13 @@ import { useConfigPersistStore } from '#/account/useConfigPersistStore';
 import { useFirstTimeGuide } from '#/account/useFirstTimeGuide';
 import { SwitchRow } from '#/chat/settings/frame/SwitchRow';
 import { saveMediaSwitches } from '#/chat/settings/mediaSwitches';
-import { i18n } from '#/i18n/i18n';
 import { i18nKey } from '#/i18n/i18nKey';
 import { useTranslation } from '#/i18n/useTranslation';
-import { ApiResponseError, AppRespCode } from '#/net/apiResponse';
-import { useChatModalStore } from '#/stores/useChatModalStore';
 import { hapticsFeedbackLight } from '#/ui/controls/haptics';
 import { WexlyModal } from '#/ui/overlays/WexlyModal';
-import { showToast } from '#/ui/toasts/showToast';
 
-async function saveAutoGenAudio(on: boolean): Promise<void> {
-  const { setAutoGenAudio } = useConfigPersistStore.getState();
-  setAutoGenAudio(on);
-  try {
-    await saveMediaSwitches({ auto_gen_audio: on });
-  } catch (error) {
-    setAutoGenAudio(!on);
-    if (!(error instanceof ApiResponseError)) {
-      showToast({ type: 'error', text2: i18n.t('Failed to update settings') });
-    } else if (error.response.data.code === AppRespCode.CodeNotEnoughGemsAmount) {
-      useChatModalStore.getState().setGemNotEnoughModalOpen(true);
-    }
-  }
-}
+const saveAutoGenAudio = (on: boolean) =>
+  saveMediaSwitches({ autoGenAudio: on }, i18nKey('Failed to update settings'));
 
 /** It costs gems, which is said before it is turned on for the first time. */
 export function VoiceAutoplayRow() {
