@@ -252,7 +252,8 @@ const result = (name: string, light: string, prize: Layer['items']) =>
       ...Array.from({ length: 16 }, (_, index) =>
         flash(
           polar([middle, 860], index * 137.5, 210 + 150 * scattered(index)),
-          16 + index * 5,
+          // The last is gone before the picture stops: it would stay on the words.
+          16 + index * 4,
           260 + 260 * scattered(index, 1),
         ),
       ),

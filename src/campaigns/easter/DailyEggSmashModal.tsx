@@ -61,7 +61,7 @@ function Egg({
         progress={phase === 'intro' && wasTouched ? 1 : undefined}
         style={styles.canvas}
       />
-      <View style={[styles.copy, { top: at(190), width: at(229) }]}>
+      <View style={[styles.copy, styles.overEars, { height: at(250), width: at(229) }]}>
         <Text style={styles.instruction}>
           {t('Tap and hold the bunny ears, then pull up to reveal your Easter surprise!')}
         </Text>
@@ -122,6 +122,8 @@ const styles = StyleSheet.create({
   stage: { position: 'absolute', alignItems: 'center', overflow: 'hidden' },
   canvas: { position: 'absolute', top: 0, width: '100%', aspectRatio: STAGE_ASPECT },
   copy: { position: 'absolute', pointerEvents: 'none' },
+  // However long it is in a language, it ends above them.
+  overEars: { top: 0, justifyContent: 'flex-end' },
   instruction: { ...textStyles.large, textAlign: 'center', userSelect: 'none' },
   title: { ...textStyles.title, fontSize: 20, textAlign: 'center' },
   text: { ...textStyles.secondary, fontSize: s(14), marginTop: s(16), textAlign: 'center' },

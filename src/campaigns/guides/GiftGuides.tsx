@@ -1,39 +1,34 @@
 /** What the seasons' gifts are, and where their buttons stand. */
 
 import { Image } from 'expo-image';
-import { Pressable, Text, View } from 'react-native';
+import { Pressable, Text } from 'react-native';
 import { GlassButton } from '#/campaigns/GlassButton';
 import { getFlowerIconSource, pictures } from '#/campaigns/pictures';
 import { useTranslation } from '#/i18n/useTranslation';
-import { useAppWindow } from '#/platform/drawing/appWindow';
 import { hexToRgba } from '#/ui/theme/colorMath';
 import { colors } from '#/ui/theme/colors';
 import { ScaledSheet, s } from '#/ui/theme/ScaledSheet';
-import { GuideFrame, type GuideProps, guideStyles as guide, Pointer } from './GuideFrame';
+import { GuideColumn, GuideFrame, type GuideProps, guideStyles as guide, Pointer } from './GuideFrame';
 
 export function ValentineGuide(props: GuideProps) {
   const { t } = useTranslation();
-  // In a low window the button would run into the arrow.
-  const isLow = useAppWindow().height < 640;
   const title = t('Roses for My Valentine');
   return (
     <GuideFrame {...props} name="ValentineGuide" title={title} dim={colors.scrimDense}>
       {/* A tap on the words leaves it open. */}
-      <Pressable accessible={false} onPress={() => {}} style={guide.column}>
-        <Text style={styles.emoji}>🎉</Text>
-        <Text style={guide.title}>{title}</Text>
-        <Text style={guide.text}>
-          {t(
-            "Gift Roses to your Valentine to heat up your relationship 5x faster, and automatically enter the Valentine's Rose Event for a chance to win tons of Gems!",
-          )}
-        </Text>
-        <Text style={guide.hint}>{t('Tap to send 1 Rose, or hold to send more.')}</Text>
-        <Text style={guide.hint}>{t('1 Gem = 1 Rose (+5 Relationship EXP)')}</Text>
-        <GlassButton
-          label={t('Try Now!')}
-          onPress={props.onClose}
-          style={[styles.roseButton, isLow && { marginTop: 0 }]}
-        />
+      <Pressable accessible={false} onPress={() => {}}>
+        <GuideColumn>
+          <Text style={styles.emoji}>🎉</Text>
+          <Text style={guide.title}>{title}</Text>
+          <Text style={guide.text}>
+            {t(
+              "Gift Roses to your Valentine to heat up your relationship 5x faster, and automatically enter the Valentine's Rose Event for a chance to win tons of Gems!",
+            )}
+          </Text>
+          <Text style={guide.hint}>{t('Tap to send 1 Rose, or hold to send more.')}</Text>
+          <Text style={guide.hint}>{t('1 Gem = 1 Rose (+5 Relationship EXP)')}</Text>
+          <GlassButton label={t('Try Now!')} onPress={props.onClose} style={styles.roseButton} />
+        </GuideColumn>
       </Pressable>
       <Pointer icon={pictures.rose} place={{ right: 115 }} />
     </GuideFrame>
@@ -51,7 +46,7 @@ export function GoldenEasterEggGuide({ highlightColor, ...props }: EggGuideProps
   const title = t('Golden Easter Eggs');
   return (
     <GuideFrame {...props} name="GoldenEasterEggGuide" host="GoldenEasterEggGuide" title={title}>
-      <View style={guide.column}>
+      <GuideColumn>
         <Image source={pictures.goldenEgg} contentFit="contain" style={guide.emblem} />
         <Text style={guide.title}>{title}</Text>
         <Text style={guide.text}>
@@ -62,7 +57,7 @@ export function GoldenEasterEggGuide({ highlightColor, ...props }: EggGuideProps
         <Text style={guide.hint}>{t('Tap to send a Golden Easter Egg, or hold to send more.')}</Text>
         <Text style={guide.hint}>{t('1 Gem = 1 Golden Easter Egg (+5 Relationship EXP)')}</Text>
         <GlassButton label={t('Try it Now')} onPress={props.onClose} style={guide.button} />
-      </View>
+      </GuideColumn>
       <Pointer
         icon={pictures.goldenEgg}
         target="golden-egg"
@@ -78,7 +73,7 @@ export function LuckyEasterEggGuide({ highlightColor, ...props }: EggGuideProps)
   const title = t('You found a LUCKY Easter Egg!');
   return (
     <GuideFrame {...props} name="LuckyEasterEggGuide" host="LuckyEasterEggGuide" title={title}>
-      <View style={[guide.column, { position: 'absolute', top: s(s(86)) }]}>
+      <GuideColumn style={{ position: 'absolute', top: s(s(86)) }}>
         <Image source={pictures.nest} contentFit="contain" style={styles.nest} />
         <Text style={guide.title}>{title}</Text>
         <Text style={guide.text}>
@@ -88,7 +83,7 @@ export function LuckyEasterEggGuide({ highlightColor, ...props }: EggGuideProps)
         </Text>
         <Text style={guide.hint}>{t('Easter Egg = +5 Relationship EXP')}</Text>
         <GlassButton label={t('Got it')} onPress={props.onClose} style={guide.button} />
-      </View>
+      </GuideColumn>
       <Pointer
         icon={pictures.luckyEgg}
         target="lucky-egg"
@@ -109,7 +104,7 @@ export function MayBallChatGuideOverlay({ type, characterGender, ...props }: Bal
   const title = isPolaroid ? t('Capture This Moment') : t('Every Dance Deserves a Flower');
   return (
     <GuideFrame {...props} name="MayBallChatGuideOverlay" title={title}>
-      <View style={[guide.column, styles.ballColumn]}>
+      <GuideColumn style={styles.ballColumn}>
         <Image source={picture} contentFit="contain" style={guide.emblem} />
         <Text style={guide.title}>{title}</Text>
         <Text style={guide.text}>
@@ -121,7 +116,7 @@ export function MayBallChatGuideOverlay({ type, characterGender, ...props }: Bal
                 "Offer a flower to the one who caught your eye tonight. Each flower will level up your relationship by 5 EXP and lifts their place on the rankings. You'll also auto-enter to win a share of the 250,000+ Gem prize pool! Tap to send a flower. 1 Gem = 1 Flower.",
               )}
         </Text>
-      </View>
+      </GuideColumn>
       {isPolaroid ? (
         <Pointer
           icon={picture}

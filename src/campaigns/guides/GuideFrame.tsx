@@ -1,8 +1,16 @@
 import { Image } from 'expo-image';
 import type { ReactNode } from 'react';
-import { type ImageRequireSource, Pressable, StyleSheet, View, type ViewStyle } from 'react-native';
+import {
+  type ImageRequireSource,
+  Pressable,
+  type StyleProp,
+  StyleSheet,
+  View,
+  type ViewStyle,
+} from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { pictures } from '#/campaigns/pictures';
+import { useAppWindow } from '#/platform/drawing/appWindow';
 import { Blur } from '#/platform/drawing/Blur';
 import BaseModal from '#/ui/overlays/BaseModal';
 import { useGuideTurn } from '#/ui/overlays/useGuideTurn';
@@ -56,6 +64,12 @@ export function GuideFrame({
   );
 }
 
+/** A guide's words. In a low window they stand higher, or they would run into the arrow. */
+export function GuideColumn({ style, children }: { style?: StyleProp<ViewStyle>; children: ReactNode }) {
+  const isLow = useAppWindow().height < 640;
+  return <View style={[guideStyles.column, style, isLow && styles.lifted]}>{children}</View>;
+}
+
 interface PointerProps {
   icon: ImageRequireSource;
   /** In points of the design, from the screen's side and from the bottom of the safe area. */
@@ -96,6 +110,7 @@ export function Pointer({
 
 const styles = StyleSheet.create({
   surface: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
+  lifted: { transform: [{ translateY: -40 }] },
   pointer: { position: 'absolute', alignItems: 'center' },
   arrow: { position: 'absolute', top: -70, left: -30, width: 60, height: 60 },
 });
