@@ -40,10 +40,13 @@ export interface SplashRecord {
   cta_text?: string;
 }
 
+/** Nothing else closes what waits for a draw or an egg. */
+const limit = { timeout: 15_000 };
+
 const campaignCall =
   <Reply>(path: `/${string}`, activity_code: string, failure: string) =>
   async () =>
-    requireData(await authPost<Reply>(path, { activity_code }), failure);
+    requireData(await authPost<Reply>(path, { activity_code }, limit), failure);
 
 export const getDailyCampaignStatus = campaignCall<CampaignStatus>(
   '/user/campaign/daily/status',

@@ -56,8 +56,11 @@ export const getSimulatorGameDetailKey = (projectId: string) =>
   projectId ? (['simulator-game-detail', projectId] as const) : null;
 
 export async function getSimulatorGameDetail(projectId: string): Promise<SimulatorGame> {
-  const data = await publicPost<{ projects?: SimulatorGame[] }>('/game/public/projects', {
-    game_ids: [projectId],
-  });
+  const data = await publicPost<{ projects?: SimulatorGame[] }>(
+    '/game/public/projects',
+    { game_ids: [projectId] },
+    // A card that was tapped shows nothing until then.
+    { timeout: 10_000 },
+  );
   return requireData(recordsOf(data?.projects)[0], 'No data');
 }
