@@ -55,7 +55,8 @@ const styles = ScaledSheet.create({
     borderRadius: 22,
     borderWidth: 1,
     borderColor: colors.outline,
-    backgroundColor: colors.surfaceBright,
+    // Dense: while a card is swiped, its texts pass behind.
+    backgroundColor: 'rgba(72, 64, 68, 0.85)',
   },
   pressed: { opacity: 0.7 },
   label: { ...textStyles.label, fontWeight: '600' },

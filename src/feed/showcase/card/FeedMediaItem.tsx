@@ -99,7 +99,7 @@ export function FeedMediaItem({
         />
       ) : (
         <Image
-          source={transformImageAuto(media.thumbnail_url) || null}
+          source={transformImageAuto(media.thumbnail_url || media.character_avatar) || null}
           onLoadEnd={show}
           style={StyleSheet.absoluteFill}
         />
