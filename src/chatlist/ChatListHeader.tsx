@@ -6,6 +6,7 @@ import { type ComponentProps, useCallback, useEffectEvent } from 'react';
 import { Pressable, Text, View } from 'react-native';
 import { useConfigPersistStore } from '#/account/useConfigPersistStore';
 import { useTranslation } from '#/i18n/useTranslation';
+import { useLetterReadStatus } from '#/inbox/useLetterReadStatus';
 import { ChatPageType } from '#/stores/chatModes';
 import { IconButton } from '#/ui/controls/IconButton';
 import { WexlyHeaderLayout } from '#/ui/controls/WexlyHeaderLayout';
@@ -13,7 +14,6 @@ import { BadgeDot } from '#/ui/icons/BadgeDot';
 import { Icon } from '#/ui/icons/Icon';
 import { colors } from '#/ui/theme/colors';
 import { ScaledSheet, s } from '#/ui/theme/ScaledSheet';
-import { useLetterReadStatus } from './useLetterReadStatus';
 
 /** Above the chats: how they are shown, and the way to the inbox. */
 export function ChatListHeader() {

@@ -1,7 +1,7 @@
-import type { InboxMessage } from '#/chatlist/inboxApi';
 import { convertToPlainText } from './convertToPlainText';
 import { getValidVideoUrls } from './detail/getValidVideoUrls';
 import { readOutline } from './detail/readOutline';
+import type { InboxMessage } from './inboxApi';
 import { getActorId, getChatTarget, getCommentTarget } from './list/engagement';
 
 test.each([

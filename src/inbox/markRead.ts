@@ -5,6 +5,8 @@
 import dayjs from 'dayjs';
 import { mutate } from 'swr';
 import { unstable_serialize } from 'swr/infinite';
+import { requireData } from '#/net/requireData';
+import { isStillUser } from '#/stores/useUserStore';
 import {
   getUnreadMessageStatus,
   getUnreadMessageStatusKey,
@@ -13,9 +15,7 @@ import {
   type InboxUnreadStatus,
   type MessageId,
   readAllMessages,
-} from '#/chatlist/inboxApi';
-import { requireData } from '#/net/requireData';
-import { isStillUser } from '#/stores/useUserStore';
+} from './inboxApi';
 import { type InboxTab, pageKeysOf, tabNames, tabs } from './tabs';
 
 interface Change<Data> {

@@ -1,3 +1,4 @@
+import { i18nKey } from '#/i18n/i18nKey';
 import {
   getEngagementMessageList,
   getEngagementMessageListKey,
@@ -5,8 +6,7 @@ import {
   getSystemMessageListKey,
   getUserMessageList,
   getUserMessageListKey,
-} from '#/chatlist/inboxApi';
-import { i18nKey } from '#/i18n/i18nKey';
+} from './inboxApi';
 
 /** The inbox's lists, in their order on the page, with what the service calls each. */
 export const tabs = {

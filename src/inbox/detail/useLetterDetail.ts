@@ -6,7 +6,7 @@ import {
   getUserMessageDetail,
   getUserMessageDetailKey,
   type MessageId,
-} from '#/chatlist/inboxApi';
+} from '#/inbox/inboxApi';
 import { markMessageRead } from '#/inbox/markRead';
 import { useUserStore } from '#/stores/useUserStore';
 

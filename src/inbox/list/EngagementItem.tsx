@@ -1,8 +1,8 @@
 import { useNavigation } from '@react-navigation/native';
 import { Pressable, Text, View } from 'react-native';
-import type { InboxMessage } from '#/chatlist/inboxApi';
 import { serverKey } from '#/i18n/i18nKey';
 import { useTranslation } from '#/i18n/useTranslation';
+import type { InboxMessage } from '#/inbox/inboxApi';
 import { colors } from '#/ui/theme/colors';
 import { ScaledSheet } from '#/ui/theme/ScaledSheet';
 import { textStyles } from '#/ui/theme/textStyles';

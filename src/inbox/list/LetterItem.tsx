@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { Pressable, Text, View } from 'react-native';
-import type { InboxMessage } from '#/chatlist/inboxApi';
+import type { InboxMessage } from '#/inbox/inboxApi';
 import type { InboxTab } from '#/inbox/tabs';
 import type { NotificationStackParamList, StackNavigation } from '#/navigation/routeTypes';
 import { BadgeDot } from '#/ui/icons/BadgeDot';

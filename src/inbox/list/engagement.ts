@@ -1,6 +1,7 @@
 /** What an engagement message is about, and where it leads. */
-import type { InboxMessage, MessageId } from '#/chatlist/inboxApi';
+
 import { i18nKey, type TextKey } from '#/i18n/i18nKey';
+import type { InboxMessage, MessageId } from '#/inbox/inboxApi';
 import type { ChatStackParamList } from '#/navigation/routeTypes';
 
 const commentScenes = new Map<string | undefined, TextKey>([

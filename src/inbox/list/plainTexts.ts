@@ -1,5 +1,5 @@
-import type { InboxMessage } from '#/chatlist/inboxApi';
 import { convertToPlainText } from '#/inbox/convertToPlainText';
+import type { InboxMessage } from '#/inbox/inboxApi';
 
 const known = new WeakMap<InboxMessage, Pick<InboxMessage, 'title' | 'content'>>();
 
