@@ -22,5 +22,10 @@ export function useCountdown(): [secondsLeft: number, start: (seconds: number) =
     };
   }, [deadline]);
 
-  return [secondsLeft, (seconds) => setDeadline(Date.now() + seconds * 1000)];
+  function start(seconds: number): void {
+    setSecondsLeft(seconds);
+    setDeadline(Date.now() + seconds * 1000);
+  }
+
+  return [secondsLeft, start];
 }
