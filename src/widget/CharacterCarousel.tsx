@@ -1,18 +1,19 @@
 import { Image } from 'expo-image';
 import { LinearGradient } from 'expo-linear-gradient';
 import MessageCircleMore from 'lucide-react-native/icons/message-circle-more';
-import { useEffect } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
-import { Gesture, GestureDetector } from 'react-native-gesture-handler';
+import { useEffect, useRef } from 'react';
+import { Pressable, type ScrollView, StyleSheet, Text, View } from 'react-native';
 import Animated, {
   Extrapolation,
   interpolate,
   type SharedValue,
+  useAnimatedScrollHandler,
   useAnimatedStyle,
   useSharedValue,
-  withSpring,
 } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
+import { useAppWindow } from '#/platform/drawing/appWindow';
+import { snapCard, snapRow } from '#/platform/touch/snapScroll';
 import { Icon } from '#/ui/icons/Icon';
 import { colors } from '#/ui/theme/colors';
 import { ScaledSheet, s } from '#/ui/theme/ScaledSheet';
@@ -33,70 +34,57 @@ interface Props {
 const CARD = 188;
 const GAP = 10;
 const STEP = s(CARD + GAP);
-/** Points per second; a finger that leaves the row more slowly gives it no swing. */
-const SWING = 50;
-const SPRING = { damping: 30, stiffness: 260, overshootClamping: true };
 
-/** One card in the middle, its neighbours smaller beside it. A swipe or a tap selects another one. */
+/** The card in the middle is the selected one; its neighbours stand smaller beside it. */
 export function CharacterCarousel({ cards, selectedId, onSelect }: Props) {
+  const { width } = useAppWindow();
+  const row = useRef<ScrollView>(null);
+  const offset = useSharedValue(0);
+  const centred = useSharedValue(0);
+
   const last = cards.length - 1;
+  const select = (index: number) => onSelect(cards[index]!.id);
+  const follow = useAnimatedScrollHandler(({ contentOffset }) => {
+    offset.set(contentOffset.x);
+    const index = Math.min(Math.max(Math.round(contentOffset.x / STEP), 0), last);
+    if (index === centred.get()) return;
+    centred.set(index);
+    scheduleOnRN(select, index);
+  });
+
+  const scrollTo = (index: number) => row.current?.scrollTo({ x: index * STEP });
   const selected = cards.findIndex((card) => card.id === selectedId);
-  /** How far the row is moved to the left; a card stands at each multiple of the step. */
-  const offset = useSharedValue(Math.max(0, selected) * STEP);
-  const start = useSharedValue(0);
-  /** In a browser the end of a swipe with the mouse is also a click on the card under it. */
-  const swiped = useSharedValue(false);
-
+  const first = cards[0]?.id;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the applied card has moved to the front
   useEffect(() => {
-    if (selected >= 0) offset.set(withSpring(selected * STEP, SPRING));
-  }, [selected, offset]);
-
-  function endSwipe(index: number) {
-    onSelect(cards[index]!.id);
-    setTimeout(() => swiped.set(false), 100);
-  }
-
-  const swipe = Gesture.Pan()
-    .activeOffsetX([-8, 8])
-    .failOffsetY([-12, 12])
-    .onStart(() => {
-      start.set(offset.get());
-      swiped.set(true);
-    })
-    .onUpdate(({ translationX }) => {
-      offset.set(Math.min(Math.max(start.get() - translationX, -STEP / 3), (last + 1 / 3) * STEP));
-    })
-    .onEnd(({ velocityX }) => {
-      const place = offset.get() / STEP;
-      let target = Math.round(place);
-      if (velocityX > SWING) target = Math.floor(place);
-      if (velocityX < -SWING) target = Math.ceil(place);
-      target = Math.min(Math.max(target, 0), last);
-      offset.set(withSpring(target * STEP, SPRING));
-      scheduleOnRN(endSwipe, target);
-    });
-
-  const row = useAnimatedStyle(() => ({ transform: [{ translateX: -offset.get() }] }));
+    scrollTo(Math.max(0, selected));
+  }, [first]);
 
   return (
-    <GestureDetector gesture={swipe}>
-      <View role="radiogroup" style={styles.carousel}>
-        <Animated.View style={[styles.row, row]}>
-          {cards.map((card, index) => (
-            <Card
-              key={card.id}
-              card={card}
-              index={index}
-              offset={offset}
-              selected={index === selected}
-              onPress={() => {
-                if (!swiped.get()) onSelect(card.id);
-              }}
-            />
-          ))}
-        </Animated.View>
-      </View>
-    </GestureDetector>
+    <Animated.ScrollView
+      ref={row}
+      role="radiogroup"
+      horizontal
+      snapToInterval={STEP}
+      disableIntervalMomentum
+      decelerationRate="fast"
+      showsHorizontalScrollIndicator={false}
+      scrollEventThrottle={16}
+      onScroll={follow}
+      style={snapRow}
+      contentContainerStyle={[styles.row, { paddingHorizontal: (width - s(CARD)) / 2 }]}
+    >
+      {cards.map((card, index) => (
+        <Card
+          key={card.id}
+          card={card}
+          index={index}
+          offset={offset}
+          selected={index === selected}
+          onPress={() => scrollTo(index)}
+        />
+      ))}
+    </Animated.ScrollView>
   );
 }
 
@@ -114,7 +102,7 @@ function Card({ card, index, offset, selected, onPress }: CardProps) {
     return { transform: [{ scale: interpolate(distance, [0, 1], [1, 0.86], Extrapolation.CLAMP) }] };
   });
   return (
-    <Animated.View style={[styles.card, size]}>
+    <Animated.View style={[styles.card, snapCard, size]}>
       <Pressable
         role="radio"
         aria-checked={selected}
@@ -136,8 +124,7 @@ function Card({ card, index, offset, selected, onPress }: CardProps) {
 }
 
 const styles = ScaledSheet.create({
-  carousel: { height: CARD, overflow: 'hidden', userSelect: 'none' },
-  row: { flexDirection: 'row', gap: GAP, left: '50%', marginLeft: -CARD / 2 },
+  row: { gap: GAP },
   card: {
     width: CARD,
     height: CARD,
@@ -145,8 +132,7 @@ const styles = ScaledSheet.create({
     overflow: 'hidden',
     backgroundColor: colors.surfaceRaised,
   },
-  // A mouse would pick the picture up instead of moving the row.
-  picture: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
+  picture: StyleSheet.absoluteFill,
   shade: { position: 'absolute', left: 0, right: 0, bottom: 0, height: '45%' },
   foot: {
     position: 'absolute',
