@@ -61,6 +61,8 @@ export function LoginEmailForm({
           keyboardType="email-address"
           aria-invalid={showValidEmailWarning}
           returnKeyType="send"
+          // The keyboard stays: the code is typed next.
+          submitBehavior="submit"
           onSubmitEditing={() => {
             if (canSend) sendCode();
           }}
