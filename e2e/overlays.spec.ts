@@ -1,4 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
+import { everyPage, openPage, startVisits } from './support/everyPage';
 import { expect, test } from './support/fixtures';
 
 async function open(page: Page, demo: string, name: string): Promise<Locator> {
@@ -52,4 +53,21 @@ test('a field that waits below the window can’t scroll the app away', async ({
     return document.documentElement.scrollTop + document.body.scrollTop;
   });
   expect(scrolled).toBe(0);
+});
+
+test('a toast stands above the dialog that it is about', async ({ page, service }) => {
+  await startVisits(page, service);
+  await openPage(page, everyPage.find(({ path }) => path.at(-1) === 'Moments')!);
+  await page.getByTestId('moment').last().click();
+  await page.getByRole('checkbox', { name: 'Set as background' }).click();
+  const isOnTop = await page
+    .locator('[aria-live]')
+    .getByText('Set as background')
+    .evaluate((text) => {
+      // A toast takes no touches, and so would not be found.
+      text.style.pointerEvents = 'auto';
+      const { x, y, width, height } = text.getBoundingClientRect();
+      return document.elementFromPoint(x + width / 2, y + height / 2) === text;
+    });
+  expect(isOnTop).toBe(true);
 });

@@ -40,6 +40,7 @@ export function ToastHost({ config = wexlyToastConfig, below = false }: Props) {
 }
 
 const styles = StyleSheet.create({
-  host: { position: 'absolute', inset: 0, zIndex: 1000, pointerEvents: 'none' },
+  // Over every dialog of the app: it is often a dialog that has something to tell.
+  host: { position: 'absolute', inset: 0, zIndex: 30000, pointerEvents: 'none' },
   toast: { position: 'absolute', left: 0, right: 0, alignItems: 'center' },
 });
