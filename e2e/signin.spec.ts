@@ -93,6 +93,20 @@ test('a session that ended leaves nothing of its user on the device', async ({ p
   expect(await found()).toEqual([]);
 });
 
+test("whoever is new sees the app's sign until there is a way to sign in", async ({ page }) => {
+  const splash = page.locator('#splash');
+  const reached = new Promise<() => void>((resolve) => {
+    page.route('**/LoginPage-*', (route) => resolve(() => route.continue()));
+  });
+  await page.goto('/', { waitUntil: 'commit' });
+  const release = await reached;
+  await expect(loginScreen(page)).toBeAttached();
+  await expect(splash).toBeVisible();
+  release();
+  await expect(page.getByRole('button', { name: 'Continue with Email' })).toBeVisible();
+  await expect(splash).toHaveCount(0);
+});
+
 for (const provider of ['Google', 'Apple']) {
   test(`one press signs in with ${provider}`, async ({ page }) => {
     await page.goto('/');

@@ -44,7 +44,6 @@ export function RootLayout() {
               theme={{ ...theme, colors: { ...theme.colors, background: 'transparent' } }}
               linking={linking}
               documentTitle={{ enabled: false }}
-              onReady={splashScreen.hide}
             />
             {layers.map((name) => (
               <OverlayHost key={name} name={name} />

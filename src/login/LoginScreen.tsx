@@ -1,7 +1,8 @@
-import { useRef } from 'react';
+import { useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useTranslation } from '#/i18n/useTranslation';
 import { useModule } from '#/lib/useModule';
+import { splashScreen } from '#/platform/drawing/splashScreen';
 import { useAuthStore } from '#/stores/useAuthStore';
 import { useTokenStore } from '#/stores/useTokenStore';
 import { useUserStore } from '#/stores/useUserStore';
@@ -24,8 +25,14 @@ export function LoginScreen() {
   const authReady = useAuthStore((state) => state.authReady);
   const userId = useUserStore((state) => state.userId);
   const token = useTokenStore((state) => state.token);
-  // Whoever is new should not see the app for a blink before this screen covers it.
-  if (!authReady && !userId && !token) return <View style={[StyleSheet.absoluteFill, styles.ground]} />;
+
+  // Whoever is new should see neither the app for a blink nor an empty screen before this one is there.
+  const mayBeNew = !authReady && !userId && !token;
+  const isAwaited = mayBeNew || (open && !code);
+  useEffect(() => {
+    if (!isAwaited) splashScreen.hide();
+  }, [isAwaited]);
+
   return (
     <ModalWindow
       open={open}
