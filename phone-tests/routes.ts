@@ -53,7 +53,7 @@ const chat: Rows<ChatStackParamList> = {
 
   ChatDetailHtml: { params: { characterId: '1205' }, shows: 'Aster' },
 
-  VoiceCall: { params: cindra, shows: 'Connecting.' },
+  VoiceCall: { params: cindra, shows: /^Connecting/ },
 };
 
 const profile: Rows<ProfileStackParamList> = {

@@ -23,6 +23,7 @@ import { textStyles } from '#/ui/theme/textStyles';
 import { LevelBars, VoiceHalo } from './levels';
 import { REJOINS, VoiceCall } from './VoiceCall';
 
+const DOTS = 3;
 const DOT_MS = 420;
 
 const formatDuration = (seconds: number) =>
@@ -51,21 +52,23 @@ export function VoiceCallPage() {
     state;
   // Nobody touches the screen in a call, and Android takes the microphone from an app whose screen is off.
   useKeepAwake('voice-call', callState !== 'ended');
-  const dots = useDots(callState === 'connecting' || userSpeaking || characterThinking);
   const isLive = livePartial && livePartial !== transcriptLines.at(-1);
 
   function name() {
-    if (characterThinking) return t('voice_call_thinking') + dots;
-    return userSpeaking ? t('voice_call_listening') + dots : nickname || t('voice_call_character_fallback');
+    if (characterThinking) return <WithDots text={t('voice_call_thinking')} />;
+    if (userSpeaking) return <WithDots text={t('voice_call_listening')} />;
+    return nickname || t('voice_call_character_fallback');
   }
 
   function status() {
     if (state.mutedHintVisible) return t('voice_call_mic_muted');
     if (callState === 'connected') return formatDuration(state.elapsedSeconds);
     if (callState === 'ended') return t('voice_call_ended');
+    let text = t('voice_call_connecting');
+    if (reconnecting === 0) text = t('voice_call_reconnecting');
     if (reconnecting)
-      return t('voice_call_reconnecting_with_attempt', { current: reconnecting, total: REJOINS }) + dots;
-    return (reconnecting === 0 ? t('voice_call_reconnecting') : t('voice_call_connecting')) + dots;
+      text = t('voice_call_reconnecting_with_attempt', { current: reconnecting, total: REJOINS });
+    return <WithDots text={text} />;
   }
 
   return (
@@ -119,14 +122,19 @@ export function VoiceCallPage() {
   );
 }
 
-function useDots(isWaiting: boolean): string {
+/** Dots come and go behind a text, which stands still. */
+function WithDots({ text }: { text: string }) {
   const [count, setCount] = useState(1);
   useEffect(() => {
-    if (!isWaiting) return;
-    const timer = setInterval(() => setCount((last) => (last % 3) + 1), DOT_MS);
+    const timer = setInterval(() => setCount((last) => (last % DOTS) + 1), DOT_MS);
     return () => clearInterval(timer);
-  }, [isWaiting]);
-  return '.'.repeat(count);
+  }, []);
+  return (
+    <>
+      {text + '.'.repeat(count)}
+      <Text style={styles.unseen}>{'.'.repeat(DOTS - count)}</Text>
+    </>
+  );
 }
 
 function Transcript({ lines }: { lines: string[] }) {
@@ -176,6 +184,7 @@ const styles = ScaledSheet.create({
   avatar: { width: 102, height: 102, borderRadius: 51, backgroundColor: colors.surfaceHigh },
   nameRow: { height: 24, flexDirection: 'row', alignItems: 'center', gap: 8 },
   name: textStyles.title,
+  unseen: { color: 'transparent' },
   words: { flex: 4 },
   lines: { ...textStyles.large, lineHeight: 24, opacity: 0.8, paddingHorizontal: 32, paddingBottom: 28 },
   status: { flex: 1, alignItems: 'center', justifyContent: 'center' },
