@@ -6,7 +6,7 @@ import { whenIdle } from '#/platform/device/whenIdle';
 import { useIsGuideShown } from '#/ui/overlays/useGuideTurn';
 import { colors } from '#/ui/theme/colors';
 import { ScaledSheet } from '#/ui/theme/ScaledSheet';
-import { isFirstInActivity } from './activity';
+import { onceInActivity } from './activity';
 import type { VoiceCallStatus } from './voiceCallApi';
 
 const TIP_MS = 5000;
@@ -28,7 +28,7 @@ export function VoiceCallEntry({ status, onPress, externalDismissToken }: Props)
     if (!mayTip) return;
     // What goes before it comes only once the chat stands.
     return whenIdle(() => {
-      if (isFirstInActivity('tip_seen', status)) setTipOf(status);
+      if (onceInActivity('tip_seen', status)) setTipOf(status);
     });
   }, [mayTip, status]);
   const isTipShown = mayTip && tipOf === status;
@@ -84,7 +84,7 @@ const styles = ScaledSheet.create({
   },
   tip: {
     position: 'absolute',
-    bottom: 54,
+    bottom: 50,
     width: 260,
     paddingVertical: 10,
     // The longest languages just fit.

@@ -2,7 +2,7 @@ import { keyValueStore } from '#/platform/storage/keyValueStore';
 import type { VoiceCallStatus } from './voiceCallApi';
 
 /** True once on a device for each activity of free calls, and only while that runs. */
-export function isFirstInActivity(what: 'tip_seen' | 'first_click', status?: VoiceCallStatus): boolean {
+export function onceInActivity(what: 'tip_seen' | 'first_click', status?: VoiceCallStatus): boolean {
   const { activity_start_at: start, activity_end_at: end } = status ?? {};
   const now = Math.floor(Date.now() / 1000);
   const key = `voice_call_${what}_${start}_${end}`;

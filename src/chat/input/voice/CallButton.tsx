@@ -8,7 +8,7 @@ import type { ChatStackParamList, StackNavigation } from '#/navigation/routeType
 import { AppEventEmitter } from '#/platform/AppEventEmitter';
 import { useGuideTurn } from '#/ui/overlays/useGuideTurn';
 import { useScreenFocus } from '#/ui/useScreenFocus';
-import { isFirstInActivity } from '#/voice/call/activity';
+import { onceInActivity } from '#/voice/call/activity';
 import { type CardContent, VoiceCallCard } from '#/voice/call/VoiceCallCard';
 import { VoiceCallEntry } from '#/voice/call/VoiceCallEntry';
 import { getVoiceCallStatus, type VoiceCallStatus, voiceCallStatusKey } from '#/voice/call/voiceCallApi';
@@ -66,7 +66,7 @@ function ButtonAndCard({ characterId, input, onAnyAction, status }: Props & { st
 
   function press() {
     onAnyAction();
-    if (isFirstInActivity('first_click', status)) setCard({ content: { kind: 'first_call' }, open: true });
+    if (onceInActivity('first_click', status)) setCard({ content: { kind: 'first_call' }, open: true });
     else openVoiceCall();
   }
 
