@@ -15,6 +15,12 @@ test.each([
     ['text: <p><em>a</em></p>', 'message: **b**', 'text: <p>c</p>'],
   ],
   ['other elements as they are', '<div><i>a</i></div><hr>', ['html: <div><i>a</i></div>', 'html: <hr>']],
+  [
+    'a sentence in one piece',
+    'A <b>b</b> *c*<br>\nd\n<i>e</i> f\n\n<span>g</span>',
+    ['text: <p>A <b>b</b> <em>c</em><br>\nd<br>\n<i>e</i> f</p>', 'html: <span>g</span>'],
+  ],
+  ['a box in a word as markup', `a <b>${BOX}</b>`, ['text: <p>a</p>', 'html: <b><img src="x"></b>']],
   ['narration that was left open', '<narration>{{char}} waits', ['narration: Ada waits']],
   ['no scripts or handlers', '<script>run()</script><p onclick="run()">a</p>', ['html: <p>a</p>']],
   ['no script link out of markdown', '[a](javascript:run())', ['text: <p>[a](javascript:run())</p>']],

@@ -47,8 +47,9 @@ export function parseMessageContent(content: string, characterName: string, user
 }
 
 function renderText(text: string): string {
-  // The sanitiser has written the sign of a quoted paragraph as an entity.
-  return sanitizeHtml(markdown.render(text.trim().replace(/^&gt;/gm, '>'))).trim();
+  // The sanitiser has written the sign of a quoted paragraph as an entity. A line's end is a break by itself.
+  const lines = text.trim().replace(/^&gt;/gm, '>').replaceAll('<br>\n', '\n');
+  return sanitizeHtml(markdown.render(lines)).trim();
 }
 
 /** The outermost elements, and the texts between them. */
@@ -56,32 +57,45 @@ function cutAtTopLevel(html: string): Segment[] {
   const pieces: Segment[] = [];
   let open: Tag[] = [];
   let position = 0;
-  const take = (type: Segment['type'], start: number, end: number, next = end) => {
-    pieces.push({ type, content: html.slice(start, end).trim() });
-    position = next;
+  const take = (type: Segment['type'], start: number, end: number, inside = html.slice(start, end)) => {
+    pieces.push({ type: 'text', content: html.slice(position, start) }, { type, content: inside.trim() });
+    position = end;
+  };
+  const takeElement = (first: Tag, last: Tag) => {
+    const element = html.slice(first.start, last.end);
+    if (!isInSentence(first, element, html.slice(position, first.start), html.slice(last.end)))
+      take('html', first.start, last.end);
   };
 
   for (const tag of tagsOf(html)) {
     const [outer] = open;
-    if (!outer && tag.kind !== 'closing') take('text', position, tag.start);
     if (tag.kind === 'opening') {
       open.push(tag);
     } else if (!outer) {
-      if (tag.kind === 'void') take('html', tag.start, tag.end);
+      if (tag.kind === 'void') takeElement(tag, tag);
     } else if (tag.kind === 'closing' && tag.name === outer.name && isBlock(outer.name)) {
       open = [];
-      take(outer.name, outer.end, tag.start, tag.end);
+      take(outer.name, outer.start, tag.end, html.slice(outer.end, tag.start));
     } else if (tag.kind === 'closing' && tag.name === open.at(-1)?.name) {
       open.pop();
-      if (open.length === 0) take('html', outer.start, tag.end);
+      if (open.length === 0) takeElement(outer, tag);
     }
   }
 
   const [outer] = open;
-  if (!outer) take('text', position, html.length);
-  else if (isBlock(outer.name)) take(outer.name, outer.end, html.length);
-  else take('html', outer.start, html.length);
-  return pieces;
+  if (outer && isBlock(outer.name)) take(outer.name, outer.start, html.length, html.slice(outer.end));
+  else if (outer) take('html', outer.start, html.length);
+  return [...pieces, { type: 'text', content: html.slice(position) }];
+}
+
+const INLINE = 'a b br code del em font i ins kbd mark q s small span strong sub sup u'.split(' ');
+
+/** An emphasis, link or break beside words on its line is a part of their text; on a line of its own it isn't. */
+function isInSentence({ name, kind }: Tag, element: string, before: string, after: string): boolean {
+  if (!INLINE.includes(name) || element.includes(MARK)) return false;
+  const line = before.slice(before.lastIndexOf('\n') + 1).replace(MARKS, '');
+  const isFollowed = kind !== 'void' && /^[^\S\n]*[^\s<]/.test(after) && !after.startsWith(MARK);
+  return !!line.trim() || isFollowed;
 }
 
 const isBlock = (name: string) => name === 'message' || name === 'narration';
