@@ -89,9 +89,21 @@ test("Valentine's opening comes once, and a chat tells of the relationship, rose
   await expect(page.getByRole('dialog')).toHaveCount(0);
 });
 
-test('the smash needs a full pull, and gives gems and then lucky eggs', async ({ page, service }) => {
+test('the smash waits for Home, needs a full pull, and gives gems and then lucky eggs', async ({
+  page,
+  service,
+}) => {
   const token = await comeOn(EASTER, page, service);
+  const status = await service.hold('/user/campaign/daily/status');
+  const answered = page.waitForResponse('**/daily/status');
   await page.goto('/');
+  await status.reached();
+  await page.getByRole('tab', { name: 'Profile' }).click();
+  await status.release();
+  await answered;
+  await expect(button(page, 'Edit Profile')).toBeVisible();
+  await expect(dialog(page, 'Daily Egg Smash')).toBeHidden();
+  await page.getByRole('tab', { name: 'Home', exact: true }).click();
   await pullEars(page, 50);
   await expect(page.getByText(/^Tap and hold the bunny ears/)).toBeVisible();
   await pullEars(page, 140);
