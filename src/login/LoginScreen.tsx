@@ -1,5 +1,5 @@
 import { useEffect, useRef } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { useTranslation } from '#/i18n/useTranslation';
 import { useModule } from '#/lib/useModule';
 import { splashScreen } from '#/platform/drawing/splashScreen';
@@ -40,9 +40,17 @@ export function LoginScreen() {
       animationType="none"
       aria-label={t('Login')}
     >
-      <View style={styles.ground}>{code && <code.LoginPage ref={page} />}</View>
+      <View style={styles.ground}>
+        {code ? (
+          <code.LoginPage ref={page} />
+        ) : (
+          <ActivityIndicator aria-label={t('Loading')} color={colors.text} />
+        )}
+      </View>
     </ModalWindow>
   );
 }
 
-const styles = StyleSheet.create({ ground: { flex: 1, backgroundColor: colors.base } });
+const styles = StyleSheet.create({
+  ground: { flex: 1, justifyContent: 'center', backgroundColor: colors.base },
+});
