@@ -63,10 +63,10 @@ export async function getChatMediaSetting(): Promise<ChatMediaSetting> {
   };
 }
 
-/** Changes the given switches; the others stay. */
+/** Changes the given switches; the others stay. What is switched next waits for it. */
 export const saveChatMediaSetting = (
   switches: Partial<Record<keyof ChatMediaSetting, boolean>>,
-): Promise<unknown> => authPost('/media_setting/save', switches);
+): Promise<unknown> => authPost('/media_setting/save', switches, { timeout: 15_000 });
 
 export const getLastChatMedia = (character_id: string): Maybe<LatestChatMedia> =>
   authPost('/chat/media/get_latest', { character_id });
