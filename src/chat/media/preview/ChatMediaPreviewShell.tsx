@@ -89,7 +89,8 @@ export function ChatMediaPreviewShell({ chatKey, id, frame, visible, onClose }: 
 function Picture({ url }: { url: string }) {
   const small = transformImage(url);
   const [failures, setFailures] = useState(0);
-  const source = [url, small][failures];
+  // Pictures of other hosts have no small copy.
+  const source = [...new Set([url, small])][failures];
   if (!source) return <Icon icon={ImageOff} size={40} color={colors.textFaint} />;
   return (
     <Image

@@ -57,7 +57,10 @@ test('the notice of a call goes when the history has the call and the reply to i
   const callEnded = { anchor: '2', reply: 'Hi' };
   const tip = '__voice_call_ended_tip__';
   expect(rowsOf([greeting, { sequence: '2' }, call], { callEnded })).toContain(tip);
-  expect(rowsOf([greeting, { sequence: '2' }, call, { sequence: '4' }], { callEnded })).not.toContain(tip);
+  const answered = [greeting, { sequence: '2' }, call, { sequence: '4' }];
+  expect(rowsOf(answered, { callEnded })).not.toContain(tip);
+  // The newest message was still on its way when a second call ended: its row has been replaced since.
+  expect(rowsOf(answered, { callEnded: { ...callEnded, anchor: 'replaced' } })).toContain(tip);
 });
 
 test('what is not loaded between two messages has a row of its own, until the service has nothing there', () => {

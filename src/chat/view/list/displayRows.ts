@@ -57,7 +57,8 @@ function isInHistory(
   { messages, messageIds }: Rows,
   { anchor = '', isReplyLoading, reply }: Partial<VoiceCallEnd>,
 ): boolean {
-  const since = messageIds.slice(0, messageIds.indexOf(anchor)).map((id) => messages[id]!);
+  // Without the anchor an earlier call could be taken for this one.
+  const since = messageIds.slice(0, Math.max(0, messageIds.indexOf(anchor))).map((id) => messages[id]!);
   const call = since.findIndex(({ content_type }) => content_type === 'call_record');
   const isAnswered = !reply || since.slice(0, call).some(({ sender_type }) => sender_type !== 'user');
   return call >= 0 && !isReplyLoading && isAnswered;

@@ -51,7 +51,7 @@ export function useMessagePaging(chat: Chat, list: RefObject<LegendListRef | nul
     const oldest = rows.map(({ id }) => sequenceNumber(messages[id] ?? {})).find((number) => number > 0);
     // Older messages than the pages have are kept from an earlier visit.
     const isKept = !!data && oldest !== undefined && oldest < Number(data.at(-1)?.[0]?.sequence);
-    if (isKept && (oldest <= 1 || isLoading)) return;
+    if (isKept && (oldest <= 1 || isLoading)) return setFailure(undefined);
     await (isKept ? loadUpTo(oldest - 1) : onTopReached()).then(
       () => setFailure(undefined),
       // A chat of which nothing has come says so in another place.
