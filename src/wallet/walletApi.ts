@@ -24,7 +24,12 @@ const askFlag = async (path: string, flag: string) =>
 // Balances and their histories
 
 export const getUserWalletUrl = '/wallet/info';
-export const getUserWallet = () => demand<WalletReply>(getUserWalletUrl, 'No user wallet info data');
+/** A reward or an exchange may wait for the balances, so the answer has a limit. */
+export const getUserWallet = async () =>
+  requireData(
+    await authPost<WalletReply>(getUserWalletUrl, undefined, { timeout: 15_000 }),
+    'No user wallet info data',
+  );
 
 /** Pages count from 0. */
 export async function getGemBills(page = 0, size = 10) {
