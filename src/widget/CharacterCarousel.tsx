@@ -54,11 +54,11 @@ export function CharacterCarousel({ cards, selectedId, onSelect }: Props) {
 
   const scrollTo = (index: number) => row.current?.scrollTo({ x: index * STEP });
   const selected = cards.findIndex((card) => card.id === selectedId);
-  const first = cards[0]?.id;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the applied card has moved to the front
+  const order = cards.map((card) => card.id).join();
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the selected card may have another place now
   useEffect(() => {
     scrollTo(Math.max(0, selected));
-  }, [first]);
+  }, [order]);
 
   return (
     <Animated.ScrollView
