@@ -31,6 +31,8 @@ test.describe('in a made-up language', () => {
       'LV|UID|Step',
       // The preview of a letter sets the cells of its table in one line.
       'Field Aim for.*',
+      // How a letter begins, with the name filled in.
+      'Dear demo',
       '(Jan|Feb|Mar|Mär|Apr|Ma[iy]|Jun|Jul|Aug|Sep|O[ck]t|Nov|De[cz])\\p{L}*|[AP]M|\\w+ ago',
     ].join('|')})$`,
     'u',
