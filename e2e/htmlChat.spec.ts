@@ -212,6 +212,10 @@ test('the page leads to the profile, the role cards, a reward and the settings, 
   for (const opener of ['.character-info', '.role-card-button', '.relationship-level-badge']) {
     await chat.locator(opener).click();
     await expect(page.getByRole('dialog').last()).toBeVisible();
+    // On a slow machine the click's own focus comes after the dialog.
+    const frame = page.getByTitle('Aster').first();
+    await frame.focus();
+    await expect(frame).not.toBeFocused();
     await page.keyboard.press('Escape');
     await expect(page.getByRole('dialog')).toHaveCount(0);
   }
