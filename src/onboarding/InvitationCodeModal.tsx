@@ -7,6 +7,7 @@ import { WexlyButton } from '#/ui/controls/WexlyButton';
 import { WexlyInput } from '#/ui/controls/WexlyInput';
 import { GemIcon } from '#/ui/icons/GemIcon';
 import BaseModal from '#/ui/overlays/BaseModal';
+import { useGuideTurn } from '#/ui/overlays/useGuideTurn';
 import { colors } from '#/ui/theme/colors';
 import { claimInvitationGems } from '#/wallet/claimInvitationGems';
 import { getCheckInvitationCode } from '#/wallet/walletApi';
@@ -24,6 +25,7 @@ export function InvitationCodeModal({ open, onClose }: Props) {
   const [error, setError] = useState('');
   const [busy, setBusy] = useState(false);
   const code = text.trim();
+  useGuideTurn(open, { goesFirst: true });
 
   useEffect(() => {
     if (!open) return;

@@ -16,6 +16,7 @@ import { ChoicePills } from '#/ui/controls/ChoicePills';
 import { WexlyButton } from '#/ui/controls/WexlyButton';
 import { WexlyInput } from '#/ui/controls/WexlyInput';
 import BaseModal from '#/ui/overlays/BaseModal';
+import { useGuideTurn } from '#/ui/overlays/useGuideTurn';
 import { colors } from '#/ui/theme/colors';
 import { toastFailure } from '#/ui/toasts/toastFailure';
 import { homeGenderFromUserGender } from './homeGender';
@@ -39,6 +40,8 @@ export function ProfileSetupModal({ open, onClose, onCompleted, onHistoryRefresh
   const [gender, setGender] = useState(knownGender);
   const [saving, setSaving] = useState(false);
   const canSubmit = !!name.trim() && !!gender && !saving;
+  // Held until the next prompt takes over, or a guide would flash up between them.
+  useGuideTurn(open || saving, { goesFirst: true });
 
   useEffect(() => {
     if (!open) return;
