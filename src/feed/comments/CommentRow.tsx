@@ -1,5 +1,4 @@
 import { Image } from 'expo-image';
-import Heart from 'lucide-react-native/icons/heart';
 import { useEffect, useState } from 'react';
 import { Animated, Pressable, Text, View } from 'react-native';
 import { useStore } from 'zustand';
@@ -8,15 +7,14 @@ import { RoundPicture } from '#/character/RoundPicture';
 import { useTranslation } from '#/i18n/useTranslation';
 import { transformImage } from '#/media/transformImage';
 import { hasNativeDriver } from '#/platform/drawing/hasNativeDriver';
-import { Icon } from '#/ui/icons/Icon';
-import { formatCount } from '#/ui/text/counts';
 import { colors } from '#/ui/theme/colors';
-import { ScaledSheet, s } from '#/ui/theme/ScaledSheet';
+import { ScaledSheet } from '#/ui/theme/ScaledSheet';
 import { textStyles } from '#/ui/theme/textStyles';
 import type { CommentItem } from './commentApi';
 import type { CommentBoard } from './createCommentBoard';
 import { FoldedText } from './FoldedText';
 import { formatCommentTime } from './formatCommentTime';
+import { LikeButton } from './LikeButton';
 
 /** What the page gives all its rows. */
 export interface RowHost {
@@ -41,7 +39,7 @@ interface Props {
 /** One comment or reply, without its thread. */
 export function CommentRow({ comment, isReply = false, host }: Props) {
   const { t } = useTranslation();
-  const { comment_id, user, parent_user, is_liked } = comment;
+  const { comment_id, user, parent_user } = comment;
   const translation = useStore(host.board.store, (state) => state.translations[comment_id]);
   const fold = useStore(host.board.store, (state) => state.folds[comment_id]);
   const original = comment.content ?? '';
@@ -102,22 +100,7 @@ export function CommentRow({ comment, isReply = false, host }: Props) {
                 </Text>
               </View>
             </View>
-            <Pressable
-              role="checkbox"
-              aria-checked={is_liked}
-              aria-label={t('Like')}
-              hitSlop={8}
-              onPress={() => host.board.like(comment_id)}
-              style={styles.like}
-            >
-              <Icon
-                icon={Heart}
-                size={s(20)}
-                isFilled={is_liked}
-                color={is_liked ? colors.errorText : colors.textSecondary}
-              />
-              <Text style={styles.count}>{formatCount(comment.like_count)}</Text>
-            </Pressable>
+            <LikeButton comment={comment} onPress={() => host.board.like(comment_id)} />
           </View>
         </View>
       </Pressable>
@@ -165,6 +148,4 @@ const styles = ScaledSheet.create({
   picture: { width: 120, height: 120, borderRadius: 8 },
   footer: { flexDirection: 'row', gap: 16 },
   action: { ...textStyles.caption, paddingVertical: 4 },
-  like: { minWidth: 32, alignItems: 'center', gap: 2 },
-  count: textStyles.caption,
 });

@@ -1,7 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
-import Heart from 'lucide-react-native/icons/heart';
 import { useState } from 'react';
-import { Pressable, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
 import { usePreview } from '#/character/profile/usePreview';
 import { useRecord } from '#/character/profile/useRecord';
 import { RoundPicture } from '#/character/RoundPicture';
@@ -13,13 +12,13 @@ import {
   translateComment,
 } from '#/feed/comments/commentApi';
 import { formatCommentTime } from '#/feed/comments/formatCommentTime';
+import { LikeButton } from '#/feed/comments/LikeButton';
 import { withLike } from '#/feed/comments/withLike';
 import { i18nKey } from '#/i18n/i18nKey';
 import { useTranslation } from '#/i18n/useTranslation';
-import { Icon } from '#/ui/icons/Icon';
 import { formatCount } from '#/ui/text/counts';
 import { colors } from '#/ui/theme/colors';
-import { ScaledSheet, s } from '#/ui/theme/ScaledSheet';
+import { ScaledSheet } from '#/ui/theme/ScaledSheet';
 import { textStyles } from '#/ui/theme/textStyles';
 import { showToast } from '#/ui/toasts/showToast';
 import { toastFailure } from '#/ui/toasts/toastFailure';
@@ -70,7 +69,7 @@ export function HotComments({ id, isStory, open }: { id: string; isStory: boolea
 
 function Preview({ comment, onLike }: { comment: CommentItem; onLike: () => void }) {
   const { t } = useTranslation();
-  const { comment_id, user, is_liked } = comment;
+  const { comment_id, user } = comment;
   const [translation, setTranslation] = useState<{ content: string; show: boolean }>();
 
   function translate() {
@@ -101,22 +100,7 @@ function Preview({ comment, onLike }: { comment: CommentItem; onLike: () => void
           {t(translation?.show ? 'View Original' : 'View Translation')}
         </Text>
       </View>
-      <Pressable
-        role="checkbox"
-        aria-checked={is_liked}
-        aria-label={t('Like')}
-        hitSlop={8}
-        onPress={onLike}
-        style={styles.like}
-      >
-        <Icon
-          icon={Heart}
-          size={s(16)}
-          isFilled={is_liked}
-          color={is_liked ? colors.errorText : colors.text}
-        />
-        <Text style={panelStyles.note}>{formatCount(comment.like_count)}</Text>
-      </Pressable>
+      <LikeButton comment={comment} onPress={onLike} />
     </View>
   );
 }
@@ -136,5 +120,4 @@ const styles = ScaledSheet.create({
   writer: { flexShrink: 1, fontWeight: '600' },
   content: { ...textStyles.small, lineHeight: 18 },
   translate: { alignSelf: 'flex-start' },
-  like: { minWidth: 28, alignItems: 'center', gap: 2 },
 });
