@@ -1,7 +1,6 @@
 import Pencil from 'lucide-react-native/icons/pencil';
 import Share from 'lucide-react-native/icons/share-2';
 import Trash from 'lucide-react-native/icons/trash-2';
-import { useEffect } from 'react';
 import { useConfigPersistStore } from '#/account/useConfigPersistStore';
 import { sendEvent } from '#/analytics/sendEvent';
 import { i18nKey } from '#/i18n/i18nKey';
@@ -44,14 +43,16 @@ export function WorkTile(props: Props) {
   const showsMature = useConfigPersistStore((state) => state.nsfw);
   const isVeiled = isFlagged(work) || (!!work.nsfw && !showsMature);
 
-  const scene = isSelf ? 'profile' : 'creator';
-  const told = { scene, characterId: id, creatorId: work.creator_id, nsfw: !!work.nsfw, isStory };
-  useEffect(() => sendEvent('character_page_exposure', told));
-
   function open() {
     if (isFlagged(work)) return tile.openDialog('notice');
     onChat();
-    sendEvent('character_page_click', told);
+    sendEvent('character_page_click', {
+      scene: isSelf ? 'profile' : 'creator',
+      characterId: id,
+      creatorId: work.creator_id,
+      nsfw: !!work.nsfw,
+      isStory,
+    });
   }
 
   const share = {
