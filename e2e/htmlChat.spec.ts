@@ -86,10 +86,16 @@ test('the chosen version stands; edits, copies and backtracks say how they went'
 
   const editor = chat.getByRole('dialog');
   await button(chat, 'Edit').click();
-  await page.evaluate(() => (document.activeElement as HTMLElement).blur());
   await page.keyboard.press('Escape');
   await expect(editor).toBeHidden();
   await button(chat, 'Edit').click();
+  // This Escape belongs to the input method.
+  await editor.getByRole('textbox').evaluate((field) => {
+    for (const type of ['keydown', 'keyup']) {
+      const isComposing = type === 'keydown';
+      field.dispatchEvent(new KeyboardEvent(type, { key: 'Escape', bubbles: true, isComposing }));
+    }
+  });
   await editor.getByRole('textbox').fill('<message>Edited.</message>');
   await context.setOffline(true);
   await button(chat, 'Done').click();

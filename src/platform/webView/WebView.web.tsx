@@ -30,6 +30,13 @@ function textOf(data: unknown): string {
   }
 }
 
+/** As if the key had been pressed outside the frame: whatever Escape closes hears it. */
+function pressEscape(frame: HTMLElement | null): void {
+  for (const type of ['keydown', 'keyup']) {
+    frame?.dispatchEvent(new KeyboardEvent(type, { key: 'Escape', bubbles: true }));
+  }
+}
+
 export function WebView({
   ref,
   source,
@@ -57,7 +64,10 @@ export function WebView({
     stopLoading() {},
   }));
 
-  const hearPort = useEffectEvent(({ data }: MessageEvent) => hearInlinePage(data, key, events));
+  const hearPort = useEffectEvent(({ data }: MessageEvent) => {
+    if (data === `${key}back`) pressEscape(frame.current);
+    else hearInlinePage(data, key, events);
+  });
   const hear = useEffectEvent(({ source: sender, origin, data, ports: [offered] }: MessageEvent) => {
     if (!sender || sender !== frame.current?.contentWindow) return;
     if (!landingOrigin) {

@@ -15,6 +15,14 @@ const hostScript = (key: string) => `<script>(() => {
     port1.onmessage = (event) => receive(event.data);
     window.parent.postMessage(key, '*', [port2]);
     send = (text) => port1.postMessage(text);
+    // Here the page alone hears its keys, and Escape is the app's back button.
+    let isBack = false;
+    addEventListener('keydown', (event) => {
+      isBack = event.key === 'Escape' && !event.isComposing && !event.defaultPrevented;
+    });
+    addEventListener('keyup', (event) => {
+      if (isBack && event.key === 'Escape') send(key + 'back');
+    });
   }
   window.wexlyHost = {
     receive,

@@ -29,13 +29,7 @@ export function MessageEditor({ message, doneLabel, editResult, onClose }: Props
   }
 
   return (
-    <div
-      className="dom-edit-fullscreen-backdrop"
-      role="dialog"
-      aria-label={labels.edit}
-      aria-modal
-      onKeyDown={({ key, nativeEvent }) => key === 'Escape' && !nativeEvent.isComposing && onClose()}
-    >
+    <div className="dom-edit-fullscreen-backdrop" role="dialog" aria-label={labels.edit} aria-modal>
       <div className="dom-edit-header">
         <button type="button" aria-label={labels.close} onClick={onClose}>
           <BackIcon />
