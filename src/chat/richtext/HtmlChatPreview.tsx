@@ -1,6 +1,6 @@
 import { PackagedPage } from './host/PackagedPage';
 import type { PreviewData } from './protocol';
-import { ChatWaiting } from './screen/ChatWaiting';
+import { PageWaiting } from './screen/ChatWaiting';
 
 const loadPage = () => import('./generated/previewPage');
 
@@ -11,7 +11,7 @@ export function HtmlChatPreview({ onBack, ...preview }: PreviewData & { onBack: 
       load={loadPage}
       title={preview.characterName}
       data={preview}
-      cover={<ChatWaiting />}
+      cover={(retry) => <PageWaiting retry={retry} />}
       onMessage={({ type, action }) => {
         if (type === 'WEXLY_DOM_ACTION' && action === 'onBack') onBack();
       }}

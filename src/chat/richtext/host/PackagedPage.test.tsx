@@ -1,4 +1,4 @@
-import { act, render } from '@testing-library/react';
+import { act, fireEvent, render } from '@testing-library/react';
 import { Text } from 'react-native';
 import type { WebViewProps } from '#/platform/webView/types';
 import { PackagedPage } from './PackagedPage';
@@ -22,20 +22,50 @@ afterEach(() => jest.useRealTimers());
 
 const load = () => Promise.resolve({ html: '<html lang="en">' });
 const wait = (ms: number) => act(async () => jest.advanceTimersByTime(ms));
+const say = (type: string) =>
+  act(() => mockMounts.at(-1)!.onMessage!({ data: JSON.stringify({ type }), origin: 'null' }));
 
-test.each([
-  ['a silent page is replaced twice', [], 3],
-  ['a page that has spoken is waited for', ['WEXLY_DOM_STARTED'], 1],
-  ['a page that has drawn itself is shown', ['WEXLY_DOM_STARTED', 'WEXLY_DOM_READY'], 1],
-])('%s', async (_, said, mounts) => {
+async function open() {
   const page = render(
-    <PackagedPage load={load} title="" data={{}} onMessage={() => {}} cover={<Text>Wait</Text>} />,
+    <PackagedPage
+      load={load}
+      title=""
+      data={{}}
+      onMessage={() => {}}
+      cover={(retry) => <Text onPress={retry}>{retry ? 'Retry' : 'Wait'}</Text>}
+    />,
   );
   await wait(0);
-  act(() => {
-    for (const type of said) mockMounts[0]!.onMessage!({ data: JSON.stringify({ type }), origin: 'null' });
-  });
+  return page;
+}
+
+test.each([
+  ['a silent page is replaced twice', [], 3, 'Retry'],
+  ['a page that has spoken is not replaced', ['WEXLY_DOM_STARTED'], 1, 'Retry'],
+  ['a page that has drawn itself is shown', ['WEXLY_DOM_STARTED', 'WEXLY_DOM_READY'], 1, ''],
+])('%s', async (_, said, mounts, cover) => {
+  const { container } = await open();
+  expect(container.textContent).toBe('Wait');
+  for (const type of said) say(type);
   for (let minute = 0; minute < 4; minute += 1) await wait(60_000);
   expect(mockMounts).toHaveLength(mounts);
-  expect(!!page.queryByText('Wait')).toBe(!said.includes('WEXLY_DOM_READY'));
+  expect(container.textContent).toBe(cover);
+  say('WEXLY_DOM_READY');
+  expect(container.textContent).toBe('');
+});
+
+test('a page that crashes after each start is replaced twice, one that has stood for a while always', async () => {
+  const { container, getByText } = await open();
+  const crash = async (age: number) => {
+    say('WEXLY_DOM_READY');
+    await wait(age);
+    act(() => mockMounts.at(-1)!.onError!({}));
+  };
+  for (let day = 0; day < 5; day += 1) await crash(60_000);
+  expect(mockMounts).toHaveLength(6);
+  for (let time = 0; time < 3; time += 1) await crash(1000);
+  expect(mockMounts).toHaveLength(8);
+  fireEvent.click(getByText('Retry'));
+  expect(mockMounts).toHaveLength(9);
+  expect(container.textContent).toBe('Wait');
 });

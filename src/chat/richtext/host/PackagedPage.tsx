@@ -11,7 +11,14 @@ import { PageChannel } from './PageChannel';
 
 /** For the first mount. Each further one gets twice the time of the last: it may be the phone that is slow. */
 const DOM_START_TIMEOUT_MS = 2000;
+/** A page that has spoken is on its way: to begin anew would only take longer. */
+const DOM_DRAW_TIMEOUT_MS = 30_000;
 const DOM_MAX_REMOUNTS = 2;
+/** A page that has stood for so long was sound: Android ends it when it needs the memory, as often as it likes. */
+const SOUND_AFTER_MS = 30_000;
+
+/** A late page may still come. One that has crashed is gone. */
+type Phase = 'silent' | 'begun' | 'ready' | 'late' | 'crashed';
 
 interface Props<Data> {
   /** One of the generated pages. The same function each time. */
@@ -21,11 +28,11 @@ interface Props<Data> {
   data: Data;
   /** What the page says beyond the handshake. */
   onMessage: (message: Record<string, unknown>) => void;
-  /** Covers the page until it has drawn itself. */
-  cover?: ReactNode;
+  /** Covers the page until it has drawn itself. Once nothing more is tried, it gets the way to begin anew. */
+  cover?: (retry?: () => void) => ReactNode;
   /** A new page takes the place of the last one, and knows nothing of what was typed there. */
   onRemount?: () => void;
-  /** The page stayed silent each time that it was mounted. */
+  /** The page has stayed silent each time that it was mounted, or could not draw itself. */
   onGiveUp?: (attempts: number) => void;
   style?: StyleProp<ViewStyle>;
 }
@@ -54,12 +61,14 @@ export function PackagedPage<Data>({
   const html = useModule(true, load)?.html;
   const view = useRef<WebViewHandle>(null);
   const [channel] = useState(() => new PageChannel<Data>());
-  const [heard, setHeard] = useState<{ mount: string; isReady: boolean }>();
-  const [timeouts, setTimeouts] = useState(0);
-  const [crashes, setCrashes] = useState(0);
-  const mount = `${translation.language}-${crashes}-dom-${Math.min(timeouts, DOM_MAX_REMOUNTS)}`;
-  const hasSpoken = heard?.mount === mount;
-  const isReady = hasSpoken && heard.isReady;
+  const [mounts, setMounts] = useState(0);
+  /** Of the last mounts in a row. */
+  const [failures, setFailures] = useState(0);
+  const [reached, setReached] = useState<{ mount: string; phase: Phase; at: number }>();
+  const mount = `${translation.language}-dom-${mounts}`;
+  const phase = reached?.mount === mount ? reached.phase : 'silent';
+  const hasFailed = phase === 'late' || phase === 'crashed';
+  const enter = (next: Phase) => setReached({ mount, phase: next, at: Date.now() });
 
   useEffect(() => channel.show(data), [channel, data]);
   // biome-ignore lint/correctness/useExhaustiveDependencies: each mount has to say that it listens
@@ -71,29 +80,47 @@ export function PackagedPage<Data>({
     lastMount.current = mount;
   }, [mount, onRemount]);
 
+  function mountAnew(failuresBefore: number) {
+    setMounts(mounts + 1);
+    setFailures(failuresBefore);
+  }
+
   const timeOut = useEffectEvent(() => {
-    setTimeouts(timeouts + 1);
-    if (timeouts === DOM_MAX_REMOUNTS) onGiveUp?.(timeouts + 1);
+    if (phase === 'silent' && failures < DOM_MAX_REMOUNTS) return mountAnew(failures + 1);
+    enter('late');
+    onGiveUp?.(failures + 1);
   });
-  // A page that has spoken is on its way: to begin anew would only take longer.
+  const timeLimits: Partial<Record<Phase, number>> = {
+    silent: DOM_START_TIMEOUT_MS * 2 ** failures,
+    begun: DOM_DRAW_TIMEOUT_MS,
+  };
+  const timeLimit = timeLimits[phase];
   // biome-ignore lint/correctness/useExhaustiveDependencies: each mount has its own time
   useEffect(() => {
-    if (!html || hasSpoken || timeouts > DOM_MAX_REMOUNTS) return;
-    const timer = setTimeout(() => timeOut(), DOM_START_TIMEOUT_MS * 2 ** timeouts);
+    if (!html || !timeLimit) return;
+    const timer = setTimeout(() => timeOut(), timeLimit);
     return () => clearTimeout(timer);
-  }, [html, hasSpoken, timeouts, mount]);
+  }, [html, timeLimit, mount]);
+
+  function crash() {
+    const wasSound = phase === 'ready' && Date.now() - reached!.at > SOUND_AFTER_MS;
+    if (wasSound) mountAnew(0);
+    else if (failures < DOM_MAX_REMOUNTS) mountAnew(failures + 1);
+    else enter('crashed');
+  }
 
   function hear(message: Record<string, unknown>) {
-    setHeard((last) => (last?.mount === mount ? last : { mount, isReady: false }));
-    if (message.type === 'WEXLY_DOM_CHANNEL_READY') channel.open((text) => view.current?.postMessage(text));
+    if (message.type === 'WEXLY_DOM_STARTED') enter('begun');
+    else if (message.type === 'WEXLY_DOM_CHANNEL_READY')
+      channel.open((text) => view.current?.postMessage(text));
     else if (message.type === 'WEXLY_DOM_SNAPSHOT_ACK') channel.acknowledge(message.version);
-    else if (message.type === 'WEXLY_DOM_READY') setHeard({ mount, isReady: true });
+    else if (message.type === 'WEXLY_DOM_READY') enter('ready');
     else onMessage(message);
   }
 
   return (
     <View style={[styles.page, style]}>
-      {html && (
+      {html && phase !== 'crashed' && (
         <WebView
           key={mount}
           ref={view}
@@ -101,13 +128,10 @@ export function PackagedPage<Data>({
           title={title}
           onMessage={({ data }) => hear(readMessage(data))}
           onLinkPress={openInAppBrowser}
-          // Android ends a web view's process when it needs the memory, as often as it likes.
-          onError={() => {
-            if (isReady || crashes < DOM_MAX_REMOUNTS) setCrashes(crashes + 1);
-          }}
+          onError={crash}
         />
       )}
-      {!isReady && cover}
+      {phase !== 'ready' && cover?.(hasFailed ? () => mountAnew(0) : undefined)}
     </View>
   );
 }

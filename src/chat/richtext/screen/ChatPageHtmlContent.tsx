@@ -22,7 +22,7 @@ import { useChatModalStore } from '#/stores/useChatModalStore';
 import { useUserStore } from '#/stores/useUserStore';
 import { showToast } from '#/ui/toasts/showToast';
 import { useScreenFocus } from '#/ui/useScreenFocus';
-import { ChatWaiting } from './ChatWaiting';
+import { ChatWaiting, PageWaiting } from './ChatWaiting';
 import { HtmlBacktrackDialog } from './HtmlBacktrackDialog';
 import { HtmlRoleCardDrawer } from './HtmlRoleCardDrawer';
 import { performAction } from './performAction';
@@ -134,7 +134,7 @@ export function ChatPageHtmlContent({
           title={character.nickname}
           data={data}
           onMessage={(message) => performAction(message, actions, isStory)}
-          cover={<ChatWaiting />}
+          cover={(retry) => <PageWaiting retry={retry} />}
           onRemount={reloadDraft}
           onGiveUp={(attempts) =>
             console.warn(
