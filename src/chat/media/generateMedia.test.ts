@@ -1,16 +1,39 @@
 import { useChatPersistStore } from '#/account/useChatPersistStore';
+import { chatHistory } from '#/chat/api/chatApi';
 import { chatMediaGenFreeImage, chatMediaGenImage } from '#/chat/api/chatMediaApi';
+import type { HistoryRecord } from '#/chat/api/types';
 import { getMsgCache } from '#/chat/state/getMsgCache';
 import { normalizeHistoryMessages } from '#/chat/state/normalizeHistoryMessages';
 import { ApiResponseError } from '#/net/apiResponse';
 import { useToastStore } from '#/ui/toasts/showToast';
-import { regenerateForFree } from './generateMedia';
+import { DefaultUserWalletInfo, useSubscribeState } from '#/wallet/useSubscribeState';
+import { refreshWallet } from '#/wallet/useUserWallet';
+import { regenerateForFree, regenerateForGems } from './generateMedia';
 
+jest.mock('#/chat/api/chatApi');
 jest.mock('#/chat/api/chatMediaApi');
 jest.mock('#/wallet/useUserWallet');
 jest.mock('#/wallet/useCheckGemsBeforeAction', () => ({ checkGemsBeforeAction: () => true }));
 
 const picture = (name: string) => ({ sequence: 3, image_url: name, material_id: name });
+const historyWith = (...pictures: string[]): HistoryRecord[] => [
+  {
+    sequence: 1,
+    sender_type: 'character',
+    content: 'Hi',
+    content_type: 'text',
+    timestamp: 1,
+    image_media_items: pictures.map((name, index) => ({ sequence: index + 2, url: name, material_id: name })),
+  },
+];
+const showPictures = (chatKey: string, ...pictures: string[]) =>
+  getMsgCache(chatKey)
+    .getState()
+    .addOrUpdateMessages(normalizeHistoryMessages(historyWith(...pictures)));
+const shownPictures = (chatKey: string) =>
+  getMsgCache(chatKey)
+    .getState()
+    .messages['1-append-image']?.mediaItems?.map(({ url }) => url);
 const refusal = (code: number) => () =>
   Promise.reject(new ApiResponseError('No', { data: { code } } as never));
 
@@ -23,22 +46,25 @@ test.each([
   useChatPersistStore.setState({ showFirstGenerateImageConfirmModal: false });
   jest.mocked(chatMediaGenFreeImage).mockImplementation(answer);
   jest.mocked(chatMediaGenImage).mockResolvedValue(picture('paid'));
-  const store = getMsgCache(chatKey);
-  const image_media_items = [{ sequence: 2, url: 'old', material_id: 'old' }];
-  store.getState().addOrUpdateMessages(
-    normalizeHistoryMessages([
-      {
-        sequence: 1,
-        sender_type: 'character',
-        content: 'Hi',
-        content_type: 'text',
-        timestamp: 1,
-        image_media_items,
-      },
-    ]),
-  );
-
+  showPictures(chatKey, 'old');
   await regenerateForFree({ chatKey, isStory: false }, 'old', () => {});
-  expect(store.getState().messages['1-append-image']?.mediaItems?.map(({ url }) => url)).toEqual(pictures);
+  expect(shownPictures(chatKey)).toEqual(pictures);
+  expect(useToastStore.getState().toast?.text2).toBe(notice);
+});
+
+test.each([
+  ['was paid for', 80, ['old', 'new'], 'Image regenerated successfully'],
+  ['was not paid for', 100, ['old'], 'Regeneration failed. You were not charged.'],
+  ['nobody can tell of', undefined, ['old'], 'Operation Failed'],
+])('after a broken line, a picture that %s', async (chatKey, totalAmount, pictures, notice) => {
+  useChatPersistStore.setState({ showFirstGenerateImageConfirmModal: false });
+  const wallet = (amount: number) => ({ ...DefaultUserWalletInfo, totalAmount: amount });
+  useSubscribeState.setState({ userWalletInfo: wallet(100) });
+  jest.mocked(refreshWallet).mockResolvedValue(totalAmount === undefined ? undefined : wallet(totalAmount));
+  jest.mocked(chatMediaGenImage).mockRejectedValue(new Error('Network Error'));
+  jest.mocked(chatHistory).mockResolvedValue(historyWith('old', 'new'));
+  showPictures(chatKey, 'old');
+  await regenerateForGems(chatKey);
+  expect(shownPictures(chatKey)).toEqual(pictures);
   expect(useToastStore.getState().toast?.text2).toBe(notice);
 });

@@ -1,5 +1,5 @@
 import { sendEvent } from '#/analytics/sendEvent';
-import { chatMediaGenFreeImage, chatMediaGenImage, chatMediaGenVideo } from '#/chat/api/chatMediaApi';
+import { chatMediaGenFreeImage } from '#/chat/api/chatMediaApi';
 import type { Chat, ChatMessage } from '#/chat/api/types';
 import { isMaking, makeMedia } from '#/chat/core/makeMedia';
 import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
@@ -9,17 +9,19 @@ import type { MediaKind } from '#/media/saveMediaToStorage';
 import { resultCodeOf } from '#/net/apiResponse';
 import { hapticsFeedbackLight } from '#/ui/controls/haptics';
 import { showToast } from '#/ui/toasts/showToast';
+import { UnknownPaymentError } from '#/wallet/payOnce';
 import { payForMedia } from './payForMedia';
+import { requestPaidMedia } from './requestPaidMedia';
 
 const NOT_ALLOWED = 7;
 const NO_FREE_REGENERATION = 9;
 
 function showFailure(error: unknown, otherwise: string): void {
-  const isRefused = resultCodeOf(error) === NOT_ALLOWED;
-  showToast({
-    type: 'error',
-    text2: isRefused ? i18n.t('NSFW content cannot be generated. You were not charged.') : otherwise,
-  });
+  let text2 = otherwise;
+  if (resultCodeOf(error) === NOT_ALLOWED)
+    text2 = i18n.t('NSFW content cannot be generated. You were not charged.');
+  else if (error instanceof UnknownPaymentError) text2 = i18n.t('Operation Failed');
+  showToast({ type: 'error', text2 });
 }
 
 /** Makes a picture or video of a reply, for gems. */
@@ -30,7 +32,7 @@ export function generateMedia(kind: MediaKind, chatKey: string, reply: ChatMessa
     const rows = getMsgCache(chatKey).getState();
     const slot = reply.sequence ? rows.addPendingMediaMessageForSequence(reply.sequence, kind) : undefined;
     sendEvent('chat_generate_images_videos', { media_type: kind, chat_mode: 'chat', generate_type: 'click' });
-    const request = () => (kind === 'image' ? chatMediaGenImage : chatMediaGenVideo)(chatKey);
+    const request = () => requestPaidMedia(kind, chatKey);
     await makeMedia({ kind, chatKey, slot, request }).catch((error) =>
       showFailure(
         error,
@@ -48,7 +50,7 @@ async function regenerate(chatKey: string, isFree: boolean, onMade?: () => void)
   if (isMaking('image', chatKey)) return true;
   const slot = getMsgCache(chatKey).getState().addPendingMediaMessage('image');
   showToast({ type: 'info', text2: i18n.t('Regenerating image, please wait...') });
-  const request = () => (isFree ? chatMediaGenFreeImage : chatMediaGenImage)(chatKey);
+  const request = () => (isFree ? chatMediaGenFreeImage(chatKey) : requestPaidMedia('image', chatKey));
   try {
     if (!(await makeMedia({ kind: 'image', chatKey, slot, request, onMade })))
       throw new Error('Nothing was made');

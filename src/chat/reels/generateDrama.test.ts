@@ -2,6 +2,8 @@ import { checkLongVideoTask, createCustomLongVideo, getLongVideoTaskStatus } fro
 import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
 import { useUserStore } from '#/stores/useUserStore';
 import { showToast } from '#/ui/toasts/showToast';
+import { DefaultUserWalletInfo, useSubscribeState } from '#/wallet/useSubscribeState';
+import { refreshWallet } from '#/wallet/useUserWallet';
 import { checkOngoingTask, generateDrama } from './generateDrama';
 
 jest.mock('#/chat/api/chatMediaApi');
@@ -39,6 +41,17 @@ test('a reel is followed on its schedule, alone, and no longer than its user sta
   useUserStore.setState({ userId: null });
   await pass(100);
   expect(polls).toEqual([0, 10, 20, 30, 60, 90, 120, 130, 140, 150, 155, 160]);
+});
+
+test('a reel that was paid for is followed, also when the answer to its start was lost', async () => {
+  const wallet = (totalAmount: number) => ({ ...DefaultUserWalletInfo, totalAmount });
+  useSubscribeState.setState({ userWalletInfo: wallet(400) });
+  jest.mocked(refreshWallet).mockResolvedValue(wallet(100));
+  jest.mocked(createCustomLongVideo).mockRejectedValue(new Error('Network Error'));
+  await generateDrama('7', []);
+  await pass(5);
+  expect(polls).toEqual([0]);
+  expect(showToast).not.toHaveBeenCalled();
 });
 
 test.each([

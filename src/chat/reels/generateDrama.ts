@@ -7,6 +7,7 @@ import { AppRespCode, resultCodeOf } from '#/net/apiResponse';
 import { logFailure } from '#/net/logFailure';
 import { clearWithUser } from '#/stores/userData';
 import { showToast } from '#/ui/toasts/showToast';
+import { payOnce, UnknownPaymentError } from '#/wallet/payOnce';
 import { refreshWallet } from '#/wallet/useUserWallet';
 
 /** Reels: long videos of chosen messages. The service makes them; the app follows the task, on whatever screen. */
@@ -36,8 +37,14 @@ const isOver = (status?: string) => status === 'completed' || status === 'failed
 const isMakingReel = (chatKey: string) =>
   getChatPreloadCache(chatKey).getState().chatMediaCreateOneTimeVideoLoading;
 
-const showFailure = () =>
-  showToast({ type: 'error', text2: i18n.t('Video generation failed. You were not charged.') });
+const showFailure = (error?: unknown) =>
+  showToast({
+    type: 'error',
+    text2:
+      error instanceof UnknownPaymentError
+        ? i18n.t('Operation Failed')
+        : i18n.t('Video generation failed. You were not charged.'),
+  });
 
 async function pollLongVideoTask(chatKey: string, taskId: string, isResumed: boolean): Promise<void> {
   const profile = getChatPreloadCache(chatKey).getState();
@@ -74,18 +81,18 @@ export async function generateDrama(
   const isWanted = whileUserStays();
   setMaking(true);
   try {
-    const { task_id } = await createCustomLongVideo({
-      character_id: chatKey,
-      messages,
-      regenerate: false,
-      in_activity,
-    });
+    const begun = await payOnce(() =>
+      createCustomLongVideo({ character_id: chatKey, messages, regenerate: false, in_activity }),
+    );
     void refreshWallet();
-    void pollLongVideoTask(chatKey, task_id, false);
+    // Only the answer was lost.
+    const task = begun ?? (await checkLongVideoTask(chatKey).catch(() => null));
+    if (!task?.task_id) throw new UnknownPaymentError();
+    void pollLongVideoTask(chatKey, task.task_id, false);
   } catch (error) {
     if (!isWanted()) return;
     setMaking(false);
-    if (resultCodeOf(error) !== AppRespCode.CodeNotEnoughGemsAmount) showFailure();
+    if (resultCodeOf(error) !== AppRespCode.CodeNotEnoughGemsAmount) showFailure(error);
   }
 }
 

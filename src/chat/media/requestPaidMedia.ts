@@ -1,0 +1,38 @@
+import {
+  chatMediaGenImage,
+  chatMediaGenVideo,
+  type GeneratedImage,
+  type GeneratedVideo,
+} from '#/chat/api/chatMediaApi';
+import { reloadHistory } from '#/chat/core/chatHistoryPages';
+import { getMsgCache } from '#/chat/state/getMsgCache';
+import type { MediaKind } from '#/media/saveMediaToStorage';
+import { isStillUser, useUserStore } from '#/stores/useUserStore';
+import { payOnce, UnknownPaymentError } from '#/wallet/payOnce';
+import { isReady, kindOf } from './mediaItems';
+
+const LOOKS = 30;
+const BETWEEN_LOOKS_MS = 4000;
+
+const itemsOf = (kind: MediaKind, chatKey: string) =>
+  Object.values(getMsgCache(chatKey).getState().messages)
+    .filter((row) => kindOf(row) === kind)
+    .flatMap((row) => row.mediaItems ?? []);
+
+/** Asks for a picture or video that costs gems. One whose answer was lost comes with the chat's history. */
+export async function requestPaidMedia(kind: MediaKind, chatKey: string) {
+  const { userId } = useUserStore.getState();
+  const known = new Set(itemsOf(kind, chatKey).map(({ sequence }) => String(sequence)));
+  const answer = await payOnce<GeneratedImage | GeneratedVideo | null | undefined>(() =>
+    (kind === 'image' ? chatMediaGenImage : chatMediaGenVideo)(chatKey),
+  );
+  if (answer !== undefined) return answer;
+
+  for (let look = 0; look < LOOKS && isStillUser(userId); look += 1) {
+    await reloadHistory({ chatKey, isStory: false }).catch(() => {});
+    const made = itemsOf(kind, chatKey).find((item) => isReady(item) && !known.has(String(item.sequence)));
+    if (made) return made as GeneratedVideo;
+    await new Promise((resolve) => setTimeout(resolve, BETWEEN_LOOKS_MS));
+  }
+  throw new UnknownPaymentError();
+}
