@@ -55,6 +55,27 @@ test('sends that end after leaving neither wipe the failed messages nor get lost
   expect(shown(await open('another'))).toEqual([]);
 });
 
+test.each(['resend', 'next visit'])('a message whose answer was lost is not sent again: %s', async (way) => {
+  const mine = (sequence: number): MiniPhoneMessage => ({ sequence, sender_type: 'user', content: 'Hi' });
+  const phone = await open(way, [mine(1), said(2)]);
+  api.sendMessageMiniPhone.mockClear();
+  api.sendMessageMiniPhone.mockRejectedValueOnce(new Error('Network Error'));
+  await phone.sendText('Hi');
+  expect(shown(phone)).toEqual(['Hi', '2', 'Hi failed']);
+
+  const history = [said(4), mine(3), said(2), mine(1)];
+  if (way === 'next visit') {
+    phone.close();
+    expect(shown(await open(way, history))).toEqual(['Hi', '2', 'Hi', '4']);
+    return;
+  }
+  api.getHistoryMiniPhone.mockResolvedValueOnce(history);
+  await phone.resend(phone.state.getState().messages.at(-1)?.localId);
+  jest.advanceTimersToNextTimer();
+  expect(shown(phone)).toEqual(['Hi', '2', 'Hi', '4']);
+  expect(api.sendMessageMiniPhone).toHaveBeenCalledTimes(1);
+});
+
 test('a page that brings nothing new asks for the next', async () => {
   const phone = await open('pages', [said(4), said(3)]);
   api.getHistoryMiniPhone.mockResolvedValueOnce([said(3), said(4)]).mockResolvedValueOnce([said(2), said(1)]);

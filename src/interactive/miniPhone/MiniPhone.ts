@@ -5,8 +5,10 @@ import { isStillUser, useUserStore } from '#/stores/useUserStore';
 import { showToast } from '#/ui/toasts/showToast';
 import {
   buildPendingMiniPhoneMessage,
+  findAnswer,
   isVoiceMessage,
   mergeMiniPhoneMessages,
+  newestSequence,
   resolveMiniPhoneHasMore,
   settleMiniPhoneMessage,
   sortMiniPhoneHistoryMessages,
@@ -97,9 +99,10 @@ export class MiniPhone {
       this.hasMore = resolveMiniPhoneHasMore(loaded, loaded);
       openPhones.set(conversation_id, this);
       const atOnce = is_first_enter ? loaded.filter((message) => !isReply(message)) : loaded;
-      this.update(() =>
-        mergeMiniPhoneMessages([], [...atOnce, ...getMiniPhoneRetryCache(characterId, conversation_id)]),
+      const unsent = getMiniPhoneRetryCache(characterId, conversation_id).filter(
+        (message) => !findAnswer(message, loaded),
       );
+      this.update(() => mergeMiniPhoneMessages([], [...atOnce, ...unsent]));
       this.state.setState({ status: 'ready' });
       if (is_first_enter) this.reveal(loaded.filter(isReply));
       markReadMiniPhone(characterId, conversation_id);
@@ -174,6 +177,7 @@ export class MiniPhone {
     this.update((list) => list.filter((message) => message.localId !== pending.localId));
   }
 
+  /** A message that failed may have arrived all the same. Until that is known it is not sent, and paid, again. */
   async resend(localId: string | undefined): Promise<void> {
     const failed = this.now.messages.find(
       (message) => message.localId === localId && message.localStatus === 'failed',
@@ -184,28 +188,42 @@ export class MiniPhone {
       failed,
       this.conversationId,
       isVoiceMessage(failed) ? 'resend voice send' : 'resend send',
+      true,
     );
   }
 
   private addPending(fields: Partial<MiniPhoneMessage>): MiniPhoneMessage {
-    const pending = buildPendingMiniPhoneMessage(fields);
+    const localSentAfter = newestSequence([...this.now.messages, ...this.revealQueue]);
+    const pending = buildPendingMiniPhoneMessage({ ...fields, localSentAfter });
     this.update((list) => [...list, pending]);
     this.scrollToLatest();
     return pending;
   }
 
-  private async submit(message: MiniPhoneMessage, conversationId: string, label: string): Promise<void> {
+  private async submit(
+    message: MiniPhoneMessage,
+    conversationId: string,
+    label: string,
+    mayHaveArrived = false,
+  ): Promise<void> {
     const { characterId } = this;
     const isVoice = isVoiceMessage(message);
+    const findEarlierAnswer = async () => {
+      const history = await getHistoryMiniPhone(characterId, conversationId, 0);
+      return findAnswer(message, sortMiniPhoneHistoryMessages(history), this.now.messages);
+    };
     try {
-      const answer = await sendMessageMiniPhone({
-        character_id: characterId,
-        conversation_id: conversationId,
-        content: message.content ?? '',
-        content_type: isVoice ? 'voice' : 'text',
-        audio_file_key: message.localAudioFileKey || undefined,
-        audio_duration_secs: Number(message.audio_duration) || undefined,
-      });
+      const earlier = mayHaveArrived ? await findEarlierAnswer() : undefined;
+      const answer =
+        earlier ??
+        (await sendMessageMiniPhone({
+          character_id: characterId,
+          conversation_id: conversationId,
+          content: message.content ?? '',
+          content_type: isVoice ? 'voice' : 'text',
+          audio_file_key: message.localAudioFileKey || undefined,
+          audio_duration_secs: Number(message.audio_duration) || undefined,
+        }));
       openPhones.get(conversationId)?.settle(message, answer);
       markReadMiniPhone(characterId, conversationId);
     } catch (error) {

@@ -82,6 +82,35 @@ export function resolveMiniPhoneHasMore(list: MiniPhoneMessage[], page: MiniPhon
   return total > 0 ? list.filter(({ localId }) => !localId).length < total : page.length >= PAGE_SIZE;
 }
 
+const sequenceOf = ({ sequence }: MiniPhoneMessage) => readNumber(sequence) ?? 0;
+
+export const newestSequence = (list: MiniPhoneMessage[]) => Math.max(0, ...list.map(sequenceOf));
+
+/**
+ * A message that failed on this device may have arrived all the same. Then `history` holds it, as a copy that the
+ * `list` doesn't know yet: gives that, and what the character has answered.
+ */
+export function findAnswer(
+  failed: MiniPhoneMessage,
+  history: MiniPhoneMessage[],
+  list: MiniPhoneMessage[] = [],
+): MiniPhoneMessage[] | undefined {
+  const { localSentAfter = Infinity } = failed;
+  const known = new Set(list.map(sequenceOf));
+  const start = history.findIndex(
+    (copy) =>
+      copy.sender_type === 'user' &&
+      copy.content === failed.content &&
+      isVoiceMessage(copy) === isVoiceMessage(failed) &&
+      sequenceOf(copy) > localSentAfter &&
+      !known.has(sequenceOf(copy)),
+  );
+  if (start < 0) return undefined;
+  const replies = history.slice(start + 1);
+  const next = replies.findIndex(({ sender_type }) => sender_type === 'user');
+  return [history[start]!, ...(next < 0 ? replies : replies.slice(0, next))];
+}
+
 export function buildPendingMiniPhoneMessage(fields: Partial<MiniPhoneMessage>): MiniPhoneMessage {
   const localId = `mini-phone-pending-${Date.now()}-${Math.random().toString(36).slice(2, 8)}`;
   return {
@@ -97,7 +126,7 @@ export function buildPendingMiniPhoneMessage(fields: Partial<MiniPhoneMessage>):
 
 /** A message once the service has it. It keeps its time of sending, and its clip where the copy names none. */
 export function settleMiniPhoneMessage(pending: MiniPhoneMessage, copy?: MiniPhoneMessage): MiniPhoneMessage {
-  const { localId, localStatus, localPendingStage, localAudioFileKey, ...sent } = pending;
+  const { localId, localStatus, localPendingStage, localAudioFileKey, localSentAfter, ...sent } = pending;
   if (!copy) return { ...sent, localId };
   const stored = normalizeMiniPhoneMessage(copy);
   return {

@@ -23,6 +23,8 @@ export interface MiniPhoneMessage {
   /** Its recording is being turned into text. */
   localPendingStage?: 'asr';
   localAudioFileKey?: string;
+  /** The newest sequence that was known when it was sent. */
+  localSentAfter?: number;
 }
 
 export interface MiniPhoneSendRequest {
