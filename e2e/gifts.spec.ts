@@ -62,9 +62,16 @@ test('golden eggs go by a tap, a key or the menu, and never by a press that slid
 
 test('flowers come from the stock first, then for gems as long as those last', async ({ page, service }) => {
   const sent = await openChatAt(page, service, '2026-05-20T10:00Z', 'flower', 1);
+  // It arrives, and only its answer is lost: who sends it again pays nothing.
+  await service.fault({ path: `${SEND}_mixed`, dropAnswer: true });
   await button(page, 'Flower, 1, 1 Gem / Flower').click();
+  await expect(page.getByText('Failed to send flowers')).toBeVisible();
+  const counted = () => page.waitForResponse('**/gift/inventory');
+  await Promise.all([counted(), button(page, 'Flower, 1 gem').click()]);
+  await button(page, 'Flower, 1 gem').click({ delay: 700 });
+  await Promise.all([counted(), button(page, 'x100').click()]);
   await button(page, 'Flower, 1 gem').click({ delay: 700 });
   await button(page, 'x500').click();
   await expect(page.getByText("You've run out of gems")).toBeVisible();
-  expect(sent).toEqual([1, 500]);
+  expect(sent).toEqual([1, 1, 100, 500]);
 });

@@ -3,7 +3,7 @@ import useSWR from 'swr';
 import { reloadHistory } from '#/chat/core/chatHistoryPages';
 import { i18n } from '#/i18n/i18n';
 import { makeId } from '#/lib/makeId';
-import { AppRespCode, resultCodeOf } from '#/net/apiResponse';
+import { ApiResponseError, AppRespCode, resultCodeOf } from '#/net/apiResponse';
 import { logFailure } from '#/net/logFailure';
 import { AppEventEmitter } from '#/platform/AppEventEmitter';
 import { EASTER_CHAT_GIFT_CODES } from '#/relationship/gifts';
@@ -93,6 +93,8 @@ export function useFlowers(character_id: string): { stock: number; isEmpty: bool
   const { data, mutate } = useStock(FLOWER);
   const stock = data ?? 0;
   const isUnderWay = useRef(false);
+  /** Of a bunch whose answer was lost. Under the same key the service takes and charges it once. */
+  const lost = useRef<{ quantity: number; idempotency_key: string }>(undefined);
 
   useEffect(
     () =>
@@ -104,13 +106,18 @@ export function useFlowers(character_id: string): { stock: number; isEmpty: bool
 
   async function deliver(quantity: number) {
     isUnderWay.current = true;
-    const idempotency_key = `may-ball-flower-${character_id}-${makeId(12)}`;
-    await sendMixedRelationshipGift({ character_id, gift_code: FLOWER, quantity, idempotency_key }).then(
+    const bunch =
+      lost.current?.quantity === quantity
+        ? lost.current
+        : { quantity, idempotency_key: `may-ball-flower-${character_id}-${makeId(12)}` };
+    await sendMixedRelationshipGift({ character_id, gift_code: FLOWER, ...bunch }).then(
       (answer) => {
+        lost.current = undefined;
         void refreshWallet();
         return mutate().then(() => showNewLevel(character_id, answer));
       },
       (error) => {
+        lost.current = error instanceof ApiResponseError ? undefined : bunch;
         void mutate();
         if (lacksGems(error)) return useChatModalStore.getState().setGemNotEnoughModalOpen(true);
         const isUnavailable = resultCodeOf(error) === AppRespCode.CodeInternalError;
