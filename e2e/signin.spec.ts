@@ -107,6 +107,15 @@ test("whoever is new sees the app's sign until there is a way to sign in", async
   await expect(splash).toHaveCount(0);
 });
 
+test('a login screen that cannot be fetched says so, and comes once it can be', async ({ page }) => {
+  await page.route('**/LoginPage-*', (route) => route.abort());
+  await page.goto('/');
+  await expect(page.locator('#splash')).toHaveCount(0);
+  await expect(loginScreen(page).getByText(/^We can't reach Wexly/)).toBeVisible();
+  await page.unroute('**/LoginPage-*');
+  await expect(page.getByRole('button', { name: 'Continue with Email' })).toBeVisible();
+});
+
 for (const provider of ['Google', 'Apple']) {
   test(`one press signs in with ${provider}`, async ({ page }) => {
     await page.goto('/');

@@ -1,11 +1,13 @@
 import { useEffect, useRef } from 'react';
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useTranslation } from '#/i18n/useTranslation';
+import { useIsUnreachable } from '#/lib/untilLoaded';
 import { useModule } from '#/lib/useModule';
 import { splashScreen } from '#/platform/drawing/splashScreen';
 import { useAuthStore } from '#/stores/useAuthStore';
 import { useTokenStore } from '#/stores/useTokenStore';
 import { useUserStore } from '#/stores/useUserStore';
+import { AwaitedCode } from '#/ui/loading/AwaitedCode';
 import { ModalWindow } from '#/ui/overlays/ModalWindow';
 import { colors } from '#/ui/theme/colors';
 import type { LoginPageHandle } from './LoginPage';
@@ -26,9 +28,11 @@ export function LoginScreen() {
   const userId = useUserStore((state) => state.userId);
   const token = useTokenStore((state) => state.token);
 
+  const isUnreachable = useIsUnreachable();
+
   // Whoever is new should see neither the app for a blink nor an empty screen before this one is there.
   const mayBeNew = !authReady && !userId && !token;
-  const isAwaited = mayBeNew || (open && !code);
+  const isAwaited = mayBeNew || (open && !code && !isUnreachable);
   useEffect(() => {
     if (!isAwaited) splashScreen.hide();
   }, [isAwaited]);
@@ -40,13 +44,7 @@ export function LoginScreen() {
       animationType="none"
       aria-label={t('Login')}
     >
-      <View style={styles.ground}>
-        {code ? (
-          <code.LoginPage ref={page} />
-        ) : (
-          <ActivityIndicator aria-label={t('Loading')} color={colors.text} />
-        )}
-      </View>
+      <View style={styles.ground}>{code ? <code.LoginPage ref={page} /> : <AwaitedCode />}</View>
     </ModalWindow>
   );
 }

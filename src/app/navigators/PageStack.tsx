@@ -4,11 +4,10 @@ import {
   type NativeStackNavigationOptions,
 } from '@react-navigation/native-stack';
 import { type ComponentProps, type ComponentType, type ReactElement, Suspense } from 'react';
-import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useTranslation } from '#/i18n/useTranslation';
-import { useIsUnreachable } from '#/lib/untilLoaded';
 import { WexlyHeader } from '#/ui/controls/WexlyHeader';
+import { AwaitedCode } from '#/ui/loading/AwaitedCode';
 import { colors } from '#/ui/theme/colors';
 import { PageBoundary } from './PageBoundary';
 
@@ -30,19 +29,12 @@ export const pageOptions = {
 
 /** What is seen of a page while its code is fetched. */
 function WaitingPage() {
-  const { t } = useTranslation();
-  const isUnreachable = useIsUnreachable();
   const isTab = useNavigation().getParent('tabs') !== undefined;
   const { top } = useSafeAreaInsets();
   return (
     <View style={styles.waiting}>
       {!isTab && <WexlyHeader style={[styles.header, { top }]} />}
-      <ActivityIndicator aria-label={t('Loading')} color={colors.text} />
-      {isUnreachable && (
-        <Text role="alert" style={styles.notice}>
-          {t("We can't reach Wexly right now. We'll keep trying.")}
-        </Text>
-      )}
+      <AwaitedCode />
     </View>
   );
 }
@@ -73,13 +65,6 @@ export function PageStack<List extends ParamListBase>({ pages, router }: Props<L
 }
 
 const styles = StyleSheet.create({
-  waiting: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 16, backgroundColor: colors.base },
+  waiting: { flex: 1, justifyContent: 'center', backgroundColor: colors.base },
   header: { position: 'absolute', left: 0, right: 0 },
-  notice: {
-    maxWidth: 270,
-    fontSize: 14,
-    lineHeight: 20,
-    textAlign: 'center',
-    color: colors.textMuted,
-  },
 });
