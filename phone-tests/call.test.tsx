@@ -1,20 +1,31 @@
+import { DeviceEventEmitter } from 'react-native';
 import { createRtcEngine, type RtcEvents } from '#/platform/sound/rtcEngine';
 
 const native = jest.requireMock('react-native-agora/lib/commonjs/specs').default;
 const ALREADY_JOINED = -17;
-const RECONNECTING = 4;
+const [DISCONNECTED, RECONNECTING, FAILED] = [1, 4, 5];
 
 test.each([
-  ['left, so that the next try gets in', 5, true],
-  ['kept while the engine is on its way back by itself', RECONNECTING, false],
-])('a channel that the engine still holds is %s', async (_, state, isLeft) => {
-  const calls: string[] = [];
+  ['left and joined again, without a word of a lost line', FAILED, ['join', 'leave', 'join']],
+  ['kept while the engine is on its way back by itself', RECONNECTING, ['join']],
+])('a channel that the engine still holds is %s', async (_, state, steps) => {
+  const taken: string[] = [];
   native.callApi = ({ funcName }: { funcName: string }) => {
-    calls.push(funcName.split('_')[1]!);
-    const result = { joinChannel: ALREADY_JOINED, getConnectionState: state }[calls.at(-1)!] ?? 0;
-    return JSON.stringify({ result });
+    const [, step] = /_(join|leave)Channel/.exec(funcName) ?? [];
+    if (step) taken.push(step);
+    if (step === 'leave') {
+      const data = JSON.stringify({ connection: {}, state: DISCONNECTED, reason: 5 });
+      const event = 'RtcEngineEventHandler_onConnectionStateChanged';
+      setTimeout(() => DeviceEventEmitter.emit('AgoraRtcNg:onEvent', { event, data }));
+    }
+    if (funcName.includes('getConnectionState')) return JSON.stringify({ result: state });
+    return JSON.stringify({ result: step === 'join' && !taken.includes('leave') ? ALREADY_JOINED : 0 });
   };
-  const engine = await createRtcEngine('app', {} as RtcEvents);
+  const onConnectionStateChanged = jest.fn();
+  const engine = await createRtcEngine('app', {
+    onConnectionStateChanged,
+  } as Partial<RtcEvents> as RtcEvents);
   await engine.joinChannel('token', 'channel', 0);
-  expect(calls.includes('leaveChannel')).toBe(isLeft);
+  expect(taken).toEqual(steps);
+  expect(onConnectionStateChanged).not.toHaveBeenCalled();
 });

@@ -36,11 +36,15 @@ export async function createRtcEngine(appId: string, events: RtcEvents): Promise
     clientRoleType: sdk.ClientRoleType.ClientRoleBroadcaster,
     channelProfile: sdk.ChannelProfileType.ChannelProfileCommunication,
   };
+  let joinAgain: (() => void) | undefined;
   const handler: IRtcEngineEventHandler = {
     onJoinChannelSuccess: () => events.onJoined(),
     onRejoinChannelSuccess: () => events.onJoined(),
     onUserOffline: () => events.onUserOffline(),
-    onConnectionStateChanged: (_connection, state, reason) => events.onConnectionStateChanged(state, reason),
+    onConnectionStateChanged(_connection, state, reason) {
+      if (joinAgain && state === sdk.ConnectionStateType.ConnectionStateDisconnected) joinAgain();
+      else events.onConnectionStateChanged(state, reason);
+    },
     onError: (code) => events.onError(code),
     onAudioVolumeIndication: (_connection, speakers) => events.onVolumes(speakers ?? []),
     onStreamMessage: (_connection, _uid, _stream, data) => events.onStreamMessage(data),
@@ -62,14 +66,16 @@ export async function createRtcEngine(appId: string, events: RtcEvents): Promise
 
   return {
     async joinChannel(token, channel, uid) {
-      const result = engine.joinChannel(token, channel, uid, options);
+      let result = engine.joinChannel(token, channel, uid, options);
       if (result === ALREADY_JOINED) {
-        // It reports a lost connection once it has left, which is the time for the next try. On its way back by
-        // itself it is left alone.
-        if (engine.getConnectionState() !== sdk.ConnectionStateType.ConnectionStateReconnecting) {
+        // On its way back by itself it is left alone.
+        if (engine.getConnectionState() === sdk.ConnectionStateType.ConnectionStateReconnecting) return;
+        await new Promise<void>((resolve) => {
+          joinAgain = resolve;
           engine.leaveChannel();
-        }
-        return;
+        });
+        joinAgain = undefined;
+        result = engine.joinChannel(token, channel, uid, options);
       }
       if (result < 0) throw new Error(`The channel was not joined (${result})`);
       engine.enableLocalAudio(true);
