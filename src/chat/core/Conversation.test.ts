@@ -14,6 +14,7 @@ import { useAuthStore } from '#/stores/useAuthStore';
 import { useUserStore } from '#/stores/useUserStore';
 import { useToastStore } from '#/ui/toasts/showToast';
 import { type Conversation, conversationOf } from './Conversation';
+import { reloadHistory } from './chatHistoryPages';
 
 jest.mock('#/analytics/sendEvent');
 jest.mock('#/net/readEventStream', () => ({
@@ -213,6 +214,39 @@ test.each<[string, () => void]>([
   answers['/chat/send_msg'] = { data: { sequence: 2, reply: reply(3, 'Yes?') } };
   await conversation.handleResendMessage(rows().messageIds[0]!);
   expect(texts()).toEqual(['Hi', 'Hello', 'Yes?']);
+});
+
+test('words said while the history was loading are not taken for equal ones in it', async () => {
+  const held = [reply(1, 'Hi'), reply(2, 'Hello', { sender_type: 'user' }), reply(3, 'Yes?')];
+  let bringHistory = () => {};
+  let loseMessage = () => {};
+  jest
+    .mocked(authClient.post)
+    .mockReturnValueOnce(
+      new Promise((resolve) => {
+        bringHistory = () => resolve({ data: { code: 0, data: held } });
+      }),
+    )
+    .mockReturnValueOnce(
+      new Promise((_, reject) => {
+        loseMessage = () => reject(new Error('It is lost'));
+      }),
+    );
+  const loading = reloadHistory(chat);
+  const sent = conversation.handleSend('Hello');
+  // The request is on its way.
+  await new Promise((resolve) => setTimeout(resolve, 0));
+  bringHistory();
+  await loading;
+  expect(texts()).toEqual(['Hi', 'Hello', 'Yes?', 'Hello (pending)', '... (pending)']);
+  loseMessage();
+  await sent;
+  expect(texts()).toEqual(['Hi', 'Hello', 'Yes?', 'Hello (failed)']);
+
+  answers['/chat/history'] = { data: held };
+  answers['/chat/send_msg'] = { data: { sequence: 4, reply: reply(5, 'Well?') } };
+  await conversation.handleResendMessage(rows().messageIds[0]!);
+  expect(texts()).toEqual(['Hi', 'Hello', 'Yes?', 'Hello', 'Well?']);
 });
 
 test('a message without a valid session asks for a sign-in', async () => {

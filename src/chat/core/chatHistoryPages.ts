@@ -3,6 +3,7 @@ import { callsOf } from '#/chat/api/callsOf';
 import type { Chat, HistoryRecord } from '#/chat/api/types';
 import { createChatCache } from '#/chat/state/createChatCache';
 import { getMsgCache } from '#/chat/state/getMsgCache';
+import { type ChatRows, isLocal, sequenceNumber } from '#/chat/state/mergeMessages';
 import { normalizeHistoryMessages } from '#/chat/state/normalizeHistoryMessages';
 import { i18n } from '#/i18n/i18n';
 import { recordsOf } from '#/lib/shapes';
@@ -36,10 +37,18 @@ export const olderCursor = (pages: HistoryPages): number => {
 
 /**
  * Puts a page into the chat's messages. That is done after every load, also when it brought what was there
- * before: the messages may have changed meanwhile.
+ * before: the messages may have changed meanwhile. `before` are those that were there when it was asked for.
  */
-function showPage(chatKey: string, records: HistoryRecord[]): void {
+function showPage(chatKey: string, records: HistoryRecord[], before: ChatRows['messages']): void {
   const messages = getMsgCache(chatKey).getState();
+  // What was said after the page was asked for comes after all that it brings, also after equal words.
+  const newest = Math.max(0, ...records.map(sequenceNumber));
+  for (const [key, row] of Object.entries(messages.messages)) {
+    const { sentAfter = Infinity } = row;
+    if (!before[key] && isLocal(row) && sentAfter < newest) {
+      messages.changeMessage(key, () => ({ ...row, sentAfter: newest }));
+    }
+  }
   messages.addOrUpdateMessages(normalizeHistoryMessages(records));
   const instantPhotos = records
     .flatMap((record) => recordsOf(record.image_media_items))
@@ -50,6 +59,7 @@ function showPage(chatKey: string, records: HistoryRecord[]): void {
 function loadPage(chat: Chat, kind: 'load' | 'olderLoad', cursor: number): Promise<HistoryPages> {
   const store = historyOf(chat);
   const { pages: before = [] } = store.getState();
+  const { messages } = getMsgCache(chat.chatKey).getState();
   const isLatest = () => store.getState()[kind] === load;
   const load: Promise<HistoryPages> = callsOf(chat)
     .getHistory(cursor, PAGE_SIZE, i18n.language, true)
@@ -59,7 +69,7 @@ function loadPage(chat: Chat, kind: 'load' | 'olderLoad', cursor: number): Promi
         if (!isLatest()) return store.getState()[kind] ?? now;
         // An older page joins those that it was asked for, if they are still there.
         const pages = kind === 'load' ? [page] : now === before ? [...now, page] : now;
-        showPage(chat.chatKey, page);
+        showPage(chat.chatKey, page, messages);
         store.setState({ pages, [kind]: undefined });
         return pages;
       },

@@ -50,10 +50,11 @@ const isUnconfirmed = (row: ChatMessage): boolean =>
 function confirms(record: IncomingMessage, row: ChatMessage): boolean {
   if (record.sentAfter !== undefined || kindOf(record) !== kindOf(row)) return false;
   const isSameNumber = String(record.sequence) === String(row.sequence);
-  if (row.sender_type !== 'user') return isSameNumber && record.sender_type !== 'user';
+  const mayBe = row.sentAfter === undefined ? isSameNumber : sequenceNumber(record) > row.sentAfter;
+  if (row.sender_type !== 'user') return mayBe && isSameNumber && record.sender_type !== 'user';
   return (
+    mayBe &&
     record.sender_type === 'user' &&
-    (isSameNumber || sequenceNumber(record) > (row.sentAfter ?? Infinity)) &&
     normalizeMessageContent(record.content) === normalizeMessageContent(row.content)
   );
 }
