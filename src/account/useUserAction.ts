@@ -1,8 +1,7 @@
-import { isAxiosError } from 'axios';
 import './requestCache';
 import { i18n } from '#/i18n/i18n';
 import { normalizeLanguageCode } from '#/i18n/languages';
-import { ApiResponseError, AppRespCode, TokenExpiredError } from '#/net/apiResponse';
+import { isRefusal } from '#/net/apiResponse';
 import { getAuthToken, removeAuthToken, setAuthToken } from '#/net/authToken';
 import { BASE_API_URL } from '#/net/http';
 import { logFailure } from '#/net/logFailure';
@@ -80,18 +79,6 @@ export async function login(method: SignInMethod, given?: SignInArguments): Prom
     if (session) setUser(null);
     throw error;
   }
-}
-
-/** Whether the service turned the session down. A service that can't be reached says nothing about it. */
-function isRefusal(error: unknown): boolean {
-  if (isAxiosError(error)) return [401, 403].includes(error.response?.status ?? 0);
-  if (error instanceof ApiResponseError) {
-    // Without a code something else answered, such as the sign-in page of a public network.
-    const code = error.response.data?.code;
-    return typeof code === 'number' && code !== AppRespCode.CodeInternalError;
-  }
-  if (error instanceof TokenExpiredError) return true;
-  return error instanceof Error && ['Authentication is invalid', 'No user data'].includes(error.message);
 }
 
 /** Takes up the session of the last run; gives whether somebody is signed in now. Never fails. */

@@ -1,4 +1,4 @@
-import type { AxiosResponse } from 'axios';
+import { type AxiosResponse, isAxiosError } from 'axios';
 
 /** The envelope of every reply of the service. */
 export interface ApiResponse<T = unknown> {
@@ -47,4 +47,16 @@ export enum AppRespCode {
   CodeSensitiveContent = 7,
   CodeNotEnoughThreeLeafClover = 16,
   CodeDuplicateMessageDetected = 17,
+}
+
+/** Whether the service has said no. One that can't be reached, or is in trouble, has said nothing. */
+export function isRefusal(error: unknown): boolean {
+  if (isAxiosError(error)) return [401, 403].includes(error.response?.status ?? 0);
+  if (error instanceof ApiResponseError) {
+    // Without a code something else answered, such as the sign-in page of a public network.
+    const code = error.response.data?.code;
+    return typeof code === 'number' && code !== AppRespCode.CodeInternalError;
+  }
+  if (error instanceof TokenExpiredError) return true;
+  return error instanceof Error && ['Authentication is invalid', 'No user data'].includes(error.message);
 }

@@ -8,6 +8,7 @@ import { getMsgCache } from '#/chat/state/getMsgCache';
 import { sequenceNumber } from '#/chat/state/mergeMessages';
 import { normalizeHistoryMessages } from '#/chat/state/normalizeHistoryMessages';
 import { i18n } from '#/i18n/i18n';
+import { isRefusal } from '#/net/apiResponse';
 import { whenIdle } from '#/platform/device/whenIdle';
 import type { DisplayRow, Gap } from './displayRows';
 import { RETRY_MS } from './useUntilLoaded';
@@ -22,7 +23,7 @@ export function useMessagePaging(chat: Chat, list: RefObject<LegendListRef | nul
   const { chatKey, isStory } = chat;
   const { data, onTopReached, isLoadedAllHistory, isLoadingMore } = useChatHistory(chatKey, isStory);
   const [isLoading, setIsLoading] = useState(false);
-  /** Why the page before the first row has not come. */
+  /** What the page before the first row was lost with. */
   const [failure, setFailure] = useState<unknown>();
   /** After these numbers the service has none until the next message. */
   const [knownGaps, setKnownGaps] = useState<ReadonlySet<number>>(new Set());
@@ -54,8 +55,9 @@ export function useMessagePaging(chat: Chat, list: RefObject<LegendListRef | nul
     if (isKept && (oldest <= 1 || isLoading)) return setFailure(undefined);
     await (isKept ? loadUpTo(oldest - 1) : onTopReached()).then(
       () => setFailure(undefined),
-      // A chat of which nothing has come says so in another place.
-      (error) => rows.length > 0 && setFailure(error),
+      // A refusal holds until the reader comes here again, and a chat of which nothing has come says so in
+      // another place.
+      (error) => setFailure(rows.length === 0 || isRefusal(error) ? undefined : error),
     );
   }
 

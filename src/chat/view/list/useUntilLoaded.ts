@@ -1,9 +1,10 @@
 import { useEffect, useEffectEvent } from 'react';
+import { isRefusal } from '#/net/apiResponse';
 
 /** So long after messages were lost on their way they are asked for again. */
 export const RETRY_MS = 3000;
 
-/** Loads messages as long as something is wanted, until they have come. */
+/** Loads messages as long as something is wanted, until they have come or the service has refused. */
 export function useUntilLoaded(load: () => Promise<unknown>, wanted: unknown = true): void {
   const begin = useEffectEvent(load);
   useEffect(() => {
@@ -13,7 +14,7 @@ export function useUntilLoaded(load: () => Promise<unknown>, wanted: unknown = t
     const tryLoad = () =>
       begin().catch((error) => {
         console.warn('Messages could not be loaded:', error);
-        if (isWanted) timer = setTimeout(tryLoad, RETRY_MS);
+        if (isWanted && !isRefusal(error)) timer = setTimeout(tryLoad, RETRY_MS);
       });
     void tryLoad();
     return () => {
