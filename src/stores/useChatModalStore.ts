@@ -37,18 +37,23 @@ const closedVideoConfirm = {
   generateVideoConfirmAction: undefined as DeferredAction | undefined,
 };
 
-const initialState = {
-  /** Whose turn is still to come. */
-  visibility: { [MODAL_IDS.STEP_1]: true, [MODAL_IDS.STEP_2]: true, [MODAL_IDS.STEP_3]: true } as Record<
-    ModalId,
-    boolean
-  >,
+/** What stands open about one chat or one of its messages. */
+const closedQuestions = {
   ...closedBacktrack,
   ...closedRestart,
   ...closedEditor,
   ...closedImageConfirm,
   ...closedVideoConfirm,
   liveStudioModalOpen: false,
+};
+
+const initialState = {
+  /** Whose turn is still to come. */
+  visibility: { [MODAL_IDS.STEP_1]: true, [MODAL_IDS.STEP_2]: true, [MODAL_IDS.STEP_3]: true } as Record<
+    ModalId,
+    boolean
+  >,
+  ...closedQuestions,
   letterModalOpen: false,
   letterModalType: undefined as string | undefined,
   letterModalRewardCode: undefined as string | undefined,
@@ -89,6 +94,7 @@ type ChatModalState = typeof initialState;
 interface ChatModalActions {
   closeModal: (id: ModalId) => void;
   resetAll: () => void;
+  closeQuestions: () => void;
   openBacktrackModal: (msgId: string) => void;
   closeBacktrackModal: () => void;
   openSaveAndRestartModal: (msgId: string) => void;
@@ -149,6 +155,7 @@ export const useChatModalStore = create<ChatModalState & ChatModalActions>()((se
 
   closeModal: (id) => set(({ visibility }) => ({ visibility: { ...visibility, [id]: false } })),
   resetAll: () => set(({ visibility }) => ({ visibility: { ...visibility, [MODAL_IDS.STEP_1]: true } })),
+  closeQuestions: () => set(closedQuestions),
 
   openBacktrackModal: (backtrackTargetMsgId) => set({ backtrackModalOpen: true, backtrackTargetMsgId }),
   closeBacktrackModal: () => set(closedBacktrack),

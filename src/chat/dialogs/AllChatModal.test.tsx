@@ -1,4 +1,4 @@
-import { act, fireEvent, render, screen } from '@testing-library/react';
+import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
 import { useChatStore } from '#/chat/state/useChatStore';
 import { useChatModalStore } from '#/stores/useChatModalStore';
 import { TestFrame } from '#/ui/TestFrame';
@@ -50,4 +50,17 @@ test('a new chat begins once, and its dialog stays until it is there', async () 
   });
   await act(async () => finish());
   expect(useChatModalStore.getState().saveAndRestartModalOpen).toBe(false);
+});
+
+test('what was asked about one chat is not asked in the next, which still hears of missing gems', () => {
+  act(() => {
+    useChatModalStore.getState().openBacktrackModal('5');
+    useChatModalStore.getState().setGemNotEnoughModalOpen(true);
+  });
+  cleanup();
+  expect(useChatModalStore.getState()).toMatchObject({
+    backtrackModalOpen: false,
+    backtrackTargetMsgId: null,
+    gemNotEnoughModalOpen: true,
+  });
 });

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { useStore } from 'zustand';
 import { useShallow } from 'zustand/shallow';
 import { useChatHistoryMutate } from '#/chat/core/useChatHistory';
@@ -7,6 +7,7 @@ import { useIsCurrentChat } from '#/chat/input/useIsCurrentChat';
 import { LiveStudioModal } from '#/chat/settings/liveStudio/LiveStudioModal';
 import { MessageSelection } from '#/chat/sharing/MessageSelection';
 import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
+import { endSelection } from '#/chat/state/selection';
 import { useChatKey } from '#/chat/state/useChatKey';
 import { useChatStore } from '#/chat/state/useChatStore';
 import { useTranslation } from '#/i18n/useTranslation';
@@ -28,7 +29,9 @@ export function AllChatModal() {
   const { mutate } = useChatHistoryMutate(characterId, isStory);
   const reload = () => void mutate().catch(() => {});
 
-  if (!useIsCurrentChat(characterId)) return null;
+  const isCurrent = useIsCurrentChat(characterId);
+  useEffect(() => (isCurrent ? endQuestions : undefined), [isCurrent]);
+  if (!isCurrent) return null;
   return (
     <>
       <BacktrackDialog characterId={characterId} isStory={isStory} color={color} onDone={reload} />
@@ -42,6 +45,12 @@ export function AllChatModal() {
       <LuckyEggNotice />
     </>
   );
+}
+
+/** Messages are known by their number: what was asked about one chat must not be answered in the next. */
+function endQuestions(): void {
+  endSelection();
+  useChatModalStore.getState().closeQuestions();
 }
 
 interface DialogProps {

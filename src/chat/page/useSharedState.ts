@@ -1,5 +1,4 @@
 import { useEffect, useLayoutEffect } from 'react';
-import { endSelection } from '#/chat/state/selection';
 import { useChatStore } from '#/chat/state/useChatStore';
 import { useChatModalStore } from '#/stores/useChatModalStore';
 import { useScreenFocus } from '#/ui/useScreenFocus';
@@ -22,7 +21,6 @@ export function useSharedState(characterId: string, isHeaderVisible: boolean): v
     const { commentHighlight, setDrawerOpen } = useChatStore.getState();
     setDrawerOpen(commentHighlight);
     return () => {
-      endSelection();
       useChatStore.getState().setDrawerOpen(false);
       stopAllAudio();
       resetAutoplay();
