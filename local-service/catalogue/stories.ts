@@ -66,7 +66,7 @@ export const stories: Story[] = [
     summary:
       'Seven paintings must go back into the best-guarded museum in Europe before anyone notices that they were fakes. The thief has a plan. The agent has a hedge costume. You have the van.',
     opening:
-      '*Midnight, a rooftop, a skylight. Lucien adjusts his gloves. A potted plant beside him lowers its sunglasses.*\n\n"I’ve never broken in to leave something," *he murmurs.* "It feels almost indecent."\n\n"Guards change in ninety seconds," *says the plant.* "{{user}}, are you holding the landscape the right way up?"',
+      '*Midnight, a rooftop, a skylight. Lucien adjusts his gloves. A potted plant beside him lowers its sunglasses.*\n\n"I’ve never broken in to leave something," *he murmurs.* "It feels almost indecent."\n\n"Guards change in ninety seconds," *says the plant.* "Are you holding the landscape the right way up?"',
     cast: ['1402', '1604'],
     mature: true,
   },
