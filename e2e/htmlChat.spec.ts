@@ -1,4 +1,4 @@
-import type { Frame } from '@playwright/test';
+import type { Frame, Locator } from '@playwright/test';
 import { button as appButton, settingRow } from './steps/chatSettingSteps';
 import { ASTER, button, htmlChat, openHtmlChat, sayInHtml } from './steps/htmlChatSteps';
 import { signInByEmail } from './steps/loginSteps';
@@ -11,6 +11,14 @@ const rounds = (count: number) =>
     { sender_type: 'user', receiver_type: 'character', content: `Message ${index + 1}.` },
     { content: `<narration>A nod.</narration><message>Answer ${index + 1}.</message>` },
   ]).flat();
+
+/** In the font that a text there is drawn in. */
+const widthOfLetters = (place: Locator) =>
+  place.evaluate((element) => {
+    const context = document.createElement('canvas').getContext('2d')!;
+    context.font = `40px ${getComputedStyle(element).fontFamily}`;
+    return context.measureText('Message').width;
+  });
 
 test('a reply grows in the creator’s design, goes on behind a closed chat, and its box can be played', async ({
   page,
@@ -106,7 +114,9 @@ test('the chosen version stands; edits, copies and backtracks say how they went'
 
   await context.grantPermissions(['clipboard-read']);
   await button(chat, 'Copy').click();
-  await expect(page.getByText('Copied to clipboard')).toBeVisible();
+  const toast = page.getByText('Copied to clipboard');
+  await expect(toast).toBeVisible();
+  await expect.poll(() => widthOfLetters(chat.locator('body'))).toBe(await widthOfLetters(toast));
   expect(await page.evaluate(() => navigator.clipboard.readText())).toBe('<message>Edited.</message>');
 
   await service.fault({ path: '/chat/richtext/clear', status: 500 });

@@ -205,7 +205,7 @@ async function answer(request: IncomingMessage, response: ServerResponse): Promi
     return answerPage(url, request, response);
   }
   // Pages in a sandbox have no origin, and a browser gives them only such fonts as anybody may have.
-  if (pathname.startsWith('/fonts/')) response.setHeader('Access-Control-Allow-Origin', '*');
+  if (/^\/fonts\/|\.ttf$/.test(pathname)) response.setHeader('Access-Control-Allow-Origin', '*');
   return answerApp(pathname, request, response);
 }
 

@@ -11,4 +11,4 @@ export function setPageLanguage(_language: string): void {}
 export const withFallback = (family: string) => family;
 
 /** HTML that gives a page in a web view the fonts that the system lacks: a phone lacks none. */
-export const scriptFontLinks = (): string => '';
+export const pageFonts = (): string => '';

@@ -26,17 +26,20 @@ const roboto = [
 ];
 
 /** The browser fetches a font when a text first asks for it, and shows another one until then. */
+const faceOf = (rules: string) => `@font-face{${rules};font-display:swap}`;
+
+const robotoFaces = roboto
+  .map(({ weight, name, url }) =>
+    faceOf(`font-family:Roboto;font-weight:${weight};src:local("${name}"),url("${url}")`),
+  )
+  .join('');
+
 export function registerFonts(): void {
   const style = document.createElement('style');
-  style.textContent = [
-    ...Object.entries(files).map(([family, url]) => `font-family:${family};src:url("${url}")`),
-    ...roboto.map(
-      ({ weight, name, url }) =>
-        `font-family:Roboto;font-weight:${weight};src:local("${name}"),url("${url}")`,
-    ),
-  ]
-    .map((face) => `@font-face{${face};font-display:swap}`)
-    .join('');
+  const others = Object.entries(files).map(([family, url]) =>
+    faceOf(`font-family:${family};src:url("${url}")`),
+  );
+  style.textContent = others.join('') + robotoFaces;
   document.head.append(style);
   awaitLetters('U+E00-E7F,U+2E80-D7FF,U+FF00-FFEF', scripts);
   awaitLetters('U+2600-27BF,U+2B50,U+1F300-1FAFF', ['emoji']);
@@ -82,11 +85,14 @@ function preferHanShapes(): void {
   if (sheet?.nextElementSibling) document.head.append(sheet);
 }
 
+/** The app's own order. A browser's "system-ui" may be the wide font that Roboto is there to avoid. */
+const appFonts = '-apple-system,BlinkMacSystemFont,"Segoe UI",Roboto';
+
 /**
- * The same fonts for a page in a frame, which has none of the app's. It names them first, as `--script-font`:
- * behind a font of the system, Chromium fetches them and doesn't draw the text anew.
+ * The same fonts for a page in a frame, which has none of the app's. `--app-font` names them, those for scripts
+ * first: behind a font of the system, Chromium fetches them and doesn't draw the text anew.
  */
-export function scriptFontLinks(): string {
+export function pageFonts(): string {
   const needsScripts =
     scripts.some((font) => sheets.has(font)) || /^(ja|ko|th|zh)/.test(document.documentElement.lang);
   const fonts: ExtraFont[] = needsScripts ? [...scripts, 'emoji'] : ['emoji'];
@@ -95,7 +101,8 @@ export function scriptFontLinks(): string {
     .sort((a, b) => Number(a === hanFont()) - Number(b === hanFont()))
     .map((font) => `<link rel="stylesheet" href="/fonts/${font}.css">`)
     .join('');
-  return links && `${links}<style>:root{--script-font:Helvetica}</style>`;
+  const names = links ? `Helvetica,${appFonts}` : appFonts;
+  return `${links}<style>${robotoFaces}:root{--app-font:${names}}</style>`;
 }
 
 export function setPageLanguage(language: string): void {

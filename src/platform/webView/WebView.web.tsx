@@ -1,7 +1,7 @@
 import { useEffectEvent, useImperativeHandle, useLayoutEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { randomId } from '#/platform/device/random';
-import { scriptFontLinks } from '#/platform/drawing/fonts';
+import { pageFonts } from '#/platform/drawing/fonts';
 import { landingOriginOf, scriptLiteral, webOriginOf } from './addresses';
 import { bridgeScript } from './askForScripts';
 import { hearInlinePage, withHost } from './inlinePage';
@@ -48,7 +48,7 @@ export function WebView({
 }: WebViewProps) {
   const frame = useRef<HTMLIFrameElement>(null);
   const [key] = useState(randomId);
-  const [fontLinks] = useState(scriptFontLinks);
+  const [fonts] = useState(pageFonts);
   /** To an inline page. It ends with the page's document, so nothing reaches whatever takes its place. */
   const port = useRef<MessagePort>(null);
   const landingOrigin = 'uri' in source ? landingOriginOf(source) : undefined;
@@ -102,7 +102,7 @@ export function WebView({
           key="inline"
           title={title}
           sandbox="allow-scripts"
-          srcDoc={withHost(source.html, key, fontLinks)}
+          srcDoc={withHost(source.html, key, fonts)}
         />
       ) : (
         landingOrigin && (
