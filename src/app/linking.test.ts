@@ -20,17 +20,25 @@ test.each([
 
 test('a link that no page has opens nothing', () => {
   expect(open('nowhere')).toBeUndefined();
-  expect(open('profile')).toBeUndefined();
   expect(open('chat/detail?isStory=true')).toBeUndefined();
 });
 
-test.each(['ChatDetailHtml', 'Interactive', 'MiniPhoneChat', 'VoiceCall'])(
-  "%s reloads as its character's chat",
-  (name) => {
-    const routes = [{ name, params: { characterId: '7' } }];
-    const address = linking.getPathFromState!({ routes: [{ name: 'ChatDetail', state: { routes } }] });
-    expect(open(address)?.routes[0]?.state?.routes).toMatchObject([
-      { name: 'ChatDetailPage', params: { characterId: '7' } },
-    ]);
-  },
-);
+const someone = { characterId: '7' };
+
+test.each<[string, string, object | undefined, string[]]>([
+  ['SettingStack', 'Language', undefined, ['Settings', 'Language']],
+  ['ProfileStack', 'UserProfile', { userId: '9' }, ['UserProfile']],
+  ['ChatDetail', 'ChatSetting', someone, ['ChatDetailPage', 'ChatSetting']],
+  // These would begin something anew.
+  ['ChatDetail', 'ChatDetailHtml', someone, ['ChatDetailPage']],
+  ['ChatDetail', 'Interactive', someone, ['ChatDetailPage']],
+  ['ChatDetail', 'MiniPhoneChat', someone, ['ChatDetailPage']],
+  ['ChatDetail', 'VoiceCall', someone, ['ChatDetailPage']],
+])('in %s, a browser that reloads %s with %j opens %j', (stack, name, params, pages) => {
+  const open = { routes: [{ name: stack, state: { routes: [{ name, params }] } }] };
+  const address = linking.getPathFromState!(open);
+  const reopened = linking.getStateFromPath!(address, linking.config)!.routes[0]!;
+  expect(reopened.name).toBe(stack);
+  expect(reopened.state!.routes.map((route) => route.name)).toEqual(pages);
+  expect(reopened.state!.routes.at(-1)!.params).toEqual(params);
+});

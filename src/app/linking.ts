@@ -1,6 +1,7 @@
 import { findFocusedRoute, getStateFromPath, type LinkingOptions } from '@react-navigation/native';
 import type { RootStackParamList } from '#/navigation/routeTypes';
 import { buildValues } from '#/platform/device/appInfo';
+import { hasAddressBar } from '#/platform/links/hasAddressBar';
 import { parseDeepLinkBoolean } from '#/platform/links/parseDeepLinkBoolean';
 
 /** Pages that a link can open; everything after its "?" becomes the page's parameters. */
@@ -8,17 +9,30 @@ const paths = {
   DailyGemEntry: 'profile/daily-gem-entry',
   UserBalance: 'profile/user-balance',
   ChatDetailPage: 'chat/detail',
-  // No link leads to these. Loaded again, they open the character's chat, which finds out what kind it is.
+  // No link leads to these. Loaded again in a browser, they open the character's chat, which finds out what kind it is.
   ChatDetailHtml: 'chat/detail',
+  ChatMessageSearch: 'chat/detail',
   Interactive: 'chat/detail',
   MiniPhoneChat: 'chat/detail',
   VoiceCall: 'chat/detail',
   Notification: 'chat/letter',
   ProfileDetail: 'create/profile-detail',
+  // Nor to these: a search is over with its page, and the service's web site has a page at "/follow".
+  BlacklistSearch: 'blacklist',
+  Follow: 'profile/follow',
 };
 
 /** Parameters that a browser's address keeps, so that loading it again opens the same page. */
-const addressed = ['characterId', 'isStory', 'tab'];
+const addressed = ['characterId', 'isStory', 'projectId', 'tab', 'type', 'userId'];
+
+const pathOf = (name: string) =>
+  paths[name as keyof typeof paths] ?? name.replace(/(?<=[a-z])(?=[A-Z])/g, '-').toLowerCase();
+
+/** Pages that no link opens. Only a browser finds back to them, by the address that it shows. */
+const reloaded = <Name extends string>(...names: Name[]) =>
+  (hasAddressBar ? Object.fromEntries(names.map((name) => [name, pathOf(name)])) : {}) as {
+    [key in Name]?: string;
+  };
 
 export const linking: LinkingOptions<RootStackParamList> = {
   prefixes: ['wexly://', ...(buildValues.linkScheme ? [`${buildValues.linkScheme}://`] : [])],
@@ -27,28 +41,82 @@ export const linking: LinkingOptions<RootStackParamList> = {
       DailyGemEntry: paths.DailyGemEntry,
       UserBalance: paths.UserBalance,
       ChatDetail: {
-        screens: { ChatDetailPage: { path: paths.ChatDetailPage, parse: { isStory: parseDeepLinkBoolean } } },
+        screens: {
+          ChatDetailPage: { path: paths.ChatDetailPage, parse: { isStory: parseDeepLinkBoolean } },
+          ...reloaded(
+            'ChatSetting',
+            'ChooseModel',
+            'ConversationStyle',
+            'SetTemp',
+            'SetMsgLen',
+            'ChatBubbleStyle',
+            'FontSize',
+            'BackgroundSetting',
+            'PinnedMemory',
+            'SavedChat',
+            'CharacterDetail',
+            'DaysTogether',
+            'RelationshipRewards',
+            'Moments',
+            'MemoryExplain',
+            'MemoryExplainStory',
+            'GemCostExplained',
+            'GemCostExplainedStory',
+            'RelationshipExplain',
+          ),
+        },
       },
       NotificationStack: { screens: { Notification: paths.Notification } },
       CreateStack: { screens: { ProfileDetail: paths.ProfileDetail } },
+      MainTabs: {
+        screens: {
+          Screen: { screens: reloaded('BigScreen') },
+          ChatList: { screens: reloaded('ChatListPage') },
+          ...reloaded('Profile'),
+        },
+      },
+      SettingStack: {
+        initialRouteName: 'Settings',
+        screens: reloaded(
+          'Settings',
+          'About',
+          'Delete',
+          'Reset',
+          'Feedback',
+          'FollowUs',
+          'Language',
+          'Security',
+          'Blacklist',
+          'Widget',
+        ),
+      },
+      ProfileStack: {
+        screens: reloaded('UserProfile', 'Follow', 'UserCoins', 'WithdrawPage', 'WithdrawExplain'),
+      },
+      SearchStack: { screens: reloaded('Search') },
+      ...reloaded('MissionList', 'MemoryListPage', 'SimulatorGameDetail', 'SimulatorGameProfile'),
     },
   },
   getStateFromPath(path, options) {
     const state = getStateFromPath(path, options);
-    const { name, params } = (state && findFocusedRoute(state)) ?? {};
+    const page = state && findFocusedRoute(state);
+    const { characterId } = (page?.params ?? {}) as { characterId?: string };
     // A link to a chat that names none leads nowhere.
-    const isNobody = name === 'ChatDetailPage' && !(params as { characterId?: string })?.characterId;
-    return isNobody ? undefined : state;
+    if (page?.name === 'ChatDetailPage') return characterId ? state : undefined;
+    if (!characterId || state?.routes[0]?.name !== 'ChatDetail') return state;
+    const chat = { name: 'ChatDetailPage', params: { characterId } };
+    return { routes: [{ name: 'ChatDetail', state: { index: 1, routes: [chat, page!] } }] };
   },
-  /** The address that a browser shows. Loading one that no link has starts the app at its tabs. */
+  /** The address that a browser shows. Loading one that leads to no page starts the app at its tabs. */
   getPathFromState(state) {
     const route = findFocusedRoute(state);
     if (!route || route.name === 'HomeScreen') return '/';
-    const path = paths[route.name as keyof typeof paths];
-    if (!path) return `/${route.name.replace(/(?<=[a-z])(?=[A-Z])/g, '-').toLowerCase()}`;
-    const query = Object.entries(route.params ?? {})
-      .filter(([name, value]) => addressed.includes(name) && value !== undefined)
-      .map(([name, value]) => `${name}=${encodeURIComponent(String(value))}`);
-    return `/${path}${query.length ? `?${query.join('&')}` : ''}`;
+    const params = Object.entries(route.params ?? {}).filter(
+      ([name, value]) => addressed.includes(name) && value !== undefined,
+    );
+    // The own profile is a tab; everybody else's stands above the tabs.
+    const isOwnProfile = route.name === 'UserProfile' && params.length === 0;
+    const query = params.map(([name, value]) => `${name}=${encodeURIComponent(String(value))}`);
+    return `/${pathOf(isOwnProfile ? 'Profile' : route.name)}${query.length ? `?${query.join('&')}` : ''}`;
   },
 };
