@@ -56,14 +56,23 @@ test('after a broken stream and without gems there is still something to choose'
   const email = await enterScene(page, service);
   await button(page, /Enter a message/).click();
   await page.getByPlaceholder('Enter a message...').press('Escape');
-  await service.fault({ path: STREAM, cutAfter: 3 });
+  await service.fault({ path: STREAM, status: 500 });
   await button(page, 'A. Knock').click();
   await expect(page.getByText('Send failed. Please try again.')).toBeVisible();
 
-  await service.control('gems', { email, amount: 0 });
+  // The service writes on when nobody listens any more: the story stands after that round.
+  const script =
+    '<initial_script><voiceover>A key turns.</voiceover><options><option>Enter</option></options></initial_script>';
+  await service.control('next_script', { email, script });
+  await service.fault({ path: STREAM, cutAfter: 3 });
   await button(page, 'B. Run').click();
+  await expect(page.getByText('A key turns.')).toBeVisible();
+  await button(page, 'Continue').click();
+
+  await service.control('gems', { email, amount: 0 });
+  await button(page, 'A. Enter').click();
   await expect(button(page, 'Earn Gems')).toHaveCount(1);
-  await expect(page.getByText('A. Knock')).toBeAttached();
+  await expect(page.getByText('A. Enter')).toBeAttached();
 });
 
 test('a scene that is opened again goes on from its last round', async ({ page, service }) => {

@@ -6,6 +6,7 @@ import { lettered, RealtimeStreamParser } from '#/interactive/script/RealtimeStr
 import type { ScriptChoice } from '#/interactive/script/types';
 import { logFailure } from '#/net/logFailure';
 import { showToast } from '#/ui/toasts/showToast';
+import { findWrittenRound } from './findWrittenRound';
 import {
   canMoveOn,
   currentSegment,
@@ -72,7 +73,10 @@ export class Scene {
 
   /** Begins with the character's latest message. Once the user has moved, the story is past it. */
   enterRound(text: string, isGreetingOnly: boolean): void {
-    if (this.hasMoved) return;
+    if (!this.hasMoved) this.recall(text, isGreetingOnly);
+  }
+
+  private recall(text: string, isGreetingOnly: boolean): void {
     const recap = parseMessageToSegments(text);
     const isRecapOpen = recap.segments.length > 0;
     this.isGreetingOnly = isGreetingOnly;
@@ -181,6 +185,7 @@ export class Scene {
 
   close(): void {
     this.hangUp?.();
+    this.hangUp = undefined;
     this.clearStage({});
   }
 
@@ -205,11 +210,25 @@ export class Scene {
         this.unansweredLine = '';
         this.set({ roundSnapshot: this.now.segments, hasPendingDecisionNode: true });
       },
-      onFailure: (isExplained) => {
-        if (!isExplained) showToast({ type: 'error', text2: i18n.t('Send failed. Please try again.') });
-        this.showChoices();
-      },
+      onFailure: (isExplained) => (isExplained ? this.showChoices() : void this.goOnWithout(content)),
     });
+  }
+
+  /** The stream broke off. A round that was written, and paid for, all the same is not asked for again. */
+  private async goOnWithout(move: string): Promise<void> {
+    const { hangUp } = this;
+    this.hasFirstChunk = false;
+    this.clearStage({ isWaitingForApi: true });
+    const written = await findWrittenRound(this.characterId, move).catch((error) =>
+      logFailure('Failed to look for the round:', error),
+    );
+    if (this.hangUp !== hangUp) return;
+    if (written) {
+      this.unansweredLine = '';
+      return this.recall(written, false);
+    }
+    showToast({ type: 'error', text2: i18n.t('Send failed. Please try again.') });
+    this.showChoices();
   }
 
   private async fetchSceneImage(taskId: unknown): Promise<void> {
