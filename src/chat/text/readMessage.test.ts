@@ -36,6 +36,12 @@ test.each([
   ['a pause in quotes', '"..." *He waits.*', '<s|“…”><n| ><nI|He waits.>'],
   ['blanks in quotes', '" " *He waits.*', '<n|" "><n| ><nI|He waits.>'],
   ['markdown', '# **Bold** `x`\n- *item*\n***\n> so', '<nB|Bold><nB| ><cB|x> / <nI|item> / rule / > <n|so>'],
+  [
+    'a panel between blank lines',
+    'Hi. *Nods.*\n\n```\nMood: calm\n\nHat: red\n```\n\nShe turns.\n\n"Well?"',
+    '<n|Hi. ><nI|Nods.> / [Mood: calm\n\nHat: red] / <n|She turns.\n\n><s|"Well?">',
+  ],
+  ['a panel that begins with a quote', '```json\n"a": 1\n```\n*Nods.*', '["a"\n: 1] / <nI|Nods.>'],
   ['tags stay text', '<script>x</script> *a*', '<n|<script>x</script> ><nI|a>'],
   ['links of the web alone can be opened', '[a](https://x.y) [b](sms:1) *c*', '<nL|a><n| ><n|b><n| ><nI|c>'],
 ])('%s', (_, text, shown) => {

@@ -13,9 +13,16 @@ import { remember } from './remember';
 
 type Run = Pick<Piece, 'text' | 'role'>;
 
+/** A fence of code needs a line of its own: what stands in its line is not shown. */
+const freeFences = (text: string): string =>
+  text
+    .replace(/\{\{NEWLINE\}\}(?= {0,3}(?:`{3,}|~{3,})[^\n`{]*(?:\n|\{\{NEWLINE\}\}|$))/g, '\n')
+    .replace(/((?:^|\n) {0,3}(?:`{3,}|~{3,})[^\n`{]*)\{\{NEWLINE\}\}/g, '$1\n');
+
 export const displayText = (text: string): string => {
   const script = convertCinemaXmlToMarkdown(sanitizeTextForRender(text));
-  return separateQuotesIntoParagraphs(transformQuotes(sanitizeTextForRender(stripMarkdownImages(script))));
+  const clean = transformQuotes(sanitizeTextForRender(stripMarkdownImages(script)));
+  return freeFences(separateQuotesIntoParagraphs(clean));
 };
 
 /** A text without quotes and actions is speech from end to end. */
