@@ -31,15 +31,17 @@ const createUserSearch = () =>
 export function BlacklistSearchPage({ route }: StackScreenProps<SettingStackParamList, 'BlacklistSearch'>) {
   const { t } = useTranslation();
   const [query, setQuery] = useState('');
+  // The field keeps a blank at its end: another word of the name may follow.
+  const term = query.trimEnd();
   const [search] = useState(createUserSearch);
   const { hits, isBusy, hasFailed } = useStore(search);
 
   useEffect(() => {
-    if (!query) return search.reset();
+    if (!term) return search.reset();
     search.abandon();
-    const timer = setTimeout(() => search.start(query), TYPING_PAUSE_MS);
+    const timer = setTimeout(() => search.start(term), TYPING_PAUSE_MS);
     return () => clearTimeout(timer);
-  }, [query, search]);
+  }, [term, search]);
 
   const addBlacklist = (userId: string) =>
     addUserToBlacklist(userId, Number(route.params.tab) === 2 ? 2 : 1).then(
@@ -54,7 +56,7 @@ export function BlacklistSearchPage({ route }: StackScreenProps<SettingStackPara
     <AppBackground>
       <SearchBar
         searchQuery={query}
-        onQueryChange={(text) => setQuery(text.trim())}
+        onQueryChange={(text) => setQuery(text.trimStart())}
         placeholder={t('Enter UID')}
       />
       <LegendList
