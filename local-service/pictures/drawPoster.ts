@@ -9,11 +9,15 @@ const posters = new Map([
   ['ball', { sky: ['#12070A', '#8E1B2C'], emoji: '🌙' }],
 ]);
 
-const stars = Array.from(
-  { length: 40 },
-  (_, index) =>
-    `<circle cx="${(index * 71) % 185}" cy="${(index * index * 13) % 310}" r="${0.5 + (index % 3) * 0.4}" fill="#fff" opacity=".5"/>`,
-).join('');
+/** A dot between the letters or digits that the card writes down its middle would read as one of theirs. */
+const stars = Array.from({ length: 100 }, (_, index) => ({
+  x: (index * 71) % 185,
+  y: (index * index * 13) % 310,
+  radius: 0.5 + (index % 3) * 0.4,
+}))
+  .filter(({ x, y }) => y < 50 || Math.abs(x - 92) > 72)
+  .map(({ x, y, radius }) => `<circle cx="${x}" cy="${y}" r="${radius}" fill="#fff" opacity=".5"/>`)
+  .join('');
 
 export async function drawPoster(id: string): Promise<{ svg: string } | undefined> {
   const poster = posters.get(id);
