@@ -27,7 +27,7 @@ export function UserProfileGems() {
   const { gemAmount, coinAmount } = useFreshWallet();
   const coinsBlock = useRef<View>(null);
   const checkIn = useCheckInPrompt();
-  const popover = useCoinPopover(checkIn.visible);
+  const popover = useCoinPopover();
   useHasInvitationGem();
 
   const openCoins = () => navigation.navigate('ProfileStack', { screen: 'UserCoins' });

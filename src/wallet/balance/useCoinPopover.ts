@@ -2,6 +2,7 @@ import { NavigationContext } from '@react-navigation/native';
 import { useContext, useEffect, useState } from 'react';
 import { GuideRegistryKey } from '#/account/guideStatus';
 import { useGuideStatusStore } from '#/account/useGuideStatusStore';
+import { useGuideTurn } from '#/ui/overlays/useGuideTurn';
 import { useScreenFocus } from '#/ui/useScreenFocus';
 
 const WAIT_MS = 400;
@@ -11,17 +12,18 @@ const KEY = GuideRegistryKey.PROFILE_COIN_USD_POPOVER_SHOWN;
 const markSeen = () => void useGuideStatusStore.getState().setAndSync(KEY, true);
 
 /** The hint at the coins, which each user sees once. */
-export function useCoinPopover(isHeldBack: boolean) {
+export function useCoinPopover() {
   const navigation = useContext(NavigationContext);
   const isFocused = useScreenFocus();
   const isDue = useGuideStatusStore((state) => state.dataState === 'ready' && state.getValue(KEY) !== true);
-  const mayOpen = isFocused && isDue && !isHeldBack;
-  const [hasOpened, setOpened] = useState(false);
-  if (hasOpened && !isDue) setOpened(false);
+  const mayOpen = isFocused && isDue;
+  const [isWanted, setWanted] = useState(false);
+  if (isWanted && !isDue) setWanted(false);
+  const isOpen = useGuideTurn(isWanted);
 
   useEffect(() => {
     if (!mayOpen) return;
-    const timer = setTimeout(() => setOpened(true), WAIT_MS);
+    const timer = setTimeout(() => setWanted(true), WAIT_MS);
     // A tab that is left is frozen before it could draw again.
     const stopListening = navigation?.addListener('blur', () => clearTimeout(timer));
     return () => {
@@ -31,14 +33,14 @@ export function useCoinPopover(isHeldBack: boolean) {
   }, [mayOpen, navigation]);
 
   useEffect(() => {
-    if (!hasOpened) return;
+    if (!isOpen) return;
     const timer = setTimeout(markSeen, SHOW_MS);
     const stopListening = navigation?.addListener('blur', markSeen);
     return () => {
       clearTimeout(timer);
       stopListening?.();
     };
-  }, [hasOpened, navigation]);
+  }, [isOpen, navigation]);
 
-  return { isOpen: hasOpened, close: markSeen };
+  return { isOpen, close: markSeen };
 }

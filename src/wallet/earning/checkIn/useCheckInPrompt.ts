@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { useGuideTurn } from '#/ui/overlays/useGuideTurn';
 import { useScreenFocus } from '#/ui/useScreenFocus';
 import { useNewUserCheckInInfo } from './useCheckIn';
 
@@ -9,5 +10,5 @@ export function useCheckInPrompt() {
   const [stage, setStage] = useState<'waiting' | 'open' | 'closed'>('waiting');
   if (stage === 'waiting' && isFocused && info?.is_new_user_check_in && !info.has_checkin_today)
     setStage('open');
-  return { visible: stage === 'open' && isFocused, onClose: () => setStage('closed') };
+  return { visible: useGuideTurn(stage === 'open'), onClose: () => setStage('closed') };
 }
