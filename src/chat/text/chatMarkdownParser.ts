@@ -36,5 +36,8 @@ function quotePlugin(parser: MarkdownIt): void {
   parser.inline.ruler.at('text', text);
 }
 
-/** The one parser for the text of messages. Tags in a text stay text. */
-export const chatMarkdownParser = new MarkdownIt({ typographer: true }).use(quotePlugin);
+/**
+ * The one parser for the text of messages. Tags in a text stay text, and so does "[Mood]: calm", which markdown
+ * would keep to itself as the address of a link.
+ */
+export const chatMarkdownParser = new MarkdownIt({ typographer: true }).disable('reference').use(quotePlugin);

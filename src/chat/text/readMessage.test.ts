@@ -42,6 +42,8 @@ test.each([
     '<n|Hi. ><nI|Nods.> / [Mood: calm\n\nHat: red] / <n|She turns.\n\n><s|"Well?">',
   ],
   ['a panel that begins with a quote', '```json\n"a": 1\n```\n*Nods.*', '["a"\n: 1] / <nI|Nods.>'],
+  ['a state, which could be the address of a link', '[Mood]: calm', '<s|[Mood]: calm>'],
+  ['a number, which could begin a list', '5.', '<s|5.>'],
   ['tags stay text', '<script>x</script> *a*', '<n|<script>x</script> ><nI|a>'],
   ['links of the web alone can be opened', '[a](https://x.y) [b](sms:1) *c*', '<nL|a><n| ><n|b><n| ><nI|c>'],
 ])('%s', (_, text, shown) => {

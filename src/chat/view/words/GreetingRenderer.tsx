@@ -7,7 +7,8 @@ import { maskTextWithPlatform } from '#/ui/text/maskText';
 import { MessageBlocks } from './MessageBlocks';
 import { type TextColors, useTextLook } from './useTextLook';
 
-const parser = new MarkdownIt({ typographer: true });
+// What looks like the address of a link, such as "[Place]: home", is shown all the same.
+const parser = new MarkdownIt({ typographer: true }).disable('reference');
 
 export function greetingSource(text: string): string {
   const script = convertCinemaXmlToMarkdown(sanitizeTextForRender(text));
