@@ -3,6 +3,7 @@ import { chatHistory } from '#/chat/api/chatApi';
 import type { HistoryMediaItem } from '#/chat/api/types';
 import { reloadHistory } from '#/chat/core/chatHistoryPages';
 import { getMsgCache } from '#/chat/state/getMsgCache';
+import { ApiResponseError } from '#/net/apiResponse';
 import { developPolaroid } from './developPolaroid';
 
 jest.mock('#/campaigns/ball/polaroidApi');
@@ -53,11 +54,31 @@ test('an older polaroid is not taken for the new one, whose placeholder goes whe
 
 test('the pending polaroid of the service takes the place of our own, and goes with a failure', async () => {
   const { shown } = await openChat('failed');
-  jest.mocked(generatePolaroid).mockReturnValue(new Promise((_, reject) => setTimeout(reject, 5000, 'Lost')));
+  const refusal = new ApiResponseError('Refused', { data: { code: 3 } } as never);
+  jest
+    .mocked(generatePolaroid)
+    .mockReturnValue(new Promise((_, reject) => setTimeout(reject, 5000, refusal)));
   historyHolds(photo(2), { sequence: 3, pending: true, loading_variant: 'polaroid' });
   const failure = developPolaroid('failed').answered.catch((error) => error);
   await jest.advanceTimersByTimeAsync(800);
   expect(shown()).toEqual(['2.png', 'developing']);
   await jest.advanceTimersByTimeAsync(60_000);
-  expect([await failure, shown()]).toEqual(['Lost', ['2.png']]);
+  expect([await failure, shown()]).toEqual([refusal, ['2.png']]);
+});
+
+test.each([
+  ['is on its way', 'arrived', [photo(2), photo(3)], ['2.png', '3.png']],
+  ['was never asked for', 'failed', [photo(2)], ['2.png']],
+])('after a broken line, a polaroid that %s has %s', async (chatKey, end, history, pictures) => {
+  const { shown } = await openChat(chatKey);
+  jest.mocked(generatePolaroid).mockRejectedValue(new Error('Network Error'));
+  historyHolds(...history);
+  const { answered } = developPolaroid(chatKey);
+  expect(
+    await answered.then(
+      () => 'arrived',
+      () => 'failed',
+    ),
+  ).toBe(end);
+  expect(shown()).toEqual(pictures);
 });

@@ -5,6 +5,7 @@ import { isPolaroid, isReady } from '#/chat/media/mediaItems';
 import { getMsgCache } from '#/chat/state/getMsgCache';
 import { isConfirmed, sequenceNumber } from '#/chat/state/mergeMessages';
 import { i18n } from '#/i18n/i18n';
+import { ApiResponseError } from '#/net/apiResponse';
 import { showToast } from '#/ui/toasts/showToast';
 import { refreshWallet } from '#/wallet/useUserWallet';
 
@@ -71,7 +72,19 @@ export function developPolaroid(chatKey: string): Development {
     noteMaskClosed = resolve;
   });
 
-  const answered = generatePolaroid({ character_id: chatKey }).then(
+  /** When only the answer was lost, the polaroid is on its way, and was paid for. */
+  async function ask(): Promise<PolaroidResult | null> {
+    try {
+      return await generatePolaroid({ character_id: chatKey });
+    } catch (error) {
+      if (error instanceof ApiResponseError) throw error;
+      await refresh().catch(() => {});
+      if (!items().some(isThisOne)) throw error;
+      return null;
+    }
+  }
+
+  const answered = ask().then(
     (result) => {
       answer = result;
       void refreshWallet();
