@@ -1,15 +1,24 @@
 import { useEffect, useState } from 'react';
 import { i18n } from '#/i18n/i18n';
 import { AppEventEmitter } from '#/platform/AppEventEmitter';
-import { claimReward } from '#/relationship/relationshipApi';
+import { claimReward, getRewardList } from '#/relationship/relationshipApi';
+import { REWARD_STATUS } from '#/relationship/rewardCodes';
+import type { RewardClaim } from '#/relationship/types';
 import { refreshRedDotStatus } from '#/relationship/useRedDotStatus';
 import { refreshRewardList } from '#/relationship/useRewardList';
 import { showToast } from '#/ui/toasts/showToast';
+import { sendOnce } from '#/wallet/sendOnce';
 import { refreshWallet } from '#/wallet/useUserWallet';
 
 interface Claim {
   text?: string;
   isClaimed: Promise<boolean>;
+}
+
+async function isGranted({ character_id, need_sub_level, reward_code }: RewardClaim): Promise<boolean> {
+  const node = (await getRewardList(character_id)).find(({ level }) => level === need_sub_level);
+  const reward = node?.rewards?.find((entry) => entry.reward_code === reward_code);
+  return reward?.status === REWARD_STATUS.GRANTED;
 }
 
 /** Sends the claims that the timeline announces, and tells how each one went once its overlay is dismissed. */
@@ -20,8 +29,12 @@ export function useRewardClaim(characterId: string) {
   useEffect(
     () =>
       AppEventEmitter.addListener('claimRewardData', ({ rewardText, claimData }) => {
-        const isClaimed = claimReward(claimData).then(
-          (answer) => !!answer?.claimed,
+        const isClaimed = sendOnce(
+          () => claimReward(claimData),
+          () => isGranted(claimData),
+        ).then(
+          // Without an answer the timeline has told it.
+          (answer) => answer === undefined || !!answer?.claimed,
           () => false,
         );
         setClaim({ text: rewardText, isClaimed });
