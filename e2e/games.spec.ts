@@ -150,13 +150,17 @@ test('a reply costs what the chosen card says, and no mishap ends the game', asy
 });
 
 test('a chat under a game leaves the notice of too few gems to it', async ({ page, service }) => {
-  const { play, email } = await openWorld(page, service);
+  const email = `${crypto.randomUUID()}@wexly.test`;
+  await service.signInPage(page, email);
+  await service.control('gems', { email, amount: 0 });
+  const user = await service.hold('/user/info');
   await page.goto(`/chat/detail?characterId=${ODALYS}`);
   await expect(button(page, 'More tools')).toBeVisible();
   await page.waitForFunction(findNavigation);
   await page.evaluate(() => window.appNavigation.navigate('SimulatorGameDetail', { projectId: '3001' }));
-  await service.control('gems', { email, amount: 0 });
-  await play('New case');
+  await page.frameLocator('iframe').getByRole('button', { name: 'New case' }).click();
+  // The game goes on when the app learns who plays it.
+  await user.release();
   await expect(page.getByText("You've run out of gems")).toHaveCount(1);
 });
 

@@ -10,7 +10,6 @@ import { useGame } from '#/games/useGame';
 import { useTranslation } from '#/i18n/useTranslation';
 import type { RootStackParamList, StackScreenProps } from '#/navigation/routeTypes';
 import { useAuthStore } from '#/stores/useAuthStore';
-import { useUserStore } from '#/stores/useUserStore';
 import { WexlyModal } from '#/ui/overlays/WexlyModal';
 import { GamePill } from './GamePill';
 import { SimulatorGameWebViewHost } from './SimulatorGameWebViewHost';
@@ -18,11 +17,10 @@ import { useUsageTimer } from './useUsageTimer';
 
 type Props = StackScreenProps<RootStackParamList, 'SimulatorGameDetail'>;
 
-/** A game, full screen. For another game or another user it starts afresh. */
-export function SimulatorGameDetailScreen(props: Props) {
-  const userId = useUserStore((state) => state.userId);
-  return <RunningGame key={`${userId} ${props.route.params.projectId}`} {...props} />;
-}
+/** A game, full screen. Another one starts afresh; for another user every page is closed anyway. */
+export const SimulatorGameDetailScreen = (props: Props) => (
+  <RunningGame key={props.route.params.projectId} {...props} />
+);
 
 function RunningGame({ route, navigation }: Props) {
   const { t } = useTranslation();
