@@ -28,7 +28,6 @@ const someone = { characterId: '7' };
 test.each<[string, string, object | undefined, string[]]>([
   ['SettingStack', 'Language', undefined, ['Settings', 'Language']],
   ['ProfileStack', 'UserProfile', { userId: '9' }, ['UserProfile']],
-  ['ChatDetail', 'ChatSetting', someone, ['ChatDetailPage', 'ChatSetting']],
   // These would begin something anew.
   ['ChatDetail', 'ChatDetailHtml', someone, ['ChatDetailPage']],
   ['ChatDetail', 'Interactive', someone, ['ChatDetailPage']],

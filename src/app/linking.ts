@@ -43,21 +43,10 @@ export const linking: LinkingOptions<RootStackParamList> = {
       ChatDetail: {
         screens: {
           ChatDetailPage: { path: paths.ChatDetailPage, parse: { isStory: parseDeepLinkBoolean } },
+          // Only the chat itself knows whether it is a story's: what belongs to one chat is not opened without it.
           ...reloaded(
-            'ChatSetting',
-            'ChooseModel',
-            'ConversationStyle',
-            'SetTemp',
-            'SetMsgLen',
             'ChatBubbleStyle',
             'FontSize',
-            'BackgroundSetting',
-            'PinnedMemory',
-            'SavedChat',
-            'CharacterDetail',
-            'DaysTogether',
-            'RelationshipRewards',
-            'Moments',
             'MemoryExplain',
             'MemoryExplainStory',
             'GemCostExplained',
@@ -99,13 +88,10 @@ export const linking: LinkingOptions<RootStackParamList> = {
   },
   getStateFromPath(path, options) {
     const state = getStateFromPath(path, options);
-    const page = state && findFocusedRoute(state);
-    const { characterId } = (page?.params ?? {}) as { characterId?: string };
+    const { name, params } = (state && findFocusedRoute(state)) ?? {};
     // A link to a chat that names none leads nowhere.
-    if (page?.name === 'ChatDetailPage') return characterId ? state : undefined;
-    if (!characterId || state?.routes[0]?.name !== 'ChatDetail') return state;
-    const chat = { name: 'ChatDetailPage', params: { characterId } };
-    return { routes: [{ name: 'ChatDetail', state: { index: 1, routes: [chat, page!] } }] };
+    const isNobody = name === 'ChatDetailPage' && !(params as { characterId?: string })?.characterId;
+    return isNobody ? undefined : state;
   },
   /** The address that a browser shows. Loading one that leads to no page starts the app at its tabs. */
   getPathFromState(state) {
