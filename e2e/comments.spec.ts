@@ -62,6 +62,12 @@ test('comments are read from a profile: folded, translated, liked, and thread by
   await button(row(page, 'A comic. I am on probation.'), 'Reply').click();
   await post(page, 'An atlas');
   await expect(row(page, 'An atlas')).toBeInViewport();
+
+  await button(page, 'Back').click();
+  const preview = page.getByRole('region', { name: /^Hot Comments/ }).getByRole('checkbox').nth(1);
+  await expect(preview).toBeChecked();
+  await preview.click();
+  await expect(preview).not.toBeChecked();
 });
 
 test('a post with a picture outlasts a failure, is answered, reported and deleted', async ({
