@@ -64,7 +64,10 @@ test('comments are read from a profile: folded, translated, liked, and thread by
   await expect(row(page, 'An atlas')).toBeInViewport();
 
   await button(page, 'Back').click();
-  const preview = page.getByRole('region', { name: /^Hot Comments/ }).getByRole('checkbox').nth(1);
+  const preview = page
+    .getByRole('region', { name: /^Hot Comments/ })
+    .getByRole('checkbox')
+    .nth(1);
   await expect(preview).toBeChecked();
   await preview.click();
   await expect(preview).not.toBeChecked();
