@@ -42,6 +42,21 @@ test.each([
     '<n|Hi. ><nI|Nods.> / [Mood: calm\n\nHat: red] / <n|She turns.\n\n><s|"Well?">',
   ],
   ['a panel that begins with a quote', '```json\n"a": 1\n```\n*Nods.*', '["a"\n: 1] / <nI|Nods.>'],
+  [
+    'a panel that begins in the line of its fence',
+    'Hi. *Nods.*\n\n```Mood: calm\nHat: red\n```',
+    '<n|Hi. ><nI|Nods.> / [Mood: calm\nHat: red]',
+  ],
+  [
+    'code that ends in the middle of a line',
+    '*Nods.*\n\n```Mood: calm```\n\n*She turns.*',
+    '<nI|Nods.><n|\n\n><c|Mood: calm><n|\n\n><nI|She turns.>',
+  ],
+  [
+    'tildes between two scenes',
+    '*Nods.*\n\n~~~ Later ~~~\n\n*She turns.*',
+    '<nI|Nods.><n|\n\n~~~ Later ~~~\n\n><nI|She turns.>',
+  ],
   ['a state, which could be the address of a link', '[Mood]: calm', '<s|[Mood]: calm>'],
   ['a number, which could begin a list', '5.', '<s|5.>'],
   ['tags stay text', '<script>x</script> *a*', '<n|<script>x</script> ><nI|a>'],

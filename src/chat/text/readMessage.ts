@@ -13,16 +13,25 @@ import { remember } from './remember';
 
 type Run = Pick<Piece, 'text' | 'role'>;
 
-/** A fence of code needs a line of its own: what stands in its line is not shown. */
-const freeFences = (text: string): string =>
-  text
-    .replace(/\{\{NEWLINE\}\}(?= {0,3}(?:`{3,}|~{3,})[^\n`{]*(?:\n|\{\{NEWLINE\}\}|$))/g, '\n')
-    .replace(/((?:^|\n) {0,3}(?:`{3,}|~{3,})[^\n`{]*)\{\{NEWLINE\}\}/g, '$1\n');
+/**
+ * A panel of code with its fences in lines of their own, the last of which may be yet to come; or blank lines. Code
+ * that ends in the middle of a line, and a row of tildes between two scenes, are none.
+ */
+const PANEL_OR_GAP = /\n*^ {0,3}```[^\n`]*\n(?:(?!```)[\s\S])*(?:^ {0,3}``` *$\n*|(?![\s\S]))|\n{2,}/gm;
+
+/** The parser shows nothing of a fence's own line, which may name a language: any other words begin the panel. */
+const openPanel = (panel: string): string =>
+  panel.replace(/^(\s*```)([\w+#-]*[ \r]*\n)?\n*/, (_, fence, language = '\n') => fence + language);
+
+const freePanels = (text: string): string =>
+  restoreBlankLines(text).replace(PANEL_OR_GAP, (match) =>
+    match.includes('```') ? openPanel(match) : NEW_LINE,
+  );
 
 export const displayText = (text: string): string => {
   const script = convertCinemaXmlToMarkdown(sanitizeTextForRender(text));
   const clean = transformQuotes(sanitizeTextForRender(stripMarkdownImages(script)));
-  return freeFences(separateQuotesIntoParagraphs(clean));
+  return freePanels(separateQuotesIntoParagraphs(clean));
 };
 
 /** A text without quotes and actions is speech from end to end. */
