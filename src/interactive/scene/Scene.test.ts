@@ -1,7 +1,9 @@
 import { type CinemaStreamCallbacks, startCinemaStream } from '#/interactive/cinemaApi';
+import { findWrittenRound } from './findWrittenRound';
 import { Scene } from './Scene';
 
 jest.mock('#/interactive/cinemaApi');
+jest.mock('./findWrittenRound');
 jest.useFakeTimers();
 
 const streams = jest.mocked(startCinemaStream);
@@ -99,4 +101,18 @@ test('the background holds a sentence, a reloaded history changes nothing, a fai
   expect(now().revealedTokenCount).toBe(revealedTokenCount + 1);
   stream.onFailure(true);
   expect(offered()).toEqual(['Stay', 'Go']);
+});
+
+test('a move that is made again, and lost, is not answered by the round before', async () => {
+  const round = '<voiceover>One</voiceover><option>Stay</option>';
+  scene.setAutoplay(true);
+  play(round).onComplete(0);
+  wait(4000);
+  jest.mocked(findWrittenRound).mockResolvedValue(round);
+  scene.pick(0);
+  wait(1300);
+  streams.mock.lastCall![2].onFailure(false);
+  await jest.advanceTimersByTimeAsync(0);
+  expect(now().isRecapOpen).toBe(false);
+  expect(offered()).toEqual(['Stay']);
 });

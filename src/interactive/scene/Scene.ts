@@ -57,6 +57,8 @@ export class Scene {
   private hangUp?: () => void;
   /** Those of the last whole round: they follow it, its replay, and a round that fails. */
   private nextChoices: ScriptChoice[] = [];
+  /** The script of the last whole round. */
+  private lastScript = '';
   private hasMoved = false;
   private isGreetingOnly = false;
   private hasFirstChunk = false;
@@ -79,6 +81,7 @@ export class Scene {
   private recall(text: string, isGreetingOnly: boolean): void {
     const recap = parseMessageToSegments(text);
     const isRecapOpen = recap.segments.length > 0;
+    this.lastScript = text;
     this.isGreetingOnly = isGreetingOnly;
     this.nextChoices = lettered(recap.choices.map(({ content }) => content));
     this.clearStage({
@@ -191,6 +194,7 @@ export class Scene {
 
   private startRound(content: string): void {
     const parser = new RealtimeStreamParser();
+    let script = '';
     this.isGreetingOnly = false;
     this.hasFirstChunk = false;
     this.listener.onRoundSent();
@@ -199,6 +203,7 @@ export class Scene {
     this.hangUp = startCinemaStream(this.characterId, content, {
       onMessage: (chunk) => {
         this.hasFirstChunk = true;
+        script += chunk;
         // Copies: a screen doesn't see what changes in place.
         this.set({ segments: parser.append(chunk).map((segment) => ({ ...segment })) });
       },
@@ -206,6 +211,7 @@ export class Scene {
       onComplete: (gems) => {
         this.hasFirstChunk = true;
         this.listener.onGems('message', gems);
+        this.lastScript = script;
         this.nextChoices = parser.getOptions();
         this.unansweredLine = '';
         this.set({ roundSnapshot: this.now.segments, hasPendingDecisionNode: true });
@@ -223,7 +229,8 @@ export class Scene {
       logFailure('Failed to look for the round:', error),
     );
     if (this.hangUp !== hangUp) return;
-    if (written) {
+    // The same move may have led to the round before: that one is no answer to this.
+    if (written && written.trim() !== this.lastScript.trim()) {
       this.unansweredLine = '';
       return this.recall(written, false);
     }
