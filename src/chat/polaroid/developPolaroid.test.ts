@@ -4,6 +4,7 @@ import type { HistoryMediaItem } from '#/chat/api/types';
 import { reloadHistory } from '#/chat/core/chatHistoryPages';
 import { getMsgCache } from '#/chat/state/getMsgCache';
 import { ApiResponseError } from '#/net/apiResponse';
+import { UnknownPaymentError } from '#/wallet/payOnce';
 import { developPolaroid } from './developPolaroid';
 
 jest.mock('#/campaigns/ball/polaroidApi');
@@ -69,15 +70,18 @@ test('the pending polaroid of the service takes the place of our own, and goes w
 test.each([
   ['is on its way', 'arrived', [photo(2), photo(3)], ['2.png', '3.png']],
   ['was never asked for', 'failed', [photo(2)], ['2.png']],
+  ['nobody can tell of', 'unknown', undefined, ['2.png']],
 ])('after a broken line, a polaroid that %s has %s', async (chatKey, end, history, pictures) => {
+  jest.spyOn(console, 'error').mockImplementation(() => {});
   const { shown } = await openChat(chatKey);
   jest.mocked(generatePolaroid).mockRejectedValue(new Error('Network Error'));
-  historyHolds(...history);
+  if (history) historyHolds(...history);
+  else jest.mocked(chatHistory).mockRejectedValue(new Error('Network Error'));
   const { answered } = developPolaroid(chatKey);
   expect(
     await answered.then(
       () => 'arrived',
-      () => 'failed',
+      (error) => (error instanceof UnknownPaymentError ? 'unknown' : 'failed'),
     ),
   ).toBe(end);
   expect(shown()).toEqual(pictures);

@@ -7,6 +7,7 @@ import { isConfirmed, sequenceNumber } from '#/chat/state/mergeMessages';
 import { i18n } from '#/i18n/i18n';
 import { ApiResponseError } from '#/net/apiResponse';
 import { showToast } from '#/ui/toasts/showToast';
+import { UnknownPaymentError } from '#/wallet/payOnce';
 import { refreshWallet } from '#/wallet/useUserWallet';
 
 /** After the start: by then the history may hold the polaroid that is being made. */
@@ -77,8 +78,10 @@ export function developPolaroid(chatKey: string): Development {
     try {
       return await generatePolaroid({ character_id: chatKey });
     } catch (error) {
-      if (error instanceof ApiResponseError) throw error;
-      await refresh().catch(() => {});
+      if (error instanceof ApiResponseError || isStopped) throw error;
+      await refresh().catch(() => {
+        throw new UnknownPaymentError();
+      });
       if (!items().some(isThisOne)) throw error;
       return null;
     }

@@ -8,6 +8,7 @@ import { getUserRoleCard } from '#/net/catalogueApi';
 import { useChatModalStore } from '#/stores/useChatModalStore';
 import { showToast } from '#/ui/toasts/showToast';
 import { useScreenFocus } from '#/ui/useScreenFocus';
+import { UnknownPaymentError } from '#/wallet/payOnce';
 import { useSubscribeState } from '#/wallet/useSubscribeState';
 import { refreshWallet } from '#/wallet/useUserWallet';
 import { type Development, developPolaroid } from './developPolaroid';
@@ -63,6 +64,10 @@ export function usePolaroid(characterId: string, isOffered: boolean) {
     development.current = developPolaroid(characterId);
     setStep('developing');
     await development.current.answered.catch((error) => {
+      if (error instanceof UnknownPaymentError) {
+        showToast({ type: 'error', text2: i18n.t('Operation Failed') });
+        return setStep('idle');
+      }
       const code = resultCodeOf(error);
       const isShort = code === AppRespCode.CodeNotEnoughGemsAmount || code === AppRespCode.CodeGenerating;
       if (isShort) showGemShortage();
