@@ -1,5 +1,4 @@
 import { sendOnce } from './sendOnce';
-import { useSubscribeState } from './useSubscribeState';
 import { refreshWallet } from './useUserWallet';
 
 /** The line broke, and the wallet is silent: nobody can tell whether it was paid for. */
@@ -10,13 +9,15 @@ export class UnknownPaymentError extends Error {}
  * gives nothing where the wallet shows that it was paid for all the same.
  */
 export async function payOnce<Reply>(ask: () => Promise<Reply>): Promise<Reply | undefined> {
-  const before = useSubscribeState.getState().userWalletInfo.totalAmount;
+  // The balance on screen may lie some replies behind.
+  const balance = refreshWallet();
   let isSilent = false;
   try {
     return await sendOnce(ask, async () => {
-      const wallet = await refreshWallet();
-      isSilent = !wallet;
-      return wallet && wallet.totalAmount < before;
+      const before = await balance;
+      const after = await refreshWallet();
+      isSilent = !before || !after;
+      return before && after && after.totalAmount < before.totalAmount;
     });
   } catch (error) {
     throw isSilent ? new UnknownPaymentError() : error;

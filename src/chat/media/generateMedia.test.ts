@@ -6,7 +6,7 @@ import { getMsgCache } from '#/chat/state/getMsgCache';
 import { normalizeHistoryMessages } from '#/chat/state/normalizeHistoryMessages';
 import { ApiResponseError } from '#/net/apiResponse';
 import { useToastStore } from '#/ui/toasts/showToast';
-import { DefaultUserWalletInfo, useSubscribeState } from '#/wallet/useSubscribeState';
+import { DefaultUserWalletInfo } from '#/wallet/useSubscribeState';
 import { refreshWallet } from '#/wallet/useUserWallet';
 import { regenerateForFree, regenerateForGems } from './generateMedia';
 
@@ -15,25 +15,27 @@ jest.mock('#/chat/api/chatMediaApi');
 jest.mock('#/wallet/useUserWallet');
 jest.mock('#/wallet/useCheckGemsBeforeAction', () => ({ checkGemsBeforeAction: () => true }));
 
-const picture = (name: string) => ({ sequence: 3, image_url: name, material_id: name });
-const historyWith = (...pictures: string[]): HistoryRecord[] => [
+const picture = (name: string) => ({ sequence: 7, image_url: name, material_id: name });
+const historyWith = (sequence: number, ...pictures: string[]): HistoryRecord[] => [
   {
-    sequence: 1,
+    sequence,
     sender_type: 'character',
     content: 'Hi',
     content_type: 'text',
     timestamp: 1,
-    image_media_items: pictures.map((name, index) => ({ sequence: index + 2, url: name, material_id: name })),
+    image_media_items: pictures.map((name, index) => ({
+      sequence: sequence + index + 1,
+      url: name,
+      material_id: name,
+    })),
   },
 ];
-const showPictures = (chatKey: string, ...pictures: string[]) =>
-  getMsgCache(chatKey)
-    .getState()
-    .addOrUpdateMessages(normalizeHistoryMessages(historyWith(...pictures)));
+const show = (chatKey: string, history: HistoryRecord[]) =>
+  getMsgCache(chatKey).getState().addOrUpdateMessages(normalizeHistoryMessages(history));
 const shownPictures = (chatKey: string) =>
   getMsgCache(chatKey)
     .getState()
-    .messages['1-append-image']?.mediaItems?.map(({ url }) => url);
+    .messages['5-append-image']?.mediaItems?.map(({ url }) => url);
 const refusal = (code: number) => () =>
   Promise.reject(new ApiResponseError('No', { data: { code } } as never));
 
@@ -46,7 +48,7 @@ test.each([
   useChatPersistStore.setState({ showFirstGenerateImageConfirmModal: false });
   jest.mocked(chatMediaGenFreeImage).mockImplementation(answer);
   jest.mocked(chatMediaGenImage).mockResolvedValue(picture('paid'));
-  showPictures(chatKey, 'old');
+  show(chatKey, historyWith(5, 'old'));
   await regenerateForFree({ chatKey, isStory: false }, 'old', () => {});
   expect(shownPictures(chatKey)).toEqual(pictures);
   expect(useToastStore.getState().toast?.text2).toBe(notice);
@@ -59,11 +61,17 @@ test.each([
 ])('after a broken line, a picture that %s', async (chatKey, totalAmount, pictures, notice) => {
   useChatPersistStore.setState({ showFirstGenerateImageConfirmModal: false });
   const wallet = (amount: number) => ({ ...DefaultUserWalletInfo, totalAmount: amount });
-  useSubscribeState.setState({ userWalletInfo: wallet(100) });
-  jest.mocked(refreshWallet).mockResolvedValue(totalAmount === undefined ? undefined : wallet(totalAmount));
-  jest.mocked(chatMediaGenImage).mockRejectedValue(new Error('Network Error'));
-  jest.mocked(chatHistory).mockResolvedValue(historyWith('old', 'new'));
-  showPictures(chatKey, 'old');
+  jest
+    .mocked(refreshWallet)
+    .mockResolvedValueOnce(wallet(100))
+    .mockResolvedValueOnce(totalAmount === undefined ? undefined : wallet(totalAmount));
+  jest.mocked(chatMediaGenImage).mockImplementation(async () => {
+    // The user has scrolled up to an older page meanwhile.
+    show(chatKey, historyWith(1, 'older'));
+    throw new Error('Network Error');
+  });
+  jest.mocked(chatHistory).mockResolvedValue(historyWith(5, 'old', 'new'));
+  show(chatKey, historyWith(5, 'old'));
   await regenerateForGems(chatKey);
   expect(shownPictures(chatKey)).toEqual(pictures);
   expect(useToastStore.getState().toast?.text2).toBe(notice);

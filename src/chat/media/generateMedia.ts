@@ -7,6 +7,7 @@ import { getMsgCache } from '#/chat/state/getMsgCache';
 import { i18n } from '#/i18n/i18n';
 import type { MediaKind } from '#/media/saveMediaToStorage';
 import { resultCodeOf } from '#/net/apiResponse';
+import { isStillUser, useUserStore } from '#/stores/useUserStore';
 import { hapticsFeedbackLight } from '#/ui/controls/haptics';
 import { showToast } from '#/ui/toasts/showToast';
 import { UnknownPaymentError } from '#/wallet/payOnce';
@@ -16,7 +17,9 @@ import { requestPaidMedia } from './requestPaidMedia';
 const NOT_ALLOWED = 7;
 const NO_FREE_REGENERATION = 9;
 
-function showFailure(error: unknown, otherwise: string): void {
+/** Whoever has signed out meanwhile is told nothing, and neither is the next user. */
+function showFailure(userId: string | null, error: unknown, otherwise: string): void {
+  if (!isStillUser(userId)) return;
   let text2 = otherwise;
   if (resultCodeOf(error) === NOT_ALLOWED)
     text2 = i18n.t('NSFW content cannot be generated. You were not charged.');
@@ -32,9 +35,11 @@ export function generateMedia(kind: MediaKind, chatKey: string, reply: ChatMessa
     const rows = getMsgCache(chatKey).getState();
     const slot = reply.sequence ? rows.addPendingMediaMessageForSequence(reply.sequence, kind) : undefined;
     sendEvent('chat_generate_images_videos', { media_type: kind, chat_mode: 'chat', generate_type: 'click' });
+    const { userId } = useUserStore.getState();
     const request = () => requestPaidMedia(kind, chatKey);
     await makeMedia({ kind, chatKey, slot, request }).catch((error) =>
       showFailure(
+        userId,
         error,
         kind === 'image'
           ? i18n.t('Image generation failed. You were not charged.')
@@ -50,6 +55,7 @@ async function regenerate(chatKey: string, isFree: boolean, onMade?: () => void)
   if (isMaking('image', chatKey)) return true;
   const slot = getMsgCache(chatKey).getState().addPendingMediaMessage('image');
   showToast({ type: 'info', text2: i18n.t('Regenerating image, please wait...') });
+  const { userId } = useUserStore.getState();
   const request = () => (isFree ? chatMediaGenFreeImage(chatKey) : requestPaidMedia('image', chatKey));
   try {
     if (!(await makeMedia({ kind: 'image', chatKey, slot, request, onMade })))
@@ -57,7 +63,7 @@ async function regenerate(chatKey: string, isFree: boolean, onMade?: () => void)
     showToast({ type: 'success', text2: i18n.t('Image regenerated successfully') });
   } catch (error) {
     if (isFree && resultCodeOf(error) === NO_FREE_REGENERATION) return false;
-    showFailure(error, i18n.t('Regeneration failed. You were not charged.'));
+    showFailure(userId, error, i18n.t('Regeneration failed. You were not charged.'));
   }
   return true;
 }

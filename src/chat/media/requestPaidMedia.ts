@@ -4,8 +4,10 @@ import {
   type GeneratedImage,
   type GeneratedVideo,
 } from '#/chat/api/chatMediaApi';
+import type { ChatMessage } from '#/chat/api/types';
 import { reloadHistory } from '#/chat/core/chatHistoryPages';
 import { getMsgCache } from '#/chat/state/getMsgCache';
+import { normalizeHistoryMessages } from '#/chat/state/normalizeHistoryMessages';
 import type { MediaKind } from '#/media/saveMediaToStorage';
 import { isStillUser, useUserStore } from '#/stores/useUserStore';
 import { payOnce, UnknownPaymentError } from '#/wallet/payOnce';
@@ -14,23 +16,25 @@ import { isReady, kindOf } from './mediaItems';
 const LOOKS = 30;
 const BETWEEN_LOOKS_MS = 4000;
 
-const itemsOf = (kind: MediaKind, chatKey: string) =>
-  Object.values(getMsgCache(chatKey).getState().messages)
-    .filter((row) => kindOf(row) === kind)
-    .flatMap((row) => row.mediaItems ?? []);
+const itemsOf = (kind: MediaKind, rows: ChatMessage[]) =>
+  rows.filter((row) => kindOf(row) === kind).flatMap((row) => row.mediaItems ?? []);
 
 /** Asks for a picture or video that costs gems. One whose answer was lost comes with the chat's history. */
 export async function requestPaidMedia(kind: MediaKind, chatKey: string) {
   const { userId } = useUserStore.getState();
-  const known = new Set(itemsOf(kind, chatKey).map(({ sequence }) => String(sequence)));
+  const { messages } = getMsgCache(chatKey).getState();
+  const known = new Set(itemsOf(kind, Object.values(messages)).map(({ sequence }) => String(sequence)));
   const answer = await payOnce<GeneratedImage | GeneratedVideo | null | undefined>(() =>
     (kind === 'image' ? chatMediaGenImage : chatMediaGenVideo)(chatKey),
   );
   if (answer !== undefined) return answer;
 
   for (let look = 0; look < LOOKS && isStillUser(userId); look += 1) {
-    await reloadHistory({ chatKey, isStory: false }).catch(() => {});
-    const made = itemsOf(kind, chatKey).find((item) => isReady(item) && !known.has(String(item.sequence)));
+    // Only the newest page: whoever reads on in the chat meanwhile loads older pictures.
+    const [newest = []] = await reloadHistory({ chatKey, isStory: false }).catch(() => []);
+    const made = itemsOf(kind, normalizeHistoryMessages(newest)).find(
+      (item) => isReady(item) && !known.has(String(item.sequence)),
+    );
     if (made) return made as GeneratedVideo;
     await new Promise((resolve) => setTimeout(resolve, BETWEEN_LOOKS_MS));
   }

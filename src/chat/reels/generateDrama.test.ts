@@ -2,7 +2,7 @@ import { checkLongVideoTask, createCustomLongVideo, getLongVideoTaskStatus } fro
 import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
 import { useUserStore } from '#/stores/useUserStore';
 import { showToast } from '#/ui/toasts/showToast';
-import { DefaultUserWalletInfo, useSubscribeState } from '#/wallet/useSubscribeState';
+import { DefaultUserWalletInfo } from '#/wallet/useSubscribeState';
 import { refreshWallet } from '#/wallet/useUserWallet';
 import { checkOngoingTask, generateDrama } from './generateDrama';
 
@@ -43,16 +43,22 @@ test('a reel is followed on its schedule, alone, and no longer than its user sta
   expect(polls).toEqual([0, 10, 20, 30, 60, 90, 120, 130, 140, 150, 155, 160]);
 });
 
-test('a reel that was paid for is followed, also when the answer to its start was lost', async () => {
-  const wallet = (totalAmount: number) => ({ ...DefaultUserWalletInfo, totalAmount });
-  useSubscribeState.setState({ userWalletInfo: wallet(400) });
-  jest.mocked(refreshWallet).mockResolvedValue(wallet(100));
-  jest.mocked(createCustomLongVideo).mockRejectedValue(new Error('Network Error'));
-  await generateDrama('7', []);
-  await pass(5);
-  expect(polls).toEqual([0]);
-  expect(showToast).not.toHaveBeenCalled();
-});
+test.each([
+  ['is being made', running, [0], 0],
+  ['was over before', { ...running, status: 'completed' }, [], 1],
+])(
+  'after a lost answer the latest reel is followed unless it is an older one: it %s',
+  async (_, latest, expectedPolls, toasts) => {
+    const wallet = (totalAmount: number) => ({ ...DefaultUserWalletInfo, totalAmount });
+    jest.mocked(refreshWallet).mockResolvedValueOnce(wallet(400)).mockResolvedValueOnce(wallet(100));
+    jest.mocked(createCustomLongVideo).mockRejectedValue(new Error('Network Error'));
+    jest.mocked(checkLongVideoTask).mockResolvedValue(latest);
+    await generateDrama('7', []);
+    await pass(5);
+    expect(polls).toEqual(expectedPolls);
+    expect(showToast).toHaveBeenCalledTimes(toasts);
+  },
+);
 
 test.each([
   [{ status: 'completed', video_url: 'reel.mp4' }, 'reel.mp4', 0],

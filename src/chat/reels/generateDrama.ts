@@ -69,6 +69,14 @@ async function pollLongVideoTask(chatKey: string, taskId: string, isResumed: boo
   }
 }
 
+/** The chat's latest reel, if it is still being made. */
+async function findOngoingTask(chatKey: string) {
+  const task = await checkLongVideoTask(chatKey).catch((error) =>
+    logFailure('Check ongoing task error:', error),
+  );
+  return task?.task_id && task.status && !isOver(task.status) ? task : undefined;
+}
+
 export async function generateDrama(
   chatKey: string,
   messages: ChatMessage[],
@@ -86,7 +94,7 @@ export async function generateDrama(
     );
     void refreshWallet();
     // Only the answer was lost.
-    const task = begun ?? (await checkLongVideoTask(chatKey).catch(() => null));
+    const task = begun ?? (await findOngoingTask(chatKey));
     if (!task?.task_id) throw new UnknownPaymentError();
     void pollLongVideoTask(chatKey, task.task_id, false);
   } catch (error) {
@@ -99,11 +107,9 @@ export async function generateDrama(
 /** Follows a reel that was begun before the app started, or on another device. */
 export async function checkOngoingTask(chatKey: string): Promise<void> {
   if (isMakingReel(chatKey)) return;
-  const task = await checkLongVideoTask(chatKey).catch((error) =>
-    logFailure('Check ongoing task error:', error),
-  );
+  const task = await findOngoingTask(chatKey);
   // The user may have begun one meanwhile.
-  if (!task?.task_id || !task.status || isOver(task.status) || isMakingReel(chatKey)) return;
+  if (!task || isMakingReel(chatKey)) return;
   getChatPreloadCache(chatKey).getState().setChatMediaCreateOneTimeVideoLoading(true);
   void pollLongVideoTask(chatKey, task.task_id, true);
 }
