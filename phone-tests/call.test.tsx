@@ -7,13 +7,15 @@ const [DISCONNECTED, RECONNECTING, FAILED] = [1, 4, 5];
 
 test.each([
   ['left and joined again, without a word of a lost line', FAILED, ['join', 'leave', 'join']],
+  ['joined again also when the engine has nothing to report', DISCONNECTED, ['join', 'leave', 'join']],
   ['kept while the engine is on its way back by itself', RECONNECTING, ['join']],
 ])('a channel that the engine still holds is %s', async (_, state, steps) => {
+  jest.useFakeTimers();
   const taken: string[] = [];
   native.callApi = ({ funcName }: { funcName: string }) => {
     const [, step] = /_(join|leave)Channel/.exec(funcName) ?? [];
     if (step) taken.push(step);
-    if (step === 'leave') {
+    if (step === 'leave' && state !== DISCONNECTED) {
       const data = JSON.stringify({ connection: {}, state: DISCONNECTED, reason: 5 });
       const event = 'RtcEngineEventHandler_onConnectionStateChanged';
       setTimeout(() => DeviceEventEmitter.emit('AgoraRtcNg:onEvent', { event, data }));
@@ -25,7 +27,9 @@ test.each([
   const engine = await createRtcEngine('app', {
     onConnectionStateChanged,
   } as Partial<RtcEvents> as RtcEvents);
-  await engine.joinChannel('token', 'channel', 0);
+  const joined = engine.joinChannel('token', 'channel', 0);
+  await jest.advanceTimersByTimeAsync(5000);
+  await joined;
   expect(taken).toEqual(steps);
   expect(onConnectionStateChanged).not.toHaveBeenCalled();
 });

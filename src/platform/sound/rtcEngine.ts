@@ -25,6 +25,8 @@ export interface RtcEngine {
 
 /** A join is refused with this until the engine has left the channel, even one that it lost for good. */
 const ALREADY_JOINED = -17;
+/** An engine that says nothing for so long after it was told to leave has nothing more to say. */
+const LEAVE_MS = 3000;
 
 export async function createRtcEngine(appId: string, events: RtcEvents): Promise<RtcEngine> {
   const sdk = await import('react-native-agora');
@@ -37,6 +39,7 @@ export async function createRtcEngine(appId: string, events: RtcEvents): Promise
     channelProfile: sdk.ChannelProfileType.ChannelProfileCommunication,
   };
   let joinAgain: (() => void) | undefined;
+  let leaveTimer: ReturnType<typeof setTimeout> | undefined;
   const handler: IRtcEngineEventHandler = {
     onJoinChannelSuccess: () => events.onJoined(),
     onRejoinChannelSuccess: () => events.onJoined(),
@@ -72,8 +75,10 @@ export async function createRtcEngine(appId: string, events: RtcEvents): Promise
         if (engine.getConnectionState() === sdk.ConnectionStateType.ConnectionStateReconnecting) return;
         await new Promise<void>((resolve) => {
           joinAgain = resolve;
+          leaveTimer = setTimeout(resolve, LEAVE_MS);
           engine.leaveChannel();
         });
+        clearTimeout(leaveTimer);
         joinAgain = undefined;
         result = engine.joinChannel(token, channel, uid, options);
       }
@@ -83,6 +88,7 @@ export async function createRtcEngine(appId: string, events: RtcEvents): Promise
     },
     leaveChannel: () => engine.leaveChannel(),
     release() {
+      clearTimeout(leaveTimer);
       engine.unregisterEventHandler(handler);
       engine.release();
     },
