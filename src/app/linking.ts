@@ -43,10 +43,8 @@ export const linking: LinkingOptions<RootStackParamList> = {
       ChatDetail: {
         screens: {
           ChatDetailPage: { path: paths.ChatDetailPage, parse: { isStory: parseDeepLinkBoolean } },
-          // Only the chat itself knows whether it is a story's: what belongs to one chat is not opened without it.
+          // The chat's other pages need what it alone knows, such as its colors and whether it is a story's.
           ...reloaded(
-            'ChatBubbleStyle',
-            'FontSize',
             'MemoryExplain',
             'MemoryExplainStory',
             'GemCostExplained',
