@@ -61,7 +61,9 @@ export function WebViewPage({ route }: StackScreenProps<RootStackParamList, 'Web
             onLoadEnd={() => setLoaded(identity)}
           />
         )}
-        {origin && loaded !== identity && <ActivityIndicator color="white" style={styles.veil} />}
+        {origin && loaded !== identity && (
+          <ActivityIndicator aria-label={t('Loading')} color="white" style={styles.veil} />
+        )}
       </View>
     </AppBackground>
   );

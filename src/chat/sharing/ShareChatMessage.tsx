@@ -123,7 +123,7 @@ function CardPreview({ file }: { file?: string }) {
           accessibilityLabel={t('Image')}
         />
       )}
-      {!isSettled && <ActivityIndicator size="large" color="white" />}
+      {!isSettled && <ActivityIndicator aria-label={t('Loading')} size="large" color="white" />}
     </View>
   );
 }

@@ -109,7 +109,7 @@ function MiniPhoneVoiceBubble({ message, color }: { message: MiniPhoneMessage; c
   }
 
   function icon() {
-    if (isLoading) return <ActivityIndicator size={16} color={color} />;
+    if (isLoading) return <ActivityIndicator aria-label={t('Loading')} size={16} color={color} />;
     return isPlaying ? (
       <VoicePlayingIcon size={16} fill={color} />
     ) : (

@@ -69,7 +69,7 @@ export function CharacterCardPreview({ ref, characterImage, characterName, avata
       </View>
       {isSaving && (
         <View style={styles.saving}>
-          <ActivityIndicator size="large" color="white" />
+          <ActivityIndicator aria-label={t('Loading')} size="large" color="white" />
           <Text style={textStyles.body}>{t('Saving image...')}</Text>
         </View>
       )}

@@ -68,7 +68,11 @@ export function ReportPage({ navigation, route }: StackScreenProps<ChatStackPara
       <WarmGradient />
       <WexlyHeader
         title={t(titleOf(subject))}
-        rightButton={stage === 'sending' ? <ActivityIndicator color={colors.text} /> : undefined}
+        rightButton={
+          stage === 'sending' ? (
+            <ActivityIndicator aria-label={t('Loading')} color={colors.text} />
+          ) : undefined
+        }
         rightText={t('Submit')}
         rightTextStyles={stage === 'sent' && styles.spent}
         rightPress={handleSave}
