@@ -1,12 +1,18 @@
 import { useEffect, useEffectEvent } from 'react';
 import { isRefusal } from '#/net/apiResponse';
+import { useTokenStore } from '#/stores/useTokenStore';
 
 /** So long after messages were lost on their way they are asked for again. */
 export const RETRY_MS = 3000;
 
-/** Loads messages as long as something is wanted, until they have come or the service has refused. */
+/**
+ * Loads messages as long as something is wanted, until they have come or the service has refused. Whoever signs in
+ * again may get what was refused.
+ */
 export function useUntilLoaded(load: () => Promise<unknown>, wanted: unknown = true): void {
   const begin = useEffectEvent(load);
+  const token = useTokenStore((state) => state.token);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each session asks for itself
   useEffect(() => {
     if (!wanted) return;
     let timer: ReturnType<typeof setTimeout> | undefined;
@@ -21,5 +27,5 @@ export function useUntilLoaded(load: () => Promise<unknown>, wanted: unknown = t
       isWanted = false;
       clearTimeout(timer);
     };
-  }, [wanted]);
+  }, [wanted, token]);
 }
