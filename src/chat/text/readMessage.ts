@@ -63,10 +63,6 @@ function readPlain(text: string): Run[] {
     .map((run, index) => ({ text: run, role: index % 2 && run.slice(1, -1).trim() ? 'speech' : 'normal' }));
 }
 
-/** "5." is a list without a word. As a message it is an answer, and shown as it was written. */
-const isEmpty = (block: Block): boolean =>
-  (block.kind === 'code' && !block.text) || (block.kind === 'quote' && block.blocks.every(isEmpty));
-
 /** Of a text that is still being written, the part up to its last line break. */
 export function readBlocks(text: string, isSpeech: boolean, mask: boolean): Block[] {
   const masked = (run: Run): Run => (mask ? { ...run, text: maskTextWithPlatform(run.text) } : run);
@@ -75,16 +71,25 @@ export function readBlocks(text: string, isSpeech: boolean, mask: boolean): Bloc
     const plain = masked({ text: restoreBlankLines(content), role: 'speech' });
     return isSpeech ? [plain] : readPlain(plain.text);
   };
-  const blocks = readMarkdown(chatMarkdownParser.parse(text, {}), readRun);
-  if (!text.trim() || !blocks.every(isEmpty)) return blocks;
-  const whole = masked({ text: restoreBlankLines(text), role: isSpeech ? 'speech' : 'normal' });
-  return [{ kind: 'text', pieces: [whole] }];
+  return readMarkdown(chatMarkdownParser.parse(text, {}), readRun);
 }
 
+/** "5." is a list without a word. As a message it is an answer, and shown as it was written. */
+const isEmpty = (block: Block): boolean =>
+  (block.kind === 'code' && !block.text) || (block.kind === 'quote' && block.blocks.every(isEmpty));
+
 const readWhole = (mask: boolean) =>
-  remember((text) => {
+  remember((text): Block[] => {
     const shown = displayText(text);
-    return readBlocks(shown, isAllSpeech(shown, false), mask);
+    const isSpeech = isAllSpeech(shown, false);
+    const blocks = readBlocks(shown, isSpeech, mask);
+    if (!shown.trim() || !blocks.every(isEmpty)) return blocks;
+    const whole = restoreBlankLines(shown);
+    const piece: Run = {
+      text: mask ? maskTextWithPlatform(whole) : whole,
+      role: isSpeech ? 'speech' : 'normal',
+    };
+    return [{ kind: 'text', pieces: [piece] }];
   });
 
 const readUnmasked = readWhole(false);
