@@ -1,11 +1,10 @@
-import { openChat, retell, STORY, say } from './steps/chatSteps';
+import { chatCards, openChat, retell, STORY, say } from './steps/chatSteps';
 import { expect, test } from './support/fixtures';
 
 test('a card opens its chat at once, and coming back finds the conversation', async ({ page, service }) => {
   await service.signInPage(page, 'from-home@wexly.test');
   await page.goto('/');
-  // The creators on the cards are links too.
-  const card = page.getByRole('link', { name: /^[^@]/ }).first();
+  const card = chatCards(page).first();
   const name = String(await card.getAttribute('aria-label'));
   // The card knows all that is seen first: nothing of it waits for the service.
   for (const path of ['/character/get/public', '/chat/history']) await service.hold(path);
@@ -39,7 +38,7 @@ test('a link to nobody says so and leads on; so does the way back of the browser
   await expect(page.getByRole('tab').first()).toBeVisible();
 
   await page.goto('/');
-  await page.getByRole('link', { name: /^[^@]/ }).first().click();
+  await chatCards(page).first().click();
   await expect(page).toHaveURL(/characterId/);
   await page.reload();
   await expect(page.getByText('Tagline:').first()).toBeVisible();

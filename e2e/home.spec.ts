@@ -1,5 +1,6 @@
 import type { Locator, Page } from '@playwright/test';
 import type { ForYouEntry } from '../src/net/types';
+import { chatCards } from './steps/chatSteps';
 import { failUntilRetry } from './support/failUntilRetry';
 import { expect, type Service, test } from './support/fixtures';
 import { untilStill, wheel } from './support/scrolling';
@@ -44,7 +45,7 @@ test('the feed goes on to its end, and stands where it was after a chat', async 
   await scroll(page, -2000);
   await untilStill(page);
   // One that is in view: a click on any other would scroll to it.
-  const name = await cards(page).evaluateAll(
+  const name = await chatCards(page).evaluateAll(
     (links) => links.find((link) => Math.abs(link.getBoundingClientRect().top - 300) < 200)!.ariaLabel!,
   );
   const card = page.getByRole('link', { name, exact: true });

@@ -1,9 +1,19 @@
 import type { Locator, Page } from '@playwright/test';
+import { characters } from '../../local-service/catalogue/catalogue';
 import { expect, type Service } from '../support/fixtures';
 import { wheel } from '../support/scrolling';
 
 export const ODALYS = '1101';
 export const STORY = '2001';
+
+const inHtml = characters.filter(({ html }) => html).map(({ name }) => name);
+
+/**
+ * Home's cards that lead to an ordinary chat. They stand in another order each time, and their creators are links
+ * too.
+ */
+export const chatCards = (page: Page): Locator =>
+  page.getByRole('link', { name: new RegExp(`^(?!@|(${inHtml.join('|')})$)`) });
 
 /** Somebody new opens a chat by its link. */
 export async function openChat(page: Page, service: Service, characterId = ODALYS): Promise<void> {
