@@ -1,11 +1,11 @@
 import { create } from 'zustand';
 import { persist } from 'zustand/middleware';
+import { type FieldSetters, fieldSetters } from '#/lib/fieldSetters';
 import { fittingFields } from '#/lib/shapes';
 import { deviceStorage } from '#/platform/storage/deviceStorage';
 import { keyValueStore } from '#/platform/storage/keyValueStore';
 import { ChatModeType } from '#/stores/chatModes';
 import { AUTH_STORAGE_KEY } from '#/stores/useAuthStore';
-import { fieldSetters } from './fieldSetters';
 
 const STORAGE_KEY = 'chat-persist-storage';
 
@@ -64,7 +64,7 @@ function adoptOldRecord(): void {
 adoptOldRecord();
 
 /** The chat choices made on this device. They stay when the user changes. */
-export const useChatPersistStore = create<typeof initial & ReturnType<typeof fieldSetters<typeof initial>>>()(
+export const useChatPersistStore = create<typeof initial & FieldSetters<typeof initial>>()(
   persist((set) => ({ ...initial, ...fieldSetters(initial, set) }), {
     name: STORAGE_KEY,
     storage: deviceStorage,

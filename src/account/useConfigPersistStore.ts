@@ -1,5 +1,6 @@
 import { create } from 'zustand';
 import { persist } from 'zustand/middleware';
+import { type FieldSetters, fieldSetters } from '#/lib/fieldSetters';
 import { entriesOf, fittingFields, recordsOf, textsOf } from '#/lib/shapes';
 import { getCharacterTags } from '#/net/catalogueApi';
 import type { ChatModel, SupportedLanguage, TagRecord } from '#/net/types';
@@ -8,7 +9,6 @@ import { deviceStorage } from '#/platform/storage/deviceStorage';
 import { ChatPageType, MemoryLengthMode } from '#/stores/chatModes';
 import type { TagInfo } from '#/stores/types';
 import { clearWithUser } from '#/stores/userData';
-import { fieldSetters } from './fieldSetters';
 
 /** A copy of the server's settings for the character and the story that were opened last. */
 const chatSettings = {
@@ -76,7 +76,7 @@ interface ConfigActions {
   hydrateSupportedLanguages: () => Promise<void>;
 }
 
-type PlainSetters = Omit<ReturnType<typeof fieldSetters<ConfigState>>, 'setNsfw' | 'setStoryChatModelName'>;
+type PlainSetters = Omit<FieldSetters<ConfigState>, 'setNsfw' | 'setStoryChatModelName'>;
 
 const toTagInfo = (tag: TagRecord): TagInfo => ({
   id: tag.tag_id,

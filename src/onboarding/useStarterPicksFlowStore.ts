@@ -1,5 +1,5 @@
 import { create } from 'zustand';
-import { fieldSetters } from '#/account/fieldSetters';
+import { fieldSetters } from '#/lib/fieldSetters';
 import type { Orientation } from './starterPicksApi';
 
 export type StarterPicksStep = 'orientation' | 'tags' | 'characters';

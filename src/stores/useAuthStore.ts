@@ -1,54 +1,33 @@
 import { create } from 'zustand';
 import { persist } from 'zustand/middleware';
+import { type FieldSetters, fieldSetters } from '#/lib/fieldSetters';
 import { fittingFields } from '#/lib/shapes';
 import { deviceStorage } from '#/platform/storage/deviceStorage';
 import { clearWithUser } from './userData';
 
 export const AUTH_STORAGE_KEY = 'auth-storage';
 
-interface AuthState {
+const initial = {
   /** The login screen is shown over the app while true. */
-  loginModalOpen: boolean;
+  loginModalOpen: false,
   /** False while a session is being restored, true once that has ended, whatever its result. */
-  authReady: boolean;
-  showFirstEnter: boolean;
-  trackingPermissionResolved: boolean;
-  pushToken: string;
-  isNewUser: boolean;
-  pushEnabled: boolean;
-}
+  authReady: false,
+  showFirstEnter: false,
+  trackingPermissionResolved: false,
+  pushToken: '',
+  isNewUser: false,
+  pushEnabled: true,
+};
 
+type AuthState = typeof initial;
 type KeptState = Pick<AuthState, 'showFirstEnter' | 'pushToken' | 'isNewUser' | 'pushEnabled'>;
 
-interface AuthActions {
-  setLoginModalOpen: (open: boolean) => void;
-  setAuthReady: (ready: boolean) => void;
-  setShowFirstEnter: (show: boolean) => void;
-  setTrackingPermissionResolved: (resolved: boolean) => void;
-  setPushToken: (token: string) => void;
-  setIsNewUser: (isNew: boolean) => void;
-  setPushEnabled: (enabled: boolean) => void;
-  logout: () => void;
-}
-
 /** Steers the login overlay and what surrounds a sign-in. */
-export const useAuthStore = create<AuthState & AuthActions>()(
+export const useAuthStore = create<AuthState & FieldSetters<AuthState> & { logout: () => void }>()(
   persist(
     (set) => ({
-      loginModalOpen: false,
-      authReady: false,
-      showFirstEnter: false,
-      trackingPermissionResolved: false,
-      pushToken: '',
-      isNewUser: false,
-      pushEnabled: true,
-      setLoginModalOpen: (loginModalOpen) => set({ loginModalOpen }),
-      setAuthReady: (authReady) => set({ authReady }),
-      setShowFirstEnter: (showFirstEnter) => set({ showFirstEnter }),
-      setTrackingPermissionResolved: (trackingPermissionResolved) => set({ trackingPermissionResolved }),
-      setPushToken: (pushToken) => set({ pushToken }),
-      setIsNewUser: (isNewUser) => set({ isNewUser }),
-      setPushEnabled: (pushEnabled) => set({ pushEnabled }),
+      ...initial,
+      ...fieldSetters(initial, set),
       logout: () => set({ loginModalOpen: true, authReady: true, showFirstEnter: false }),
     }),
     {

@@ -1,4 +1,5 @@
 import { create } from 'zustand';
+import { type FieldSetters, fieldSetters } from '#/lib/fieldSetters';
 import { clearWithUser } from './userData';
 
 /** The first-time guides of a chat; at most one shows at a time, in the order of `MODAL_SEQUENCE`. */
@@ -37,6 +38,8 @@ const closedVideoConfirm = {
   generateVideoConfirmAction: undefined as DeferredAction | undefined,
 };
 
+const closedStudio = { liveStudioModalOpen: false };
+
 /** What stands open about one chat or one of its messages. */
 const closedQuestions = {
   ...closedBacktrack,
@@ -44,7 +47,21 @@ const closedQuestions = {
   ...closedEditor,
   ...closedImageConfirm,
   ...closedVideoConfirm,
-  liveStudioModalOpen: false,
+  ...closedStudio,
+};
+
+/** Those with a plain setter. */
+const flags = {
+  ...closedStudio,
+  noRoleCardModalOpen: false,
+  levelModalOpen: false,
+  gemNotEnoughModalOpen: false,
+  newUserGemNotEnoughModalOpen: false,
+  luckyEasterEggNotEnoughModalOpen: false,
+  goldenEasterEggNotEnoughModalOpen: false,
+  showVideoSoundGuideOnAutoVideo: false,
+  isShareMsgDrawerOpen: false,
+  firstPlayVoiceModalOpen: false,
 };
 
 const initialState = {
@@ -54,6 +71,7 @@ const initialState = {
     boolean
   >,
   ...closedQuestions,
+  ...flags,
   letterModalOpen: false,
   letterModalType: undefined as string | undefined,
   letterModalRewardCode: undefined as string | undefined,
@@ -76,22 +94,13 @@ const initialState = {
   relationshipVideoViewerRewardCode: undefined as string | undefined,
   relationshipVideoViewerInstanceId: undefined as string | undefined,
   relationshipVideoViewerErrorConfig: undefined as ViewerErrorConfig | undefined,
-  noRoleCardModalOpen: false,
-  levelModalOpen: false,
-  gemNotEnoughModalOpen: false,
-  newUserGemNotEnoughModalOpen: false,
-  luckyEasterEggNotEnoughModalOpen: false,
-  goldenEasterEggNotEnoughModalOpen: false,
-  showVideoSoundGuideOnAutoVideo: false,
-  isShareMsgDrawerOpen: false,
-  firstPlayVoiceModalOpen: false,
   memoryLimitGuideOpen: false,
   memoryLimitGuideRedDotOpen: false,
 };
 
 type ChatModalState = typeof initialState;
 
-interface ChatModalActions {
+interface ChatModalActions extends FieldSetters<typeof flags> {
   closeModal: (id: ModalId) => void;
   resetAll: () => void;
   closeQuestions: () => void;
@@ -101,7 +110,6 @@ interface ChatModalActions {
   closeSaveAndRestartModal: () => void;
   openEditModal: (msgId: string, characterId: string) => void;
   closeEditModal: () => void;
-  setLiveStudioModalOpen: (open: boolean) => void;
   setLetterModalOpen: (
     open: boolean,
     type?: string,
@@ -126,15 +134,6 @@ interface ChatModalActions {
     instanceId?: string,
     errorConfig?: ViewerErrorConfig,
   ) => void;
-  setNoRoleCardModalOpen: (open: boolean) => void;
-  setLevelModalOpen: (open: boolean) => void;
-  setGemNotEnoughModalOpen: (open: boolean) => void;
-  setNewUserGemNotEnoughModalOpen: (open: boolean) => void;
-  setLuckyEasterEggNotEnoughModalOpen: (open: boolean) => void;
-  setGoldenEasterEggNotEnoughModalOpen: (open: boolean) => void;
-  setShowVideoSoundGuideOnAutoVideo: (show: boolean) => void;
-  setIsShareMsgDrawerOpen: (open: boolean) => void;
-  setFirstPlayVoiceModalOpen: (open: boolean) => void;
   openGenerateImageConfirmModal: (action: DeferredAction, primaryColor?: string) => void;
   closeGenerateImageConfirmModal: () => void;
   confirmGenerateImageConfirmModal: () => Promise<void>;
@@ -152,6 +151,7 @@ interface ChatModalActions {
  */
 export const useChatModalStore = create<ChatModalState & ChatModalActions>()((set, get) => ({
   ...initialState,
+  ...fieldSetters(flags, set),
 
   closeModal: (id) => set(({ visibility }) => ({ visibility: { ...visibility, [id]: false } })),
   resetAll: () => set(({ visibility }) => ({ visibility: { ...visibility, [MODAL_IDS.STEP_1]: true } })),
@@ -200,20 +200,6 @@ export const useChatModalStore = create<ChatModalState & ChatModalActions>()((se
       relationshipVideoViewerInstanceId: instanceId,
       relationshipVideoViewerErrorConfig: errorConfig,
     }),
-
-  setLiveStudioModalOpen: (liveStudioModalOpen) => set({ liveStudioModalOpen }),
-  setNoRoleCardModalOpen: (noRoleCardModalOpen) => set({ noRoleCardModalOpen }),
-  setLevelModalOpen: (levelModalOpen) => set({ levelModalOpen }),
-  setGemNotEnoughModalOpen: (gemNotEnoughModalOpen) => set({ gemNotEnoughModalOpen }),
-  setNewUserGemNotEnoughModalOpen: (newUserGemNotEnoughModalOpen) => set({ newUserGemNotEnoughModalOpen }),
-  setLuckyEasterEggNotEnoughModalOpen: (luckyEasterEggNotEnoughModalOpen) =>
-    set({ luckyEasterEggNotEnoughModalOpen }),
-  setGoldenEasterEggNotEnoughModalOpen: (goldenEasterEggNotEnoughModalOpen) =>
-    set({ goldenEasterEggNotEnoughModalOpen }),
-  setShowVideoSoundGuideOnAutoVideo: (showVideoSoundGuideOnAutoVideo) =>
-    set({ showVideoSoundGuideOnAutoVideo }),
-  setIsShareMsgDrawerOpen: (isShareMsgDrawerOpen) => set({ isShareMsgDrawerOpen }),
-  setFirstPlayVoiceModalOpen: (firstPlayVoiceModalOpen) => set({ firstPlayVoiceModalOpen }),
 
   openGenerateImageConfirmModal: (generateImageConfirmAction, generateImageConfirmPrimaryColor) =>
     set({

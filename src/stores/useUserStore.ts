@@ -1,5 +1,6 @@
 import { create } from 'zustand';
 import { persist } from 'zustand/middleware';
+import { type FieldSetters, fieldSetters } from '#/lib/fieldSetters';
 import { mergeFitting } from '#/lib/shapes';
 import { deviceStorage } from '#/platform/storage/deviceStorage';
 import { crashReporter } from '#/platform/vendors/crashReporter';
@@ -9,19 +10,10 @@ interface UserActions {
   /** Takes the answer of the user-info endpoint, or nothing to forget the user. */
   setUser: (record: UserRecord | null) => void;
   clearUser: () => void;
-  setUserId: (userId: UserInfo['userId']) => void;
-  setNickname: (nickname: UserInfo['nickname']) => void;
-  setGender: (gender: UserInfo['gender']) => void;
-  setEmail: (email: UserInfo['email']) => void;
-  setAvatar: (avatar: UserInfo['avatar']) => void;
-  setAvatarUrl: (avatarUrl: UserInfo['avatarUrl']) => void;
-  setEmailVerified: (emailVerified: UserInfo['emailVerified']) => void;
-  setBasicRulesCompleted: (completed: UserInfo['basicRulesCompleted']) => void;
-  setAge: (age: UserInfo['age']) => void;
-  setBio: (bio: UserInfo['bio']) => void;
-  setHasEverChatted: (chatted: UserInfo['hasEverChatted']) => void;
   setDisplayUrls: (urls: UserInfo['displayUrl']) => void;
 }
+
+type PlainSetters = Omit<FieldSetters<UserInfo>, 'setDisplayUrl'>;
 
 /** How the server's record becomes the stored one; a value that says nothing is stored as none. */
 function toUserInfo(record: UserRecord): UserInfo {
@@ -64,26 +56,16 @@ const nobody = Object.fromEntries(
 ) as unknown as UserInfo;
 
 /** The signed-in user, kept on the device so that a restart knows who is there before the server answers. */
-export const useUserStore = create<UserInfo & UserActions>()(
+export const useUserStore = create<UserInfo & PlainSetters & UserActions>()(
   persist(
     (set) => ({
       ...nobody,
+      ...fieldSetters(nobody, set),
       setUser: (record) => {
         if (record) crashReporter.setUser(record.user_id ? { id: String(record.user_id) } : null);
         set(record ? toUserInfo(record) : nobody);
       },
       clearUser: () => set(nobody),
-      setUserId: (userId) => set({ userId }),
-      setNickname: (nickname) => set({ nickname }),
-      setGender: (gender) => set({ gender }),
-      setEmail: (email) => set({ email }),
-      setAvatar: (avatar) => set({ avatar }),
-      setAvatarUrl: (avatarUrl) => set({ avatarUrl }),
-      setEmailVerified: (emailVerified) => set({ emailVerified }),
-      setBasicRulesCompleted: (basicRulesCompleted) => set({ basicRulesCompleted }),
-      setAge: (age) => set({ age }),
-      setBio: (bio) => set({ bio }),
-      setHasEverChatted: (hasEverChatted) => set({ hasEverChatted }),
       setDisplayUrls: (urls) => set({ displayUrl: urls || null }),
     }),
     {

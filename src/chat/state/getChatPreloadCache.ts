@@ -1,6 +1,7 @@
 import { createStore } from 'zustand/vanilla';
 import type { InspirationData, MessageFeedback } from '#/chat/api/types';
 import type { PendingRichtextMessage } from '#/chat/richtext/types';
+import { type FieldSetters, fieldSetters } from '#/lib/fieldSetters';
 import { textsOf } from '#/lib/shapes';
 import type { GreetingVideo, VoiceParam } from '#/net/types';
 import { createChatCache } from './createChatCache';
@@ -62,27 +63,31 @@ export interface LatestMedia {
 }
 
 interface ChatState extends LatestMedia {
-  isLiked: boolean;
-  isFollowed: boolean;
-  generateImageLoading: boolean;
-  generateVideoLoading: boolean;
-  chatMediaCreateOneTimeVideoLoading: boolean;
   /** Suggested replies; null when none are held. */
   inspirations: string[] | null;
   isInspInfinite: boolean;
   /** -1 when the service has named no count. */
   remainingInspirationCount: number;
-  /** Of the newest reply. */
-  lastMessageFeedback: MessageFeedback | null;
-  /** The user's role card for this chat is out of date. */
-  roleCardRedDot: boolean;
   relationshipEnabled: boolean;
-  /** 0 until the chat's settings are loaded. */
-  conversationStyle: number;
   pendingChatList: PendingRichtextMessage[];
 }
 
-interface ChatPreloadActions {
+/** Those with a plain setter. */
+const marks = {
+  isLiked: false,
+  isFollowed: false,
+  generateImageLoading: false,
+  generateVideoLoading: false,
+  chatMediaCreateOneTimeVideoLoading: false,
+  /** Of the newest reply. */
+  lastMessageFeedback: null as MessageFeedback | null,
+  /** The user's role card for this chat is out of date. */
+  roleCardRedDot: false,
+  /** 0 until the chat's settings are loaded. */
+  conversationStyle: 0,
+};
+
+interface ChatPreloadActions extends FieldSetters<typeof marks> {
   setChatPreloadData: (profile: Partial<ChatProfile>) => void;
   setCharacterPublicData: (
     data: Partial<PublicData & Pick<ChatProfile, 'gender' | 'lang' | 'voiceParam'>>,
@@ -97,25 +102,17 @@ interface ChatPreloadActions {
     watermarkUrl: string | null,
     cachedVideoUri?: string | null,
   ) => void;
-  setGenerateImageLoading: (loading: boolean) => void;
-  setGenerateVideoLoading: (loading: boolean) => void;
-  setChatMediaCreateOneTimeVideoLoading: (loading: boolean) => void;
   setInspirationData: (data: InspirationData) => void;
   clearInspirationData: () => void;
-  setIsLiked: (liked: boolean) => void;
-  setIsFollowed: (followed: boolean) => void;
   setLikeStatus: (isLiked: boolean, likeCounts: number) => void;
   setFollowStatus: (isFollowed: boolean, fansCount: number) => void;
-  setRoleCardRedDot: (show: boolean) => void;
-  setLastMessageFeedback: (feedback: MessageFeedback | null) => void;
-  setConversationStyle: (id: number) => void;
   setRelationshipEnabled: (enabled: boolean) => void;
   addPendingChat: (chat: PendingRichtextMessage) => void;
   removePendingChat: (id: string) => void;
   updatePendingChat: (id: string, chat: PendingRichtextMessage) => void;
 }
 
-export type ChatPreload = ChatProfile & PublicData & ChatState;
+export type ChatPreload = ChatProfile & PublicData & ChatState & typeof marks;
 
 const noInspirations = { inspirations: null, isInspInfinite: false, remainingInspirationCount: -1 };
 
@@ -161,16 +158,9 @@ const initial: ChatPreload = {
   latestMediaIsLongVideo: null,
   latestMediaWatermarkUrl: null,
   cachedVideoUri: null,
-  isLiked: false,
-  isFollowed: false,
-  generateImageLoading: false,
-  generateVideoLoading: false,
-  chatMediaCreateOneTimeVideoLoading: false,
   ...noInspirations,
-  lastMessageFeedback: null,
-  roleCardRedDot: false,
+  ...marks,
   relationshipEnabled: false,
-  conversationStyle: 0,
   pendingChatList: [],
 };
 
@@ -218,6 +208,7 @@ export function mergeChatPreloadData(old: ChatPreload, profile: Partial<ChatProf
 export const getChatPreloadCache = createChatCache(() =>
   createStore<ChatPreload & ChatPreloadActions>()((set) => ({
     ...initial,
+    ...fieldSetters(marks, set),
 
     setChatPreloadData: (profile) => set((old) => mergeChatPreloadData(old, profile)),
     setCharacterPublicData: (data) =>
@@ -246,10 +237,6 @@ export const getChatPreloadCache = createChatCache(() =>
         latestMediaWatermarkUrl: watermarkUrl,
         cachedVideoUri,
       }),
-    setGenerateImageLoading: (generateImageLoading) => set({ generateImageLoading }),
-    setGenerateVideoLoading: (generateVideoLoading) => set({ generateVideoLoading }),
-    setChatMediaCreateOneTimeVideoLoading: (chatMediaCreateOneTimeVideoLoading) =>
-      set({ chatMediaCreateOneTimeVideoLoading }),
 
     setInspirationData: (data) =>
       set({
@@ -259,13 +246,8 @@ export const getChatPreloadCache = createChatCache(() =>
       }),
     clearInspirationData: () => set(noInspirations),
 
-    setIsLiked: (isLiked) => set({ isLiked }),
-    setIsFollowed: (isFollowed) => set({ isFollowed }),
     setLikeStatus: (isLiked, likeCounts) => set({ isLiked, likeCounts }),
     setFollowStatus: (isFollowed, fansCount) => set({ isFollowed, fansCount }),
-    setRoleCardRedDot: (roleCardRedDot) => set({ roleCardRedDot }),
-    setLastMessageFeedback: (lastMessageFeedback) => set({ lastMessageFeedback }),
-    setConversationStyle: (conversationStyle) => set({ conversationStyle }),
     setRelationshipEnabled: (enabled) =>
       set(({ characterType }) => ({ relationshipEnabled: characterType !== 2 && enabled })),
 

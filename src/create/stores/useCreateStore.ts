@@ -1,6 +1,6 @@
 import { createStore, type StoreApi } from 'zustand';
-import { fieldSetters } from '#/account/fieldSetters';
 import type { CreateScene, OwnCharacter, StoryCastEntry } from '#/create/types';
+import { fieldSetters } from '#/lib/fieldSetters';
 import { clearWithUser } from '#/stores/userData';
 import {
   draftedCreateFields,

@@ -1,5 +1,5 @@
 import { createStore, type StoreApi } from 'zustand';
-import { fieldSetters } from '#/account/fieldSetters';
+import { fieldSetters } from '#/lib/fieldSetters';
 import { clearWithUser } from '#/stores/userData';
 import { nextFilling } from './filling';
 import { castFields, plotFileFields, userRoleFields } from './sharedFields';

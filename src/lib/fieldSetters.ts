@@ -2,7 +2,7 @@ type Words<Field extends string> = Field extends `${infer First}_${infer Rest}`
   ? `${Capitalize<First>}${Words<Rest>}`
   : Capitalize<Field>;
 
-type FieldSetters<State> = {
+export type FieldSetters<State> = {
   [Field in keyof State & string as `set${Words<Field>}`]: (value: State[Field]) => void;
 };
 
