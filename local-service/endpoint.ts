@@ -61,6 +61,16 @@ export const codes = {
   duplicateMessage: 17,
 } as const;
 
+/** Ends a call that makes no sense. */
+export const invalid = (message: string) => new Refusal(codes.invalidParameter, message);
+
+/** A field that holds a list, if it is there at all. */
+export function listIn(field: unknown): unknown[] | undefined {
+  if (field === undefined || field === null) return undefined;
+  if (!Array.isArray(field)) throw invalid('Invalid list');
+  return field;
+}
+
 /** A reply whose parts are sent as server-sent events, each frame as one JSON object. */
 export class EventStream {
   constructor(readonly frames: AsyncIterable<unknown>) {}
@@ -83,4 +93,13 @@ export function pause(ms: number, signal?: AbortSignal): Promise<void> {
 export function page<T>(items: T[], number = 0, size = 20, first = 0): T[] {
   const start = Math.max(0, number - first) * size;
   return items.slice(start, start + size);
+}
+
+/** The page that a call asks for. */
+export function pageOf<T>(items: T[], body: { page?: unknown; size?: unknown }, first = 0): T[] {
+  const { page: number = first, size = 20 } = body;
+  if (!Number.isInteger(number) || (number as number) < first) throw invalid('Invalid page');
+  if (!Number.isInteger(size) || (size as number) < 1 || (size as number) > 100)
+    throw invalid('Invalid size');
+  return page(items, number as number, size as number, first);
 }

@@ -1,7 +1,7 @@
 import { findUser, perUser, type ServiceUser } from './accounts/users';
 import { nowInSeconds } from './clock';
 import { todayOf } from './days';
-import { codes, Refusal } from './endpoint';
+import { codes, invalid, Refusal } from './endpoint';
 import { shareWithCreator } from './wallet/coins';
 
 /** The one ledger of gems. A balance is the sum of its bills, and only this file writes a bill. */
@@ -123,8 +123,7 @@ function ledgerOf(user: ServiceUser): Ledger {
 }
 
 function requireWhole(amount: number): void {
-  if (!Number.isSafeInteger(amount) || amount < 0)
-    throw new Refusal(codes.invalidParameter, 'Invalid amount');
+  if (!Number.isSafeInteger(amount) || amount < 0) throw invalid('Invalid amount');
 }
 
 export const gemsOf = (user: ServiceUser): Gems => ledgerOf(user).balance;

@@ -4,7 +4,7 @@ import { BALL_CLIP, readBallClip } from './campaigns/splash';
 import { findAnimation } from './pictures/findAnimation';
 import { findPicture } from './pictures/findPicture';
 import { sendFile } from './server/sendFile';
-import { answerUpload } from './uploads';
+import { answerUpload } from './uploads/uploads';
 import { findVideo } from './videos/findVideo';
 
 const UPLOADS = '/media/uploads/';

@@ -1,5 +1,5 @@
 import { createDecipheriv } from 'node:crypto';
-import { type Call, codes, Refusal } from '../endpoint';
+import { type Call, invalid } from '../endpoint';
 import { settings } from '../settings';
 
 const IV_BYTES = 12;
@@ -19,5 +19,5 @@ export function deviceOf({ headers }: Call): string {
   } catch {
     // A missing, broken or foreign seal.
   }
-  throw new Refusal(codes.invalidParameter, 'Unknown device');
+  throw invalid('Unknown device');
 }

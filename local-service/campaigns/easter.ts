@@ -1,7 +1,6 @@
 import { perUser } from '../accounts/users';
 import { todayOf } from '../days';
-import { type Endpoints, forUser, Refusal, type UserCall } from '../endpoint';
-import { invalid } from '../endpoints/catalogue';
+import { type Endpoints, forUser, invalid, Refusal, type UserCall } from '../endpoint';
 import { giveGems } from '../gems';
 import { addToStock } from '../relationship/gifts';
 import { isEaster, takesPart } from './seasons';

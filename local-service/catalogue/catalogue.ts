@@ -1,4 +1,5 @@
 import { findUser, hasLeft, type ServiceUser } from '../accounts/users';
+import { invalid } from '../endpoint';
 import { favorites, isHiddenFrom, likes } from '../profile/ties';
 import { seededRandom } from '../seededRandom';
 import { adventure } from './characters/adventure';
@@ -44,6 +45,18 @@ export const findCharacter = (id: string): Character | undefined =>
 export const findStory = (id: string): Story | undefined => madeStories.get(id) ?? findIn(stories)(id);
 export const findGame = findIn(games);
 export const findCreator = findIn([...creators, deletedCreator]);
+
+export function knownCharacter(id: unknown): Character {
+  const character = findCharacter(String(id));
+  if (!character) throw invalid('Character does not exist');
+  return character;
+}
+
+export function knownStory(id: unknown): Story {
+  const story = findStory(String(id));
+  if (!story) throw invalid('Story does not exist');
+  return story;
+}
 
 const listed = <Item extends Character | Story>(items: Item[], viewer?: ServiceUser) =>
   items.filter((item) => isListed(item) && !isHiddenFrom(viewer, item.creator));

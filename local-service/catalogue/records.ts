@@ -3,7 +3,7 @@ import { greetingVideoOf } from '../chatMedia/greetingVideos';
 import { publishedUrl } from '../games/addresses';
 import { progressOf, tallyOf, versionOf } from '../games/progress';
 import { primaryColor } from '../pictures/drawPicture';
-import { findFile, storedUrl } from '../uploads';
+import { findFile, storedUrl } from '../uploads/uploads';
 import { greetingVoiceUrl, voiceParamOf } from '../voice/voices';
 import { badgesOf, castOf, countersOf, creatorOf, tagsOf } from './catalogue';
 import { isPublic, reviewOf } from './made';

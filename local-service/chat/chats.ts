@@ -3,11 +3,11 @@ import { characters, findCharacter, findStory } from '../catalogue/catalogue';
 import { maySee } from '../catalogue/made';
 import type { Character, Story } from '../catalogue/types';
 import { nowInSeconds } from '../clock';
-import { invalid } from '../endpoints/catalogue';
-import { mannerOf } from '../endpoints/chatSettings';
-import { nameOf, roleIn } from '../endpoints/roleCards';
+import { invalid } from '../endpoint';
 import { dressReply } from '../richtext/dressReply';
+import { nameOf, roleIn } from '../roleCards/roleCards';
 import { Conversation, type StoredMessage } from './Conversation';
+import { mannerOf } from './chatSettings';
 import { composeReply } from './composeReply';
 import { writeIn } from './styles';
 

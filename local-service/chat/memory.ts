@@ -1,6 +1,6 @@
 import type { ServiceUser } from '../accounts/users';
-import { memoryLimitOf, modelOf } from '../endpoints/chatSettings';
 import { priceOf } from '../models';
+import { memoryLimitOf, modelOf } from './chatSettings';
 import type { Chat } from './chats';
 
 /** What every model is told before the chat begins. */

@@ -1,12 +1,11 @@
 import { randomUUID } from 'node:crypto';
 import { perUser, type ServiceUser } from '../accounts/users';
 import type { PlacedMaterial } from '../chat/Conversation';
+import { mediaSwitchesOf } from '../chat/chatSettings';
 import { type Chat, chatOf } from '../chat/chats';
 import { pay } from '../chat/pay';
 import { todayOf } from '../days';
-import { codes, type Endpoints, forUser, Refusal, type UserCall } from '../endpoint';
-import { invalid } from '../endpoints/catalogue';
-import { mediaSwitchesOf } from '../endpoints/chatSettings';
+import { codes, type Endpoints, forUser, invalid, Refusal, type UserCall } from '../endpoint';
 import type { Cost } from '../gems';
 import { addControls, userAt } from '../server/control';
 import { noteDeed } from '../wallet/deeds';

@@ -1,7 +1,7 @@
 import { perUser, type ServiceUser } from '../accounts/users';
 import { nowInSeconds } from '../clock';
-import { hasRoleCardWithPicture } from '../endpoints/roleCards';
 import { pictureAddresses, type Shot, videoAddresses } from '../pictures/shots';
+import { hasRoleCardWithPicture } from '../roleCards/roleCards';
 import { noteDeed } from '../wallet/deeds';
 
 /** A picture or video that was made in a chat. The history and the moments show the same record. */

@@ -1,8 +1,7 @@
 import { perUser } from '../accounts/users';
 import { chatOf } from '../chat/chats';
 import { pay } from '../chat/pay';
-import { type Endpoints, forUser } from '../endpoint';
-import { invalid } from '../endpoints/catalogue';
+import { type Endpoints, forUser, invalid } from '../endpoint';
 import { refundGems } from '../gems';
 import { isForbidden } from '../isForbidden';
 import { place } from './history';

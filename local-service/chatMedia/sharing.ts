@@ -1,7 +1,6 @@
 import { perUser, type ServiceUser } from '../accounts/users';
 import { todayOf } from '../days';
-import { type Endpoints, forUser } from '../endpoint';
-import { invalid } from '../endpoints/catalogue';
+import { type Endpoints, forUser, invalid } from '../endpoint';
 import { giveGems } from '../gems';
 import { isForbidden } from '../isForbidden';
 import { findMaterial, type Material } from './materials';

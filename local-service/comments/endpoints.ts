@@ -1,13 +1,14 @@
 import type { CommentItem } from '#/feed/comments/commentApi';
 import { perUser, type ServiceUser } from '../accounts/users';
+import { knownCharacter, knownStory } from '../catalogue/catalogue';
+import { highestFirst } from '../catalogue/lists';
 import { maySee } from '../catalogue/made';
 import type { Character, Story } from '../catalogue/types';
 import { nowInSeconds } from '../clock';
-import { type Endpoints, forUser, Refusal, type UserCall } from '../endpoint';
-import { highestFirst, invalid, knownCharacter, knownStory, pageOf } from '../endpoints/catalogue';
+import { type Endpoints, forUser, invalid, pageOf, Refusal, type UserCall } from '../endpoint';
 import { type Deed, tellOwner } from '../inbox/inbox';
 import { knownPerson } from '../profile/people';
-import { addFile } from '../uploads';
+import { addFile } from '../uploads/uploads';
 import { noteDeed } from '../wallet/deeds';
 import {
   addComment,

@@ -1,7 +1,7 @@
 import { characters, findCharacter, findStory } from '../catalogue/catalogue';
 import { creators } from '../catalogue/creators';
+import { highestFirst } from '../catalogue/lists';
 import { nowInSeconds } from '../clock';
-import { highestFirst } from '../endpoints/catalogue';
 import { addSample } from '../samples';
 import { seededRandom } from '../seededRandom';
 import { addComment, type Comment } from './comments';

@@ -1,7 +1,6 @@
 import { perUser, type ServiceUser } from '../accounts/users';
 import { nowInSeconds } from '../clock';
-import { type Endpoints, forUser } from '../endpoint';
-import { invalid } from '../endpoints/catalogue';
+import { type Endpoints, forUser, invalid } from '../endpoint';
 import { newId } from './keep';
 
 const MOST_DRAFTS = 10;

@@ -4,7 +4,7 @@ import { addUser, type ServiceUser } from '../accounts/users';
 import { setClock } from '../clock';
 import { endpoints } from '../endpoints';
 import { gemsOf } from '../gems';
-import { addFile } from '../uploads';
+import { addFile } from '../uploads/uploads';
 import { addCharacter, addStory } from './samples';
 
 jest.mock('../settings', () => ({ settings: { pace: 1000 } }));

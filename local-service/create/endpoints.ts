@@ -9,8 +9,7 @@ import {
   madeStories,
   reviewOf,
 } from '../catalogue/made';
-import { type Endpoints, forUser, page } from '../endpoint';
-import { invalid } from '../endpoints/catalogue';
+import { type Endpoints, forUser, invalid, page } from '../endpoint';
 import { draftEndpoints } from './drafts';
 import { keepCharacter, keepStory, newId } from './keep';
 import { ownCharacterRecord } from './madeRecords';

@@ -1,7 +1,7 @@
 import type { MadeCharacter, MadeStory } from '../catalogue/made';
 import { reviewOf } from '../catalogue/made';
 import { characterRecord, greetingVideoRecord, plotFileRecord, storyRecord } from '../catalogue/records';
-import { storedUrl } from '../uploads';
+import { storedUrl } from '../uploads/uploads';
 
 /** What a user has made, as their own lists send it: with everything that the forms are filled from. */
 

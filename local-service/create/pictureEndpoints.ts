@@ -1,11 +1,10 @@
 import { perUser, type ServiceUser } from '../accounts/users';
-import { type Endpoints, forAnyone, forUser, pause } from '../endpoint';
-import { invalid } from '../endpoints/catalogue';
+import { type Endpoints, forAnyone, forUser, invalid, pause } from '../endpoint';
 import { refundGems, spendGems } from '../gems';
 import { isForbidden } from '../isForbidden';
 import { styles } from '../pictures/sketches';
 import { settings } from '../settings';
-import { addFile, storedUrl } from '../uploads';
+import { addFile, storedUrl } from '../uploads/uploads';
 import { addPortrait } from './portraits';
 import { studyPicture } from './studyPicture';
 

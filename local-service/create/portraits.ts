@@ -1,7 +1,7 @@
 import { colorOfMood, faceArea } from '../pictures/drawPicture';
 import { renderPainting } from '../pictures/render';
 import { drawSketch, imagineLook, type Style } from '../pictures/sketches';
-import { addFile } from '../uploads';
+import { addFile } from '../uploads/uploads';
 
 const WIDTH = 600;
 

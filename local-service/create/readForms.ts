@@ -3,9 +3,8 @@ import type { ServiceUser } from '../accounts/users';
 import { findCharacter } from '../catalogue/catalogue';
 import { isListed, maySee } from '../catalogue/made';
 import { tags } from '../catalogue/tags';
-import { type Call, Refusal } from '../endpoint';
-import { invalid } from '../endpoints/catalogue';
-import { findFile } from '../uploads';
+import { type Call, invalid, Refusal } from '../endpoint';
+import { findFile } from '../uploads/uploads';
 
 /** The bodies of the two forms, checked field by field. */
 

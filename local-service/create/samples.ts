@@ -3,7 +3,7 @@ import type { ServiceUser } from '../accounts/users';
 import { DAY_MS, earlier } from '../clock';
 import { addSample } from '../samples';
 import { addControls, userAt } from '../server/control';
-import { addFile, storedUrl } from '../uploads';
+import { addFile, storedUrl } from '../uploads/uploads';
 import { addDraft, ORIGIN } from './drafts';
 import { keepCharacter, keepStory } from './keep';
 import { addPortrait } from './portraits';

@@ -1,7 +1,7 @@
 import { renderAsync } from '@resvg/resvg-js';
-import { invalid } from '../endpoints/catalogue';
+import { invalid } from '../endpoint';
 import { darker } from '../pictures/Canvas';
-import { findFile, type PictureFacts } from '../uploads';
+import { findFile, type PictureFacts } from '../uploads/uploads';
 
 /** So many samples each way are looked at. */
 const GRID = 32;

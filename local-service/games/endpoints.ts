@@ -1,45 +1,15 @@
-import type { ServiceUser } from '../accounts/users';
 import { countersOf, findGame } from '../catalogue/catalogue';
 import { games } from '../catalogue/games';
 import { gameRecord } from '../catalogue/records';
 import { now } from '../clock';
-import { type Endpoints, forAnyone, forUser } from '../endpoint';
-import { invalid, pageOf } from '../endpoints/catalogue';
+import { type Endpoints, forAnyone, forUser, invalid, pageOf } from '../endpoint';
 import { models } from '../models';
 import { isHiddenFrom } from '../profile/ties';
 import { addControls } from '../server/control';
 import { addPages, escapeHtml, plainPage } from '../server/pages';
-import { type Progress, playedBy, progressOf, tallyOf } from './progress';
-
-export function progressIn(user: ServiceUser, gameId: unknown): Progress {
-  const game = findGame(String(gameId));
-  if (!game) throw invalid('No such game');
-  return progressOf(user, game);
-}
+import { progressIn, tallyOf } from './progress';
 
 const gamesOf = (ids: unknown) => [ids].flat().flatMap((id) => findGame(String(id)) ?? []);
-
-/** The games' rows of the chat list. */
-export const playedGameEntries = (user: ServiceUser, origin: string) =>
-  playedBy(user).map(({ game, playedAt = 0, isPinned, sessions }) => {
-    const { assets, nsfw, version_change } = gameRecord(game, origin, user);
-    return {
-      item_type: 'game',
-      item_id: '',
-      game_id: game.id,
-      chat_mode: 'normal',
-      item_name: game.name,
-      introduction: game.introduction,
-      image_url: assets.cover.content_url,
-      face_url: assets.cover.content_url,
-      latest_time: Math.floor(playedAt / 1000),
-      message_num: [...sessions.values()].flatMap(({ messages }) => messages).length,
-      is_pinned: isPinned,
-      creator_id: game.creator,
-      nsfw,
-      version_change,
-    };
-  });
 
 export const gameEndpoints: Endpoints = {
   '/game/public/projects': forAnyone(({ body, user, origin }) => {

@@ -1,5 +1,7 @@
 import { perUser, type ServiceUser } from '../accounts/users';
+import { findGame } from '../catalogue/catalogue';
 import type { Game } from '../catalogue/types';
+import { invalid } from '../endpoint';
 import { DEFAULT_MODEL_ID } from '../models';
 
 export interface Session {
@@ -60,4 +62,10 @@ const tallies = new Map<Game, { plays: number; shares: number; players: Set<Serv
 export function tallyOf(game: Game) {
   if (!tallies.has(game)) tallies.set(game, { plays: 0, shares: 0, players: new Set() });
   return tallies.get(game)!;
+}
+
+export function progressIn(user: ServiceUser, gameId: unknown): Progress {
+  const game = findGame(String(gameId));
+  if (!game) throw invalid('No such game');
+  return progressOf(user, game);
 }

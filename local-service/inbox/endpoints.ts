@@ -1,8 +1,7 @@
 import { findCharacter, findStory } from '../catalogue/catalogue';
 import { avatarUrl, picturesOf } from '../catalogue/records';
 import { nowInSeconds } from '../clock';
-import { type Endpoints, forUser } from '../endpoint';
-import { invalid, pageOf } from '../endpoints/catalogue';
+import { type Endpoints, forUser, invalid, pageOf } from '../endpoint';
 import { type InboxList, type InboxMessage, inboxOf } from './inbox';
 import './samples';
 

@@ -3,11 +3,10 @@ import { perUser } from '../accounts/users';
 import type { Chat } from '../chat/chats';
 import { replyCost } from '../chat/memory';
 import { pay } from '../chat/pay';
+import { begin, chatIn, refusalFrame, type Writing, wait } from '../chat/writing';
 import { make, requireAllowed } from '../chatMedia/make';
 import { addressesOf } from '../chatMedia/materials';
-import { type Endpoints, EventStream, forUser, Refusal, type UserCall } from '../endpoint';
-import { invalid } from '../endpoints/catalogue';
-import { begin, chatIn, refusalFrame, type Writing, wait } from '../endpoints/chat';
+import { type Endpoints, EventStream, forUser, invalid, Refusal, type UserCall } from '../endpoint';
 import { addControls, userAt } from '../server/control';
 import { composeRound } from './composeRound';
 

@@ -1,10 +1,9 @@
 import { ReviewStage } from '#/create/ReviewStage';
 import { isRecord } from '#/lib/shapes';
-import { findCharacter, findCreator, userAsCreator } from '../catalogue/catalogue';
+import { findCharacter, findCreator, knownCharacter, userAsCreator } from '../catalogue/catalogue';
 import { maySee } from '../catalogue/made';
 import { characterRecord, creatorRecord } from '../catalogue/records';
-import { type Call, type Endpoints, forAnyone, forUser, type UserCall } from '../endpoint';
-import { invalid, knownCharacter, pageOf } from '../endpoints/catalogue';
+import { type Call, type Endpoints, forAnyone, forUser, invalid, pageOf, type UserCall } from '../endpoint';
 import { addMemory, findMemories, type Memory, mayRead, memories, reviewTitle } from './memories';
 import './samples';
 

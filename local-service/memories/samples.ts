@@ -1,12 +1,11 @@
 import type { ChatMessage } from '#/chat/api/types';
 import { replaceCharGreetingPlaceHolders } from '#/chat/text/replaceCharGreetingPlaceHolders';
 import { ReviewStage } from '#/create/ReviewStage';
-import { characters } from '../catalogue/catalogue';
+import { characters, knownCharacter } from '../catalogue/catalogue';
 import { creators } from '../catalogue/creators';
 import type { Character } from '../catalogue/types';
 import { suggestReplies } from '../chat/composeReply';
 import { nowInSeconds } from '../clock';
-import { knownCharacter } from '../endpoints/catalogue';
 import { addSample } from '../samples';
 import { addControls, userAt } from '../server/control';
 import { addMemory, type Memory } from './memories';

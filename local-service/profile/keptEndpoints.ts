@@ -1,9 +1,8 @@
-import { findCharacter, findStory } from '../catalogue/catalogue';
+import { findCharacter, findStory, knownCharacter } from '../catalogue/catalogue';
 import { maySee, reviewOf } from '../catalogue/made';
 import { characterRecord, characterStats } from '../catalogue/records';
 import { chatsOf } from '../chat/chats';
-import { type Endpoints, forUser } from '../endpoint';
-import { invalid, knownCharacter, pageOf } from '../endpoints/catalogue';
+import { type Endpoints, forUser, invalid, pageOf } from '../endpoint';
 import { tellOwner } from '../inbox/inbox';
 import { favorites, likes } from './ties';
 

@@ -3,7 +3,7 @@ import { allUsers, findUser, hasLeft } from '../accounts/users';
 import { countersOf, findCreator, listedCharacters, listedStories } from '../catalogue/catalogue';
 import { creators } from '../catalogue/creators';
 import { avatarUrl } from '../catalogue/records';
-import { codes, Refusal } from '../endpoint';
+import { invalid } from '../endpoint';
 import { follows } from './ties';
 
 /** The catalogue's creators and those who have signed up are alike to others: each has a profile. */
@@ -32,7 +32,7 @@ export function findPerson(id: string, origin: string): PublicUserInfo | undefin
 
 export function knownPerson(id: unknown, origin: string): PublicUserInfo {
   const person = findPerson(String(id), origin);
-  if (!person) throw new Refusal(codes.invalidParameter, 'User does not exist');
+  if (!person) throw invalid('User does not exist');
   return person;
 }
 

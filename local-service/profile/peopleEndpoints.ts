@@ -1,5 +1,4 @@
-import { type Endpoints, forAnyone, forUser, type UserCall } from '../endpoint';
-import { invalid, pageOf } from '../endpoints/catalogue';
+import { type Endpoints, forAnyone, forUser, invalid, pageOf, type UserCall } from '../endpoint';
 import { knownPerson, statsOf } from './people';
 import { blocks, follows } from './ties';
 

@@ -1,5 +1,6 @@
 import { characters, countersOf, creatorOf } from '../catalogue/catalogue';
 import { games } from '../catalogue/games';
+import { highestFirst } from '../catalogue/lists';
 import { isListed, madeBy, madeCharacters, madeStories, reviewOf } from '../catalogue/made';
 import {
   characterRecord,
@@ -11,8 +12,7 @@ import {
 import { stories } from '../catalogue/stories';
 import type { Character, Game, Story } from '../catalogue/types';
 import { ownCharacterRecord, ownStoryRecord } from '../create/madeRecords';
-import { type Call, type Endpoints, forAnyone, forUser, page } from '../endpoint';
-import { highestFirst, invalid, listIn } from '../endpoints/catalogue';
+import { type Call, type Endpoints, forAnyone, forUser, invalid, listIn, page } from '../endpoint';
 import { pins } from './ties';
 
 const MOST_PINS = 3;

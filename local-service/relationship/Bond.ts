@@ -5,7 +5,7 @@ import { type Chat, chatOf } from '../chat/chats';
 import { nowInSeconds } from '../clock';
 import { todayOf } from '../days';
 import type { UserCall } from '../endpoint';
-import { invalid } from '../endpoints/catalogue';
+import { invalid } from '../endpoint';
 import { giveGems } from '../gems';
 import { boxesAt, LAST_LEVEL, levelAt, needsClaim, type Prize, prizeInBox, timeline } from './levels';
 

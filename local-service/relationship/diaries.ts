@@ -1,6 +1,5 @@
 import { DAY_MS, nowInSeconds } from '../clock';
-import { type Endpoints, forUser, type UserCall } from '../endpoint';
-import { invalid } from '../endpoints/catalogue';
+import { type Endpoints, forUser, invalid, type UserCall } from '../endpoint';
 import { type Bond, bondIn } from './Bond';
 import { compose } from './compose';
 

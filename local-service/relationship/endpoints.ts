@@ -1,7 +1,6 @@
 import type { ServiceUser } from '../accounts/users';
 import { chatOf, chatsOf } from '../chat/chats';
-import { type Endpoints, forUser } from '../endpoint';
-import { invalid, listIn } from '../endpoints/catalogue';
+import { type Endpoints, forUser, invalid, listIn } from '../endpoint';
 import { type Bond, bondIn, bondOf } from './Bond';
 import { chatStatsOf, diaryEndpoints, hasUnreadDiary } from './diaries';
 import { giftEndpoints } from './gifts';

@@ -1,6 +1,5 @@
 import { perUser, type ServiceUser } from '../accounts/users';
-import { type Endpoints, forUser, Refusal, type UserCall } from '../endpoint';
-import { invalid } from '../endpoints/catalogue';
+import { type Endpoints, forUser, invalid, Refusal, type UserCall } from '../endpoint';
 import { type Cost, spendGems } from '../gems';
 import { addSample } from '../samples';
 import { addControls, userAt } from '../server/control';

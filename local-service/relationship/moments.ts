@@ -6,8 +6,7 @@ import {
   materialsOf,
 } from '../chatMedia/materials';
 import { now } from '../clock';
-import { type Endpoints, forUser, page, type UserCall } from '../endpoint';
-import { invalid } from '../endpoints/catalogue';
+import { type Endpoints, forUser, invalid, page, type UserCall } from '../endpoint';
 
 function recordOf(material: Material, origin: string) {
   const { url, watermark_url, cover_url } = addressesOf(material, origin);

@@ -5,7 +5,7 @@ import { chatOf } from '../chat/chats';
 import { addMaterial } from '../chatMedia/materials';
 import { DAY_MS, earlier, now, nowInSeconds } from '../clock';
 import { todayOf } from '../days';
-import { giveRoleCard } from '../endpoints/roleCards';
+import { giveRoleCard } from '../roleCards/roleCards';
 import { addSample } from '../samples';
 import { addControls, userAt } from '../server/control';
 import { bondOf } from './Bond';

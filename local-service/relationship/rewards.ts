@@ -1,7 +1,6 @@
-import { type Endpoints, forUser, type UserCall } from '../endpoint';
-import { invalid } from '../endpoints/catalogue';
-import { hasRolePicture } from '../endpoints/roleCards';
+import { type Endpoints, forUser, invalid, type UserCall } from '../endpoint';
 import { pictureAddresses, videoAddresses } from '../pictures/shots';
+import { hasRolePicture } from '../roleCards/roleCards';
 import { type Bond, bondIn, type Reward } from './Bond';
 import { compose, type Written } from './compose';
 import { iconUrl, type Kind, kinds, LAST_LEVEL, needsClaim, timeline } from './levels';

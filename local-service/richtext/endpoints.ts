@@ -1,9 +1,8 @@
 import type { StoredMessage } from '../chat/Conversation';
 import { addMessages, type Chat, chatOf } from '../chat/chats';
+import { begin, chatIn, frames, knownMessage, retelling, type Writing } from '../chat/writing';
 import { DAY_MS, earlier } from '../clock';
-import { type Endpoints, EventStream, forUser, type UserCall } from '../endpoint';
-import { invalid } from '../endpoints/catalogue';
-import { begin, chatIn, frames, knownMessage, retelling, type Writing } from '../endpoints/chat';
+import { type Endpoints, EventStream, forUser, invalid, type UserCall } from '../endpoint';
 import { addSample } from '../samples';
 
 function richChatIn(call: UserCall): Chat {

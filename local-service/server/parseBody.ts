@@ -1,4 +1,4 @@
-import { codes, Refusal } from '../endpoint';
+import { invalid } from '../endpoint';
 
 const FORM = /^(multipart\/form-data|application\/x-www-form-urlencoded)/;
 
@@ -14,7 +14,7 @@ export async function parseBody(type: string | undefined, bytes: Buffer): Promis
     }
     return Object.fromEntries([...fields].map(([name, all]) => [name, all.length > 1 ? all : all[0]]));
   } catch {
-    throw new Refusal(codes.invalidParameter, 'Unreadable body');
+    throw invalid('Unreadable body');
   }
 }
 

@@ -1,9 +1,9 @@
-import { findCharacter, listedCharacters } from '../catalogue/catalogue';
+import { findCharacter, knownCharacter, listedCharacters } from '../catalogue/catalogue';
+import { characterMatches, highestFirst } from '../catalogue/lists';
 import { isListed } from '../catalogue/made';
 import { characterEntry, greetingVideoRecord, picturesOf } from '../catalogue/records';
 import type { Character } from '../catalogue/types';
-import { type Endpoints, forAnyone } from '../endpoint';
-import { characterMatches, highestFirst, knownCharacter, pageOf } from '../endpoints/catalogue';
+import { type Endpoints, forAnyone, pageOf } from '../endpoint';
 import { animationUrl } from '../pictures/findAnimation';
 import { seededRandom } from '../seededRandom';
 import { addPages, escapeHtml, plainPage, type Visit } from '../server/pages';

@@ -1,11 +1,10 @@
 import { UploadScene } from '../../src/net/uploadScenes';
 import { perUser, type ServiceUser } from '../accounts/users';
-import { type Endpoints, forUser } from '../endpoint';
-import { invalid } from '../endpoints/catalogue';
+import { type Endpoints, forUser, invalid } from '../endpoint';
 import { mayRead, memories } from '../memories/memories';
 import { addControls, userAt } from '../server/control';
 import { valuesOf } from '../server/parseBody';
-import { findFile, requireUpload } from '../uploads';
+import { findFile, requireUpload } from '../uploads/uploads';
 
 /** A report or a feedback, as it has arrived. */
 export interface Filed {

@@ -2,7 +2,7 @@ import { randomUUID } from 'node:crypto';
 import type { WebSocket } from 'ws';
 import type { Character } from '../catalogue/types';
 import { pause } from '../endpoint';
-import { storedUrl } from '../uploads';
+import { storedUrl } from '../uploads/uploads';
 import { speak } from './speech';
 import { soundOf, spokenPart, voiceParamOf } from './voices';
 

@@ -1,11 +1,10 @@
 import { chatOf } from '../chat/chats';
 import { pay } from '../chat/pay';
-import { type Endpoints, forAnyone, forUser, page, pause } from '../endpoint';
-import { invalid } from '../endpoints/catalogue';
+import { type Endpoints, forAnyone, forUser, invalid, page, pause } from '../endpoint';
 import { refundGems } from '../gems';
 import { valuesOf } from '../server/parseBody';
 import { settings } from '../settings';
-import { storedUrl } from '../uploads';
+import { storedUrl } from '../uploads/uploads';
 import { recognise } from './recognition';
 import { clipOf, speak } from './speech';
 import { knownVoice, soundOf, voices } from './voices';

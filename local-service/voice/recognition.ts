@@ -1,7 +1,7 @@
 import { perUser, type ServiceUser } from '../accounts/users';
-import { codes, Refusal } from '../endpoint';
+import { invalid } from '../endpoint';
 import { addControls, userAt } from '../server/control';
-import { addFile, findFile, storedUrl } from '../uploads';
+import { addFile, findFile, storedUrl } from '../uploads/uploads';
 
 /** This service understands no words: whoever speaks to it says these, one after the other. */
 const SENTENCES = [
@@ -35,8 +35,7 @@ async function readRecording(file: unknown) {
   const type = TYPES.find(([start]) => start.test(bytes.toString('hex', 0, 8)))?.[1];
   const { parseBuffer } = await import('music-metadata');
   const { format } = (await parseBuffer(bytes, undefined, { duration: true }).catch(() => undefined)) ?? {};
-  if (!type || !format?.sampleRate || format.hasVideo)
-    throw new Refusal(codes.invalidParameter, 'Not a recording');
+  if (!type || !format?.sampleRate || format.hasVideo) throw invalid('Not a recording');
   return { bytes, type, seconds: format.duration };
 }
 

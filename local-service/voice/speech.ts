@@ -4,7 +4,7 @@ import { mkdtemp, readFile, rm, writeFile } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { promisify } from 'node:util';
-import { addFile, findFile } from '../uploads';
+import { addFile, findFile } from '../uploads/uploads';
 
 export interface Sound {
   speaker: 'slt' | 'rms' | 'awb' | 'kal16';

@@ -2,8 +2,8 @@ import { extractTtsText } from '../../src/chat/text/messageText';
 import type { VoiceParam } from '../../src/net/types';
 import { Voices } from '../../src/voice/presetVoices';
 import type { Character } from '../catalogue/types';
-import { codes, Refusal } from '../endpoint';
-import { storedUrl } from '../uploads';
+import { invalid } from '../endpoint';
+import { storedUrl } from '../uploads/uploads';
 import { clipOf, type Sound } from './speech';
 
 const MANNERS = ['Warm and calm', 'Clear and friendly', 'Lively', 'Gentle and slow', 'Quick and witty'];
@@ -29,7 +29,7 @@ export const voices = [...voicesOf('female', Voices.Female), ...voicesOf('male',
 
 export function knownVoice(id: unknown) {
   const voice = voices.find((one) => one.id === String(id));
-  if (!voice) throw new Refusal(codes.invalidParameter, 'Voice does not exist');
+  if (!voice) throw invalid('Voice does not exist');
   return voice;
 }
 

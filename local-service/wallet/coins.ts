@@ -1,6 +1,6 @@
 import { perUser, type ServiceUser } from '../accounts/users';
 import { nowInSeconds } from '../clock';
-import { codes, Refusal } from '../endpoint';
+import { invalid } from '../endpoint';
 
 /** A creator's coins. They are counted in hundredths, so that no sum has a rounding error. */
 
@@ -51,8 +51,8 @@ export function takeCoins(
   coins: number,
   reference = '',
 ): void {
-  if (!Number.isSafeInteger(coins) || coins < 1) throw new Refusal(codes.invalidParameter, 'Invalid amount');
-  if (coins > coinsOf(user)) throw new Refusal(codes.invalidParameter, 'Not enough coins');
+  if (!Number.isSafeInteger(coins) || coins < 1) throw invalid('Invalid amount');
+  if (coins > coinsOf(user)) throw invalid('Not enough coins');
   bookCoins(user, kind, -coins, reference);
 }
 

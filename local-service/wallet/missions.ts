@@ -1,9 +1,8 @@
 import { perUser, type ServiceUser } from '../accounts/users';
 import { chatsOf } from '../chat/chats';
-import { type Endpoints, forUser } from '../endpoint';
-import { invalid } from '../endpoints/catalogue';
-import { hasRoleCardWithPicture, profileCardsOf } from '../endpoints/roleCards';
+import { type Endpoints, forUser, invalid } from '../endpoint';
 import { giveGems } from '../gems';
+import { hasRoleCardWithPicture, profileCardsOf } from '../roleCards/roleCards';
 import { coinsExchangedBy } from './coins';
 import { type Deed, hasDone } from './deeds';
 

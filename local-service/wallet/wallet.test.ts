@@ -4,12 +4,12 @@ import { addUser, type ServiceUser } from '../accounts/users';
 import { addMaterial } from '../chatMedia/materials';
 import { DAY_MS, now, setClock } from '../clock';
 import { moveOnByADay } from '../days';
-import { invitationEndpoints } from '../endpoints/invitations';
-import { roleCardEndpoints } from '../endpoints/roleCards';
 import { billsOf, gemsOf, leaveWithGems, refundGems, spendGems } from '../gems';
+import { roleCardEndpoints } from '../roleCards/endpoints';
 import { bookCoins, coinsOf } from './coins';
 import { noteDeed } from './deeds';
 import { walletEndpoints } from './endpoints';
+import { invitationEndpoints } from './invitations';
 import { payeeOf } from './payees';
 
 const endpoints = { ...walletEndpoints, ...invitationEndpoints, ...roleCardEndpoints };

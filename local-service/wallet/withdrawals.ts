@@ -1,7 +1,6 @@
 import { perUser, type ServiceUser } from '../accounts/users';
 import { nowInSeconds } from '../clock';
-import { type Endpoints, forUser } from '../endpoint';
-import { invalid } from '../endpoints/catalogue';
+import { type Endpoints, forUser, invalid } from '../endpoint';
 import { bookCoins, takeCoins } from './coins';
 import { accountFields, PAYEE_FORM, type PayoutAccount, payeeOf } from './payees';
 

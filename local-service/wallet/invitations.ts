@@ -1,8 +1,7 @@
 import { allUsers, perUser, type ServiceUser } from '../accounts/users';
 import { nowInSeconds } from '../clock';
-import { type Endpoints, forUser } from '../endpoint';
+import { type Endpoints, forUser, invalid } from '../endpoint';
 import { giveGems } from '../gems';
-import { invalid } from './catalogue';
 
 const BONUS = 500;
 const HOST_BONUS = 100;

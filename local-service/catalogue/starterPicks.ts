@@ -1,10 +1,10 @@
 import { perUser } from '../accounts/users';
-import { characters, countersOf, creatorOf, tagsOf } from '../catalogue/catalogue';
-import { characterRecord } from '../catalogue/records';
-import { type Tag, tags } from '../catalogue/tags';
-import type { Character } from '../catalogue/types';
-import { type Endpoints, forUser } from '../endpoint';
-import { highestFirst, invalid, knownCharacter } from './catalogue';
+import { type Endpoints, forUser, invalid } from '../endpoint';
+import { characters, countersOf, creatorOf, knownCharacter, tagsOf } from './catalogue';
+import { highestFirst } from './lists';
+import { characterRecord } from './records';
+import { type Tag, tags } from './tags';
+import type { Character } from './types';
 
 const MOST_CHARACTERS = 10;
 const FEWEST_CHARACTERS = 2;

@@ -1,11 +1,11 @@
-import { characterRecord, storyRecord } from '../catalogue/records';
-import type { Chat } from '../chat/chats';
-import { chatOf, chatsOf, forgetChat } from '../chat/chats';
-import { type Endpoints, forUser, type UserCall } from '../endpoint';
-import { playedGameEntries, progressIn } from '../games/endpoints';
+import type { ServiceUser } from '../accounts/users';
+import { characterRecord, gameRecord, storyRecord } from '../catalogue/records';
+import { type Endpoints, forUser, pageOf, type UserCall } from '../endpoint';
+import { playedBy, progressIn } from '../games/progress';
 import { type Phone, phoneOf, phonesOf } from '../interactive/miniPhone';
 import { bondOf } from '../relationship/Bond';
-import { pageOf } from './catalogue';
+import type { Chat } from './chats';
+import { chatOf, chatsOf, forgetChat } from './chats';
 
 /** What the list shows of the partner, whatever the partner is. */
 function profileOf({ partner }: Chat, origin: string) {
@@ -68,6 +68,28 @@ const phoneEntryOf = ({ chat, texts, isPinned }: Phone, origin: string) => ({
   is_push_message_viewed: false,
 });
 
+/** The games' rows of the chat list. */
+const gameEntriesOf = (user: ServiceUser, origin: string) =>
+  playedBy(user).map(({ game, playedAt = 0, isPinned, sessions }) => {
+    const { assets, nsfw, version_change } = gameRecord(game, origin, user);
+    return {
+      item_type: 'game',
+      item_id: '',
+      game_id: game.id,
+      chat_mode: 'normal',
+      item_name: game.name,
+      introduction: game.introduction,
+      image_url: assets.cover.content_url,
+      face_url: assets.cover.content_url,
+      latest_time: Math.floor(playedAt / 1000),
+      message_num: [...sessions.values()].flatMap(({ messages }) => messages).length,
+      is_pinned: isPinned,
+      creator_id: game.creator,
+      nsfw,
+      version_change,
+    };
+  });
+
 const isPhone = (body: UserCall['body']) => body.chat_mode === 'mini_phone';
 
 const pin = (isPinned: boolean) =>
@@ -89,7 +111,7 @@ export const chattedListEndpoints: Endpoints = {
     const entries = [
       ...chats.map((chat) => entryOf(chat, origin)),
       ...phones.map((phone) => phoneEntryOf(phone, origin)),
-      ...playedGameEntries(user, origin),
+      ...gameEntriesOf(user, origin),
     ];
     entries.sort(
       (one, other) => Number(other.is_pinned) - Number(one.is_pinned) || other.latest_time - one.latest_time,

@@ -1,5 +1,5 @@
 import { type Endpoints, forUser } from '../endpoint';
-import { announceUpload, requireUpload, storedUrl } from '../uploads';
+import { announceUpload, requireUpload, storedUrl } from './uploads';
 
 export const uploadEndpoints: Endpoints = {
   '/upload/presign': forUser(({ body, user, origin }) => announceUpload(user, body, origin)),

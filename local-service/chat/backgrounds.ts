@@ -1,7 +1,6 @@
 import { perUser, type ServiceUser } from '../accounts/users';
-import { chatOf } from '../chat/chats';
-import { type Endpoints, forUser } from '../endpoint';
-import { invalid } from './catalogue';
+import { type Endpoints, forUser, invalid } from '../endpoint';
+import { chatOf } from './chats';
 
 const PICTURES = ['moment', 'custom'];
 const TYPES = ['default', 'solid', ...PICTURES];

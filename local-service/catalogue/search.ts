@@ -1,14 +1,14 @@
 import type { PublicUserInfo } from '#/net/types';
 import { perUser } from '../accounts/users';
-import { countersOf, creatorOf, listedCharacters } from '../catalogue/catalogue';
-import { matchTerm } from '../catalogue/matchTerm';
-import { characterRecord, greetingVideoRecord } from '../catalogue/records';
-import { tags } from '../catalogue/tags';
-import type { Character } from '../catalogue/types';
-import { type Endpoints, forAnyone, forUser } from '../endpoint';
+import { type Endpoints, forAnyone, forUser, invalid, pageOf } from '../endpoint';
 import { everybody, statsOf } from '../profile/people';
 import { isHiddenFrom } from '../profile/ties';
-import { characterMatches, highestFirst, invalid, pageOf, sortings } from './catalogue';
+import { countersOf, creatorOf, listedCharacters } from './catalogue';
+import { characterMatches, highestFirst, sortings } from './lists';
+import { matchTerm } from './matchTerm';
+import { characterRecord, greetingVideoRecord } from './records';
+import { tags } from './tags';
+import type { Character } from './types';
 
 const popularTerms = [
   'dragon',

@@ -1,10 +1,10 @@
 import { addUser, type ServiceUser } from '../accounts/users';
-import { characters } from '../catalogue/catalogue';
-import { characterDetail, storyDetail } from '../catalogue/records';
-import { stories } from '../catalogue/stories';
 import type { Call } from '../endpoint';
+import { endpoints } from '../endpoints';
 import { drawPicture } from '../pictures/drawPicture';
-import { endpoints } from '.';
+import { characters } from './catalogue';
+import { characterDetail, storyDetail } from './records';
+import { stories } from './stories';
 
 // biome-ignore lint/suspicious/noExplicitAny: answers as a client would read them
 function ask(path: `/${string}`, body: object = {}, user?: ServiceUser): any {

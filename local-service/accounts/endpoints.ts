@@ -1,19 +1,18 @@
-import { deviceOf } from '../accounts/deviceId';
-import { codeFor, sendCode, useCode } from '../accounts/emailCodes';
-import { issueToken, revokeTokens } from '../accounts/tokens';
-import { accountFor, addUser, removeUser, type ServiceUser, type UserRecord } from '../accounts/users';
 import { avatarUrl } from '../catalogue/records';
 import { chatsOf, forgetChat } from '../chat/chats';
 import { deleteMaterial, materialsOf } from '../chatMedia/materials';
 import { nowInSeconds } from '../clock';
-import { codes, type Endpoints, forAnyone, forUser, Refusal } from '../endpoint';
+import { codes, type Endpoints, forAnyone, forUser, invalid, Refusal } from '../endpoint';
 import { phonesOf } from '../interactive/miniPhone';
 import { languages } from '../languages';
 import { findMemories, memories } from '../memories/memories';
 import { addControls } from '../server/control';
 import { settings } from '../settings';
-import { storedUrl } from '../uploads';
-import { invalid } from './catalogue';
+import { storedUrl } from '../uploads/uploads';
+import { deviceOf } from './deviceId';
+import { codeFor, sendCode, useCode } from './emailCodes';
+import { issueToken, revokeTokens } from './tokens';
+import { accountFor, addUser, removeUser, type ServiceUser, type UserRecord } from './users';
 
 function emailOf(body: { email?: unknown }): string {
   const email = String(body.email ?? '')

@@ -1,11 +1,11 @@
 import { randomUUID } from 'node:crypto';
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { buffer } from 'node:stream/consumers';
-import { type UploadScene, uploadRules } from '../src/net/uploadScenes';
-import type { ServiceUser } from './accounts/users';
-import { nowInSeconds } from './clock';
-import { codes, Refusal } from './endpoint';
-import { sendFile } from './server/sendFile';
+import { type UploadScene, uploadRules } from '../../src/net/uploadScenes';
+import type { ServiceUser } from '../accounts/users';
+import { nowInSeconds } from '../clock';
+import { invalid } from '../endpoint';
+import { sendFile } from '../server/sendFile';
 
 /** A file that a user has announced. */
 interface Upload {
@@ -82,7 +82,7 @@ export function announceUpload(user: ServiceUser, file: Announcement, origin: st
     !rule?.types.some((prefix) => String(type).startsWith(prefix)) ||
     !(size >= 0 && size <= rule.maxBytes)
   ) {
-    throw new Refusal(codes.invalidParameter, 'This file is not accepted');
+    throw invalid('This file is not accepted');
   }
   // The key becomes part of an address.
   const extension = /\.\w{1,8}$/.exec(String(filename))?.[0] ?? '';
@@ -104,7 +104,7 @@ export function announceUpload(user: ServiceUser, file: Announcement, origin: st
 export function requireUpload(user: ServiceUser, key: string, scene: UploadScene): void {
   const upload = uploads.get(key);
   if (!files.has(key) || upload?.owner !== user.id || upload.scene !== scene) {
-    throw new Refusal(codes.invalidParameter, 'No such file');
+    throw invalid('No such file');
   }
 }
 

@@ -1,7 +1,7 @@
-import { foreignCharacters, foreignStories } from '../catalogue/foreign';
 import { type Endpoints, forUser, type UserCall } from '../endpoint';
 import { addControls } from '../server/control';
 import { settings } from '../settings';
+import { foreignCharacters, foreignStories } from './foreign';
 
 const USUAL_SECONDS = 5;
 

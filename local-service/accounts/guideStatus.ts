@@ -1,6 +1,5 @@
-import { perUser } from '../accounts/users';
-import { type Endpoints, forUser } from '../endpoint';
-import { invalid } from './catalogue';
+import { type Endpoints, forUser, invalid } from '../endpoint';
+import { perUser } from './users';
 
 /** The first-time guides that a user has seen, under names that the app gives. */
 const guidesOf = perUser(() => new Map<string, unknown>());

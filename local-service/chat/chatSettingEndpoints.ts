@@ -1,78 +1,17 @@
-import { perUser, type ServiceUser } from '../accounts/users';
-import { conversationStyles, type Manner } from '../chat/styles';
-import { codes, type Endpoints, forAnyone, forUser, page, Refusal } from '../endpoint';
+import { knownCharacter, knownStory } from '../catalogue/catalogue';
+import { codes, type Endpoints, forAnyone, forUser, invalid, page, Refusal } from '../endpoint';
 import { gemsOf } from '../gems';
 import { DEFAULT_MODEL_ID, models } from '../models';
-import { invalid, knownCharacter, knownStory } from './catalogue';
-
-const K = 1024;
-
-/** A memory length belongs to all characters or to one. */
-const FOR_ALL = 0;
-const FOR_ONE = 1;
+import { FOR_ALL, FOR_ONE, firstCharacterSetting, firstStorySetting, settingsOf } from './chatSettings';
+import { conversationStyles } from './styles';
 
 const MEDIA_SWITCHES = ['auto_gen_image', 'auto_gen_video', 'auto_gen_audio'] as const;
 
 /** What somebody must have to turn a switch on. */
 const LEAST_GEMS = { auto_gen_image: 30, auto_gen_video: 100, auto_gen_audio: 1 };
 
-const LEAST_MEMORY = 4 * K;
+const LEAST_MEMORY = 4 * 1024;
 const REPLY_WORDS = { min_len: 50, max_len: 800 };
-
-interface ChatSetting {
-  text_model_id: string;
-  temperature: number;
-  context_length_mode: number;
-  character_context_length: number;
-  message_length: number;
-  auto_msg_length: boolean;
-  conversation_style: number;
-}
-
-const settingsOf = perUser(() => ({
-  /** Tokens, for every character without a length of its own. */
-  contextLength: 16 * K,
-  characters: new Map<string, ChatSetting>(),
-  stories: new Map<string, { text_model_id: string; temperature: number; context_length: number }>(),
-  media: { auto_gen_image: false, auto_gen_video: false, auto_gen_audio: false },
-}));
-
-export const mediaSwitchesOf = (user: ServiceUser) => settingsOf(user).media;
-
-const firstCharacterSetting: ChatSetting = {
-  text_model_id: DEFAULT_MODEL_ID,
-  temperature: 0.9,
-  context_length_mode: FOR_ALL,
-  character_context_length: 0,
-  message_length: 300,
-  auto_msg_length: true,
-  conversation_style: 1,
-};
-
-const firstStorySetting = { text_model_id: DEFAULT_MODEL_ID, temperature: 0.9, context_length: 32 * K };
-
-/** The model that answers in a chat. */
-export function modelOf(user: ServiceUser, id: string, isStory: boolean) {
-  const { characters, stories } = settingsOf(user);
-  const { text_model_id } = (isStory ? stories.get(id) : characters.get(id)) ?? firstCharacterSetting;
-  return models.find((model) => model.text_model_id === text_model_id)!;
-}
-
-/** In tokens. */
-export function memoryLimitOf(user: ServiceUser, id: string, isStory: boolean): number {
-  const { characters, stories, contextLength } = settingsOf(user);
-  if (isStory) return (stories.get(id) ?? firstStorySetting).context_length;
-  const setting = characters.get(id);
-  return setting?.context_length_mode === FOR_ONE ? setting.character_context_length : contextLength;
-}
-
-export function mannerOf(user: ServiceUser, id: string): Manner {
-  const setting = settingsOf(user).characters.get(id) ?? firstCharacterSetting;
-  return {
-    styleId: setting.conversation_style,
-    mostWords: setting.auto_msg_length ? Infinity : setting.message_length,
-  };
-}
 
 function readManner({ message_length, conversation_style, auto_msg_length }: Record<string, unknown>) {
   const style = conversationStyles.find(({ id }) => id === conversation_style);

@@ -1,10 +1,7 @@
 import { perUser, type ServiceUser } from '../accounts/users';
-import { findCharacter, findStory } from '../catalogue/catalogue';
 import { addPortrait } from '../create/portraits';
-import { type Endpoints, forUser, page, type UserCall } from '../endpoint';
+import { invalid } from '../endpoint';
 import { addSample } from '../samples';
-import { storedUrl } from '../uploads';
-import { invalid } from './catalogue';
 
 interface Persona {
   nickname: string;
@@ -17,7 +14,7 @@ interface Persona {
   role_pic: string;
 }
 
-interface ProfileCard extends Persona {
+export interface ProfileCard extends Persona {
   profile_card_id: string;
   make_default: boolean;
   /** Goes up with every change, so that copies in chats know when they are out of date. */
@@ -25,7 +22,7 @@ interface ProfileCard extends Persona {
 }
 
 /** What a character knows of the user: a copy of a profile card, or one written for that chat alone. */
-interface ChatCopy extends Persona {
+export interface ChatCopy extends Persona {
   profile_card_id: string;
   version: number;
 }
@@ -76,7 +73,7 @@ class RoleCards {
   }
 }
 
-const roleCardsOf = perUser(() => new RoleCards());
+export const roleCardsOf = perUser(() => new RoleCards());
 
 export const profileCardsOf = (user: ServiceUser): readonly Persona[] => roleCardsOf(user).cards;
 
@@ -112,7 +109,7 @@ const longest = {
 } as const;
 
 // biome-ignore lint/suspicious/noExplicitAny: a body as it was sent
-function personaOf(body: any): Persona {
+export function personaOf(body: any): Persona {
   const texts = Object.fromEntries(
     Object.entries(longest).map(([field, length]) => {
       const text = body[field] ?? '';
@@ -127,40 +124,6 @@ function personaOf(body: any): Persona {
   return { ...texts, gender: body.gender ?? '', age };
 }
 
-function sentCard<T extends ProfileCard | ChatCopy>(card: T, origin: string) {
-  const { version, ...fields } = card;
-  return { ...fields, role_pic_url: storedUrl(card.role_pic, origin), dialog_style: [] };
-}
-
-function sentCopy(copy: ChatCopy, user: ServiceUser, origin: string) {
-  const source = roleCardsOf(user).lookUp(copy.profile_card_id);
-  return { ...sentCard(copy, origin), need_update: !!source && source.version !== copy.version };
-}
-
-function chatOf(body: { character_id?: unknown }): string {
-  const id = String(body.character_id ?? '');
-  if (!findCharacter(id) && !findStory(id)) throw invalid('Character does not exist');
-  return id;
-}
-
-/** Writes the role card of a chat, and with `update_profile_card` a profile card too: its source, or a new one. */
-function writeCopy({ body, user, origin }: UserCall, source?: ProfileCard) {
-  const chat = chatOf(body);
-  const persona = personaOf(body);
-  const roleCards = roleCardsOf(user);
-  if (body.update_profile_card) {
-    const saved = roleCards.save(persona, source?.profile_card_id);
-    return sentCopy(roleCards.copy(chat, saved), user, origin);
-  }
-  const copy = {
-    ...persona,
-    profile_card_id: source?.profile_card_id ?? '',
-    version: source?.version ?? 0,
-  };
-  roleCards.copies.set(chat, copy);
-  return sentCopy(copy, user, origin);
-}
-
 addSample((demo) => {
   const { face } = addPortrait(demo.id, 'a woman with red hair', 2);
   const personas = [
@@ -170,58 +133,3 @@ addSample((demo) => {
   ];
   for (const persona of personas) roleCardsOf(demo).save(personaOf(persona));
 });
-
-export const roleCardEndpoints: Endpoints = {
-  '/user/profile_card/list': forUser(({ body, user, origin }) => {
-    const { cards } = roleCardsOf(user);
-    return {
-      list: page(cards, body.page, body.size).map((card) => sentCard(card, origin)),
-      total: cards.length,
-    };
-  }),
-  '/user/profile_card/get': forUser(({ body, user, origin }) => {
-    const card = roleCardsOf(user).lookUp(body.profile_card_id);
-    return card ? sentCard(card, origin) : null;
-  }),
-  '/user/profile_card/set': forUser(({ body, user, origin }) => {
-    const roleCards = roleCardsOf(user);
-    const card = roleCards.save(personaOf(body), body.profile_card_id);
-    if (typeof body.make_default === 'boolean') {
-      roleCards.makeDefault(card.profile_card_id, body.make_default);
-    }
-    // Telling the characters one's name is the last step of the first run.
-    if (user.record.onboarding_status === 'profile_setup') user.record.onboarding_status = 'completed';
-    return sentCard(card, origin);
-  }),
-  '/user/profile_card/set_default': forUser(({ body, user }) =>
-    roleCardsOf(user).makeDefault(body.profile_card_id, !!body.make_default),
-  ),
-  '/user/profile_card/delete': forUser(({ body, user }) => {
-    const roleCards = roleCardsOf(user);
-    const card = roleCards.find(body.profile_card_id);
-    roleCards.cards = roleCards.cards.filter((other) => other !== card);
-  }),
-  '/character_memory/get_user_profile': forUser(({ body, user, origin }) => {
-    const copy = roleCardsOf(user).copies.get(chatOf(body));
-    return copy ? sentCopy(copy, user, origin) : null;
-  }),
-  '/character_memory/add_user_profile': forUser((call) => writeCopy(call)),
-  '/character_memory/edit_user_profile': forUser((call) => {
-    const roleCards = roleCardsOf(call.user);
-    return writeCopy(call, roleCards.lookUp(roleCards.copies.get(chatOf(call.body))?.profile_card_id));
-  }),
-  '/character_memory/remove_user_profile': forUser(({ body, user }) => {
-    roleCardsOf(user).copies.delete(chatOf(body));
-  }),
-  '/character_memory/choose_user_profile': forUser(({ body, user, origin }) => {
-    const roleCards = roleCardsOf(user);
-    const copy = roleCards.copy(chatOf(body), roleCards.find(body.profile_card_id));
-    return sentCopy(copy, user, origin);
-  }),
-  '/character_memory/update_latest_profile': forUser(({ body, user, origin }) => {
-    const roleCards = roleCardsOf(user);
-    const chat = chatOf(body);
-    const copy = roleCards.copy(chat, roleCards.find(roleCards.copies.get(chat)?.profile_card_id));
-    return sentCopy(copy, user, origin);
-  }),
-};

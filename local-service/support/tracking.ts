@@ -1,5 +1,5 @@
 import { now } from '../clock';
-import { codes, type Endpoints, forAnyone, forUser, Refusal } from '../endpoint';
+import { type Endpoints, forAnyone, forUser, invalid } from '../endpoint';
 
 /** A client's clock may be this many seconds ahead before its events are refused. */
 const TOLERANCE = 60;
@@ -7,7 +7,7 @@ const TOLERANCE = 60;
 /** Takes a report that names this id. Nothing here reads it again. */
 const reportOf = (id: string) =>
   forUser(({ body }) => {
-    if (!body[id]) throw new Refusal(codes.invalidParameter, `Missing ${id}`);
+    if (!body[id]) throw invalid(`Missing ${id}`);
   });
 
 export const trackingEndpoints: Endpoints = {
@@ -23,7 +23,7 @@ export const trackingEndpoints: Endpoints = {
         (event: Record<string, unknown>) =>
           event.event_id && event.item_id && event.item_type && Number(event.event_time) <= latest,
       );
-    if (!valid) throw new Refusal(codes.invalidParameter, 'Invalid events');
+    if (!valid) throw invalid('Invalid events');
     return null;
   }),
 };

@@ -1,9 +1,8 @@
-import type { Conversation } from '../chat/Conversation';
-import { type Chat, chatOf, chatsOf } from '../chat/chats';
-import { type Endpoints, forUser, type UserCall } from '../endpoint';
-import { storedUrl } from '../uploads';
-import { invalid } from './catalogue';
-import { roleIn } from './roleCards';
+import { type Endpoints, forUser, invalid, type UserCall } from '../endpoint';
+import { roleIn } from '../roleCards/roleCards';
+import { storedUrl } from '../uploads/uploads';
+import type { Conversation } from './Conversation';
+import { type Chat, chatOf, chatsOf } from './chats';
 
 function recordOf(chat: Chat, conversation: Conversation, origin: string) {
   const is_active = conversation === chat.active;
