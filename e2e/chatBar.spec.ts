@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import type { HistoryRecord } from '#/chat/api/types';
+import type { HistoryRecord } from '#/chatdata/types';
 import { messageField, ODALYS, openChat, pressSend, retell, say, scrollTo, talk } from './steps/chatSteps';
 import { expect, type Service, test } from './support/fixtures';
 import { untilStill } from './support/scrolling';

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import type { HistoryRecord } from '#/chat/api/types';
+import type { HistoryRecord } from '#/chatdata/types';
 import { seededRandom } from '../local-service/seededRandom';
 import type { Fault } from '../local-service/server/faults';
 import { ODALYS } from './steps/chatSteps';

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import type { HistoryRecord } from '#/chat/api/types';
+import type { HistoryRecord } from '#/chatdata/types';
 import { messageField, ODALYS, retell, say, talk } from './steps/chatSteps';
 import { signInByEmail } from './steps/loginSteps';
 import { expect, type Service, test } from './support/fixtures';

@@ -1,5 +1,5 @@
 import type { FrameLocator, Page } from '@playwright/test';
-import type { RichtextHistoryPage } from '#/chat/richtext/types';
+import type { RichtextHistoryPage } from '#/chatdata/richtextTypes';
 import { expect, type Service } from '../support/fixtures';
 
 export const ASTER = '1205';

@@ -1,7 +1,7 @@
 import { type ChildProcess, spawn } from 'node:child_process';
 import { join } from 'node:path';
 import { type BrowserContext, test as base, expect, type Page } from '@playwright/test';
-import type { HistoryRecord } from '#/chat/api/types';
+import type { HistoryRecord } from '#/chatdata/types';
 import type { Fault } from '../../local-service/server/faults';
 import type { GateRequest } from '../../local-service/server/gates';
 import { type Prompt, quietDevice, quietGuides, quietRating } from './quietAccount';

@@ -1,5 +1,5 @@
-import type { ChatMessage } from '#/chat/api/types';
 import { replaceCharGreetingPlaceHolders } from '#/chat/text/replaceCharGreetingPlaceHolders';
+import type { ChatMessage } from '#/chatdata/types';
 import { ReviewStage } from '#/create/ReviewStage';
 import { characters, knownCharacter } from '../catalogue/catalogue';
 import { creators } from '../catalogue/creators';

@@ -5,7 +5,7 @@ import { useSessionStore } from '#/account/useSessionStore';
 import { chatPage } from '#/app/navigators/ChatDetailStackNavigator';
 import { searchPage } from '#/app/navigators/SearchStackNavigator';
 import { GreetingVideoPortal } from '#/chat/greetingVideo/GreetingVideoPortal';
-import { useChatStore } from '#/chat/state/useChatStore';
+import { useChatStore } from '#/chatdata/state/useChatStore';
 import { useLater } from '#/lib/useLater';
 import { useLinger } from '#/lib/useLinger';
 import { useModule } from '#/lib/useModule';

@@ -1,7 +1,7 @@
 import type { NavigationContainerRef } from '@react-navigation/native';
 import { useEffect } from 'react';
 import { Linking } from 'react-native';
-import { updatePushMessageViewed, updatePushNotificationViewed } from '#/chat/api/chatApi';
+import { updatePushMessageViewed, updatePushNotificationViewed } from '#/chatdata/chatApi';
 import type { RootStackParamList } from '#/navigation/routeTypes';
 import { logFailure } from '#/net/logFailure';
 import { type NotificationTap, pushNotifications } from '#/platform/vendors/pushNotifications';

@@ -1,6 +1,6 @@
 import type { NavigationContainerRef } from '@react-navigation/native';
 import { act, renderHook } from '@testing-library/react';
-import { updatePushMessageViewed } from '#/chat/api/chatApi';
+import { updatePushMessageViewed } from '#/chatdata/chatApi';
 import type { RootStackParamList } from '#/navigation/routeTypes';
 import { savePushToken, updatePushTokenStatus } from '#/net/userApi';
 import type { NotificationTap } from '#/platform/vendors/pushNotifications';
@@ -24,7 +24,7 @@ jest.mock('#/platform/vendors/pushNotifications', () => ({
   },
 }));
 jest.mock('#/platform/device/deviceInfo', () => ({ deviceInfo: { isPhysical: true } }));
-jest.mock('#/chat/api/chatApi', () => ({ updatePushMessageViewed: jest.fn(async () => {}) }));
+jest.mock('#/chatdata/chatApi', () => ({ updatePushMessageViewed: jest.fn(async () => {}) }));
 jest.mock('#/net/userApi', () => ({
   savePushToken: jest.fn(async () => {}),
   updatePushTokenStatus: jest.fn(async () => {}),

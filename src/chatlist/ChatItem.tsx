@@ -3,7 +3,7 @@ import { LinearGradient } from 'expo-linear-gradient';
 import Chat from 'lucide-react-native/icons/message-circle';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { useConfigPersistStore } from '#/account/useConfigPersistStore';
-import type { ChattedItem } from '#/chat/api/types';
+import type { ChattedItem } from '#/chatdata/types';
 import { useTranslation } from '#/i18n/useTranslation';
 import { AnimatedCoverMedia } from '#/media/AnimatedCoverMedia';
 import { isVideoAddress } from '#/media/isVideoAddress';

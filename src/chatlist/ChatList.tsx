@@ -10,8 +10,8 @@ import {
   startFirstInteractive,
 } from '#/analytics/firstInteractive';
 import { sendEvent } from '#/analytics/sendEvent';
-import { CHATTED_PAGE_SIZE } from '#/chat/api/chatConstants';
-import type { ChattedItem } from '#/chat/api/types';
+import { CHATTED_PAGE_SIZE } from '#/chatdata/chatConstants';
+import type { ChattedItem } from '#/chatdata/types';
 import { useTranslation } from '#/i18n/useTranslation';
 import { transformImage } from '#/media/transformImage';
 import { ChatPageType } from '#/stores/chatModes';

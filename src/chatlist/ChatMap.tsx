@@ -8,7 +8,7 @@ import Animated, {
   useSharedValue,
 } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
-import type { ChattedItem } from '#/chat/api/types';
+import type { ChattedItem } from '#/chatdata/types';
 import { getSimulatorTrackingFromChatItem, trackSimulatorCardExposure } from '#/games/simulatorCardTracking';
 import { useTranslation } from '#/i18n/useTranslation';
 import { snapColumn, snapStart } from '#/platform/touch/snapScroll';

@@ -5,7 +5,7 @@ import Animated, {
   useDerivedValue,
   withTiming,
 } from 'react-native-reanimated';
-import type { ChattedItem } from '#/chat/api/types';
+import type { ChattedItem } from '#/chatdata/types';
 import { useTranslation } from '#/i18n/useTranslation';
 import { useAppWindow } from '#/platform/drawing/appWindow';
 import { ScaledSheet } from '#/ui/theme/ScaledSheet';

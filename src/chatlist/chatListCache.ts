@@ -1,5 +1,5 @@
-import { toChattedItems } from '#/chat/api/chatApi';
-import type { ChattedItem } from '#/chat/api/types';
+import { toChattedItems } from '#/chatdata/chatApi';
+import type { ChattedItem } from '#/chatdata/types';
 import { entriesOf } from '#/lib/shapes';
 import { logFailure } from '#/net/logFailure';
 import { getKeyValueStore } from '#/platform/storage/keyValueStore';

@@ -1,4 +1,4 @@
-import type { ChattedItem } from '#/chat/api/types';
+import type { ChattedItem } from '#/chatdata/types';
 import { withChatBack, withoutChat, withPinToggled } from './chattedPages';
 import { orderChats } from './orderChats';
 

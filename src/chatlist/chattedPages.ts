@@ -1,4 +1,4 @@
-import type { ChattedItem } from '#/chat/api/types';
+import type { ChattedItem } from '#/chatdata/types';
 
 /** The list as the server sends it, page by page. */
 export type ChattedPages = ChattedItem[][];

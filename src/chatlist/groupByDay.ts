@@ -1,4 +1,4 @@
-import type { ChattedItem } from '#/chat/api/types';
+import type { ChattedItem } from '#/chatdata/types';
 import { formatChatMapTime } from '#/ui/text/times';
 
 export interface ChatDay {

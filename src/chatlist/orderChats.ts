@@ -1,5 +1,5 @@
-import type { ChattedItem } from '#/chat/api/types';
-import type { ChatDraft } from '#/chat/state/chatDrafts';
+import type { ChatDraft } from '#/chatdata/state/chatDrafts';
+import type { ChattedItem } from '#/chatdata/types';
 
 export interface ChatRow {
   item: ChattedItem;

@@ -1,4 +1,4 @@
-import type { ChattedItem } from '#/chat/api/types';
+import type { ChattedItem } from '#/chatdata/types';
 import { groupByDay } from './groupByDay';
 import { formatRowTime, getLastMessageText } from './rowTexts';
 

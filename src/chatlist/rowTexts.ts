@@ -1,7 +1,7 @@
 import dayjs from 'dayjs';
-import type { ChattedItem } from '#/chat/api/types';
 import { convertCinemaXmlToMarkdown } from '#/chat/text/cinemaScript';
 import { replaceCharIntroductionPlaceHolders } from '#/chat/text/replaceCharIntroductionPlaceHolders';
+import type { ChattedItem } from '#/chatdata/types';
 
 /** What a row says of a chat in one line. Empty when there is nothing to say. */
 export function getLastMessageText(item: ChattedItem, language?: string): string {

@@ -3,9 +3,9 @@ import {
   deleteUserChattedCharacter,
   deleteUserChattedGame,
   deleteUserChattedStory,
-} from '#/chat/api/chatApi';
-import type { ChattedItem } from '#/chat/api/types';
-import { forgetChat } from '#/chat/state/forgetChat';
+} from '#/chatdata/chatApi';
+import { forgetChat } from '#/chatdata/state/forgetChat';
+import type { ChattedItem } from '#/chatdata/types';
 import { useTranslation } from '#/i18n/useTranslation';
 import { logFailure } from '#/net/logFailure';
 import { showToast } from '#/ui/toasts/showToast';

@@ -1,8 +1,8 @@
 import { useNavigation } from '@react-navigation/native';
-import { updatePushMessageViewed } from '#/chat/api/chatApi';
-import type { ChattedItem } from '#/chat/api/types';
-import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
-import { type ChatListEntryType, useChatNavigation } from '#/chat/state/toChatPage';
+import { updatePushMessageViewed } from '#/chatdata/chatApi';
+import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
+import { type ChatListEntryType, useChatNavigation } from '#/chatdata/state/toChatPage';
+import type { ChattedItem } from '#/chatdata/types';
 import { navigateToSimulatorGame } from '#/games/navigateToSimulatorGame';
 import { getSimulatorTrackingFromChatItem, trackSimulatorCardClick } from '#/games/simulatorCardTracking';
 import { logFailure } from '#/net/logFailure';

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent } from 'react';
 import useSWR from 'swr';
-import type { ChattedItem } from '#/chat/api/types';
+import type { ChattedItem } from '#/chatdata/types';
 import { AppEventEmitter } from '#/platform/AppEventEmitter';
 import { batchGetChatHistoryRelationship } from '#/relationship/relationshipApi';
 import { useChatListStore } from './useChatListStore';

@@ -1,7 +1,7 @@
 import { act, renderHook, waitFor } from '@testing-library/react';
 import { useEffect } from 'react';
 import '#/account/requestCache';
-import type { ChattedItem } from '#/chat/api/types';
+import type { ChattedItem } from '#/chatdata/types';
 import { i18n } from '#/i18n/i18n';
 import { authClient } from '#/net/authClient';
 import { AppEventEmitter } from '#/platform/AppEventEmitter';

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import useSWRInfinite from 'swr/infinite';
-import { type ChattedListRequest, getUserChattedList, getUserChattedListKey } from '#/chat/api/chatApi';
-import { CHATTED_PAGE_SIZE } from '#/chat/api/chatConstants';
+import { type ChattedListRequest, getUserChattedList, getUserChattedListKey } from '#/chatdata/chatApi';
+import { CHATTED_PAGE_SIZE } from '#/chatdata/chatConstants';
 import { useTranslation } from '#/i18n/useTranslation';
 import { AppEventEmitter } from '#/platform/AppEventEmitter';
 import { useUserStore } from '#/stores/useUserStore';

@@ -1,5 +1,5 @@
 import type { NavigationProp } from '@react-navigation/native';
-import { useChatStore } from '#/chat/state/useChatStore';
+import { useChatStore } from '#/chatdata/state/useChatStore';
 import { i18n } from '#/i18n/i18n';
 import type { RootStackParamList } from '#/navigation/routeTypes';
 import { whenIdle } from '#/platform/device/whenIdle';

@@ -1,5 +1,5 @@
 import { sendEvent } from '#/analytics/sendEvent';
-import type { ChattedItem } from '#/chat/api/types';
+import type { ChattedItem } from '#/chatdata/types';
 import type { CreatedItem } from '#/profile/types';
 import type { SimulatorGame } from './simulatorGameApi';
 

@@ -1,5 +1,5 @@
-import type { StreamEvent } from '#/chat/api/types';
 import { ReplyStream } from '#/chat/core/ReplyStream';
+import type { StreamEvent } from '#/chatdata/types';
 import { authPost } from '#/net/authClient';
 import { BASE_API_URL } from '#/net/http';
 import { logFailure } from '#/net/logFailure';

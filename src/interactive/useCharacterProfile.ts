@@ -2,8 +2,8 @@ import { useEffect } from 'react';
 import { useStore } from 'zustand';
 import { useShallow } from 'zustand/shallow';
 import { loadChatProfile } from '#/chat/core/loadChatProfile';
-import { holdChat } from '#/chat/state/createChatCache';
-import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
+import { holdChat } from '#/chatdata/state/createChatCache';
+import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
 import { useTranslation } from '#/i18n/useTranslation';
 import { logFailure } from '#/net/logFailure';
 

@@ -1,4 +1,4 @@
-import type { RelationshipLevelChange } from '#/chat/api/types';
+import type { RelationshipLevelChange } from '#/chatdata/types';
 
 /** How close the user and a character have come. */
 export interface CharRelationshipStatus {

@@ -1,5 +1,5 @@
 import { useStore } from 'zustand';
-import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
+import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
 import { useUserStore } from '#/stores/useUserStore';
 
 /** Both the user's own switch and this chat's are on. Stories have no relationship. */

@@ -2,7 +2,7 @@ import { useNavigation, usePreventRemove } from '@react-navigation/native';
 import { useState } from 'react';
 import { ScrollView, Text, View } from 'react-native';
 import useSWR, { useSWRConfig } from 'swr';
-import { getUserChattedList } from '#/chat/api/chatApi';
+import { getUserChattedList } from '#/chatdata/chatApi';
 import { i18nKey } from '#/i18n/i18nKey';
 import { useTranslation } from '#/i18n/useTranslation';
 import { getCharacterAuth } from '#/net/catalogueApi';

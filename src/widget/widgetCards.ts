@@ -1,4 +1,4 @@
-import type { ChattedItem } from '#/chat/api/types';
+import type { ChattedItem } from '#/chatdata/types';
 import { unionBy } from '#/lib/lists';
 import type { CharacterInfo } from '#/net/types';
 import type { CarouselCard } from './CharacterCarousel';

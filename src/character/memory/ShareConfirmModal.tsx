@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
-import { getMessagesFromIds } from '#/chat/state/getMessagesFromIds';
-import { useChatStore } from '#/chat/state/useChatStore';
+import { getMessagesFromIds } from '#/chatdata/state/getMessagesFromIds';
+import { useChatStore } from '#/chatdata/state/useChatStore';
 import { useTranslation } from '#/i18n/useTranslation';
 import { showToast } from '#/ui/toasts/showToast';
 import { MemoryDialog } from './MemoryDialog';

@@ -1,4 +1,4 @@
-import type { ChatMessage } from '#/chat/api/types';
+import type { ChatMessage } from '#/chatdata/types';
 import type { ReviewStage } from '#/create/ReviewStage';
 import { recordsOf } from '#/lib/shapes';
 import { authPost } from '#/net/authClient';

@@ -1,5 +1,5 @@
-import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
-import { useChatStore } from '#/chat/state/useChatStore';
+import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
+import { useChatStore } from '#/chatdata/state/useChatStore';
 import { keepProfile } from './loadProfile';
 
 test.each([

@@ -1,6 +1,6 @@
-import { profileOfCharacter, profileOfStory } from '#/chat/state/chatProfiles';
-import { type ChatProfile, getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
-import { useChatStore } from '#/chat/state/useChatStore';
+import { profileOfCharacter, profileOfStory } from '#/chatdata/state/chatProfiles';
+import { type ChatProfile, getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
+import { useChatStore } from '#/chatdata/state/useChatStore';
 import { recordsOf } from '#/lib/shapes';
 import { getCharacterAuth, getStoryPublic } from '#/net/catalogueApi';
 import type { CharacterDetail, CharacterInfo } from '#/net/types';

@@ -1,6 +1,6 @@
 /** The user's like and favourite. Both show at once, and are taken back when the service doesn't take them. */
-import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
-import { useChatStore } from '#/chat/state/useChatStore';
+import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
+import { useChatStore } from '#/chatdata/state/useChatStore';
 import { logFailure } from '#/net/logFailure';
 import { setCharacterLike, setFollowRole } from '#/profile/profileApi';
 

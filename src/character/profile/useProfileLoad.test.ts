@@ -1,5 +1,5 @@
 import { act, renderHook } from '@testing-library/react';
-import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
+import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
 import { authPost } from '#/net/authClient';
 import { useProfileLoad } from './useProfileLoad';
 

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
+import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
 import { useTranslation } from '#/i18n/useTranslation';
 import { logFailure } from '#/net/logFailure';
 import { likeEchoApi } from '#/profile/profileApi';

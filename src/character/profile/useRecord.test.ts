@@ -1,5 +1,5 @@
 import { renderHook } from '@testing-library/react';
-import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
+import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
 import { useRecord } from './useRecord';
 
 test('a profile in the background outlasts any number of chats', () => {

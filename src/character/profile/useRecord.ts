@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
-import { holdChat } from '#/chat/state/createChatCache';
-import { type ChatPreload, getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
+import { holdChat } from '#/chatdata/state/createChatCache';
+import { type ChatPreload, getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
 import { useFields } from '#/lib/useFields';
 
 /** Some fields of a chat's record, which is kept meanwhile. Whatever else goes on in that chat draws nothing again. */

@@ -1,9 +1,9 @@
 import type { AxiosResponse } from 'axios';
 import { useChatPersistStore } from '#/account/useChatPersistStore';
-import type { Chat, ChatMessage } from '#/chat/api/types';
-import { getMsgCache } from '#/chat/state/getMsgCache';
-import { isLocal } from '#/chat/state/mergeMessages';
-import { useChatStore } from '#/chat/state/useChatStore';
+import { getMsgCache } from '#/chatdata/state/getMsgCache';
+import { isLocal } from '#/chatdata/state/mergeMessages';
+import { useChatStore } from '#/chatdata/state/useChatStore';
+import type { Chat, ChatMessage } from '#/chatdata/types';
 import { authClient } from '#/net/authClient';
 import { BASE_API_URL, requireSuccess } from '#/net/http';
 import { readEventStream } from '#/net/readEventStream';

@@ -1,11 +1,11 @@
 import type { AxiosResponse } from 'axios';
 import { useChatPersistStore } from '#/account/useChatPersistStore';
 import { sendEvent } from '#/analytics/sendEvent';
-import type { ChatMessage, StreamEvent } from '#/chat/api/types';
-import { getChatDraft, setChatDraft } from '#/chat/state/chatDrafts';
-import { getChatStreamingCache } from '#/chat/state/getChatStreamingCache';
-import { getMsgCache } from '#/chat/state/getMsgCache';
-import { useChatStore } from '#/chat/state/useChatStore';
+import { getChatDraft, setChatDraft } from '#/chatdata/state/chatDrafts';
+import { getChatStreamingCache } from '#/chatdata/state/getChatStreamingCache';
+import { getMsgCache } from '#/chatdata/state/getMsgCache';
+import { useChatStore } from '#/chatdata/state/useChatStore';
+import type { ChatMessage, StreamEvent } from '#/chatdata/types';
 import { authClient } from '#/net/authClient';
 import { BASE_API_URL, requireSuccess } from '#/net/http';
 import { getStreamHeaders, readEventStream } from '#/net/readEventStream';

@@ -1,13 +1,12 @@
 import { useChatPersistStore } from '#/account/useChatPersistStore';
 import { sendEvent } from '#/analytics/sendEvent';
 import type { SearchTracking } from '#/analytics/types';
-import { callsOf } from '#/chat/api/callsOf';
-import { CHAT_USER_SEND_MESSAGE_EVENT } from '#/chat/api/chatConstants';
-import type { Chat, ChatReply, VoiceRecord } from '#/chat/api/types';
-import { isChatHeld } from '#/chat/state/createChatCache';
-import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
-import { getChatStreamingCache } from '#/chat/state/getChatStreamingCache';
-import { getMsgCache } from '#/chat/state/getMsgCache';
+import { callsOf } from '#/chatdata/callsOf';
+import { CHAT_USER_SEND_MESSAGE_EVENT } from '#/chatdata/chatConstants';
+import { isChatHeld } from '#/chatdata/state/createChatCache';
+import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
+import { getChatStreamingCache } from '#/chatdata/state/getChatStreamingCache';
+import { getMsgCache } from '#/chatdata/state/getMsgCache';
 import {
   GREETING_KEY,
   type IncomingMessage,
@@ -17,9 +16,10 @@ import {
   lastConfirmed,
   mergeMessages,
   sequenceNumber,
-} from '#/chat/state/mergeMessages';
-import { normalizeHistoryMessages } from '#/chat/state/normalizeHistoryMessages';
-import { useChatStore } from '#/chat/state/useChatStore';
+} from '#/chatdata/state/mergeMessages';
+import { normalizeHistoryMessages } from '#/chatdata/state/normalizeHistoryMessages';
+import { useChatStore } from '#/chatdata/state/useChatStore';
+import type { Chat, ChatReply, VoiceRecord } from '#/chatdata/types';
 import { i18n } from '#/i18n/i18n';
 import { AppEventEmitter } from '#/platform/AppEventEmitter';
 import { useChatModalStore } from '#/stores/useChatModalStore';

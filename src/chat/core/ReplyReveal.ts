@@ -1,4 +1,4 @@
-import { getChatStreamingCache } from '#/chat/state/getChatStreamingCache';
+import { getChatStreamingCache } from '#/chatdata/state/getChatStreamingCache';
 
 /** Units shown with each frame: more when much is waiting, so that a long reply soon catches up. */
 const stepFor = (waiting: number) => Math.max(10, Math.min(30, Math.ceil(waiting / 12)));

@@ -1,4 +1,4 @@
-import type { StreamEvent } from '#/chat/api/types';
+import type { StreamEvent } from '#/chatdata/types';
 import { getStreamHeaders, readEventStream } from '#/net/readEventStream';
 import { useChatModalStore } from '#/stores/useChatModalStore';
 import { useToastStore } from '#/ui/toasts/showToast';

@@ -1,5 +1,5 @@
 import { createStore } from 'zustand/vanilla';
-import type { StreamEvent } from '#/chat/api/types';
+import type { StreamEvent } from '#/chatdata/types';
 import { BASE_API_URL } from '#/net/http';
 import { openOutOfGemsNotice } from '#/net/openOutOfGemsNotice';
 import { getStreamHeaders, readEventStream } from '#/net/readEventStream';

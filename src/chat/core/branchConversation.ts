@@ -1,10 +1,10 @@
-import { saveAndRestartChatCreate } from '#/chat/api/chatApi';
-import type { Chat } from '#/chat/api/types';
-import { removeChatDraft } from '#/chat/state/chatDrafts';
-import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
-import { getMsgCache } from '#/chat/state/getMsgCache';
-import { sequenceNumber } from '#/chat/state/mergeMessages';
-import { normalizeHistoryMessages } from '#/chat/state/normalizeHistoryMessages';
+import { saveAndRestartChatCreate } from '#/chatdata/chatApi';
+import { removeChatDraft } from '#/chatdata/state/chatDrafts';
+import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
+import { getMsgCache } from '#/chatdata/state/getMsgCache';
+import { sequenceNumber } from '#/chatdata/state/mergeMessages';
+import { normalizeHistoryMessages } from '#/chatdata/state/normalizeHistoryMessages';
+import type { Chat } from '#/chatdata/types';
 import { i18n } from '#/i18n/i18n';
 import { recordsOf } from '#/lib/shapes';
 import { ApiResponseError } from '#/net/apiResponse';

@@ -1,6 +1,6 @@
-import type { ChatMessage, MessageParty, VoiceRecord } from '#/chat/api/types';
-import { getMsgCache } from '#/chat/state/getMsgCache';
-import { lastConfirmed } from '#/chat/state/mergeMessages';
+import { getMsgCache } from '#/chatdata/state/getMsgCache';
+import { lastConfirmed } from '#/chatdata/state/mergeMessages';
+import type { ChatMessage, MessageParty, VoiceRecord } from '#/chatdata/types';
 import { makeId } from '#/lib/makeId';
 
 export type PendingMessage = ChatMessage & { id: string };

@@ -1,10 +1,10 @@
 import { createStore } from 'zustand/vanilla';
-import { callsOf } from '#/chat/api/callsOf';
-import type { Chat, HistoryRecord } from '#/chat/api/types';
-import { createChatCache } from '#/chat/state/createChatCache';
-import { getMsgCache } from '#/chat/state/getMsgCache';
-import { type ChatRows, isLocal, sequenceNumber } from '#/chat/state/mergeMessages';
-import { normalizeHistoryMessages } from '#/chat/state/normalizeHistoryMessages';
+import { callsOf } from '#/chatdata/callsOf';
+import { createChatCache } from '#/chatdata/state/createChatCache';
+import { getMsgCache } from '#/chatdata/state/getMsgCache';
+import { type ChatRows, isLocal, sequenceNumber } from '#/chatdata/state/mergeMessages';
+import { normalizeHistoryMessages } from '#/chatdata/state/normalizeHistoryMessages';
+import type { Chat, HistoryRecord } from '#/chatdata/types';
 import { i18n } from '#/i18n/i18n';
 import { recordsOf } from '#/lib/shapes';
 import { loadFeedback } from './loadFeedback';

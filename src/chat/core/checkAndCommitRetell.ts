@@ -1,8 +1,8 @@
-import { callsOf } from '#/chat/api/callsOf';
-import type { Chat, ChatMessage } from '#/chat/api/types';
-import { getMsgCache } from '#/chat/state/getMsgCache';
-import { isLocal } from '#/chat/state/mergeMessages';
-import { isChatMediaMessage, isDialog } from '#/chat/state/messageKinds';
+import { callsOf } from '#/chatdata/callsOf';
+import { getMsgCache } from '#/chatdata/state/getMsgCache';
+import { isLocal } from '#/chatdata/state/mergeMessages';
+import { isChatMediaMessage, isDialog } from '#/chatdata/state/messageKinds';
+import type { Chat, ChatMessage } from '#/chatdata/types';
 import { reportFailure } from './reportFailure';
 
 /** What people and characters said; pictures and rewards may have come after the newest reply. */

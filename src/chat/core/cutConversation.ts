@@ -1,9 +1,9 @@
-import { callsOf } from '#/chat/api/callsOf';
-import type { Chat, ChatMessage } from '#/chat/api/types';
-import { begunChats } from '#/chat/state/begunChats';
-import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
-import { getMsgCache } from '#/chat/state/getMsgCache';
-import { GREETING_KEY, isLocal, sequenceNumber } from '#/chat/state/mergeMessages';
+import { callsOf } from '#/chatdata/callsOf';
+import { begunChats } from '#/chatdata/state/begunChats';
+import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
+import { getMsgCache } from '#/chatdata/state/getMsgCache';
+import { GREETING_KEY, isLocal, sequenceNumber } from '#/chatdata/state/mergeMessages';
+import type { Chat, ChatMessage } from '#/chatdata/types';
 import { i18n } from '#/i18n/i18n';
 import { ApiResponseError } from '#/net/apiResponse';
 import { AppEventEmitter } from '#/platform/AppEventEmitter';

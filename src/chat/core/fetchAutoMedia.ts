@@ -1,6 +1,6 @@
 import { sendEvent } from '#/analytics/sendEvent';
-import { getAutoImgRes, getAutoVideoRes } from '#/chat/api/chatMediaApi';
-import { getMsgCache } from '#/chat/state/getMsgCache';
+import { getAutoImgRes, getAutoVideoRes } from '#/chatdata/chatMediaApi';
+import { getMsgCache } from '#/chatdata/state/getMsgCache';
 import type { MediaKind } from '#/media/saveMediaToStorage';
 import { ApiResponseError, AppRespCode } from '#/net/apiResponse';
 import { useChatModalStore } from '#/stores/useChatModalStore';

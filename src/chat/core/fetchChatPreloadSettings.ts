@@ -1,5 +1,5 @@
 import { getChatSetting, getStoryChatSetting } from '#/chat/settings/chatSettingApi';
-import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
+import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
 
 /** Loads a chat's conversation style once. */
 export async function fetchChatPreloadSettings(id: string, isStory: boolean): Promise<void> {

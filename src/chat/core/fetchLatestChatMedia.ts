@@ -1,5 +1,5 @@
-import { getLastChatMedia } from '#/chat/api/chatMediaApi';
-import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
+import { getLastChatMedia } from '#/chatdata/chatMediaApi';
+import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
 import { cacheVideo } from '#/media/cacheVideo';
 
 /** Loads the newest picture or video that was made in a chat. After a failure the known one stays. */

@@ -1,5 +1,5 @@
-import { profileOfCharacter, profileOfStory } from '#/chat/state/chatProfiles';
-import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
+import { profileOfCharacter, profileOfStory } from '#/chatdata/state/chatProfiles';
+import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
 import { i18n } from '#/i18n/i18n';
 import { getCharacterAuth, getStoryPublic } from '#/net/catalogueApi';
 

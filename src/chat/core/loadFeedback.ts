@@ -1,7 +1,7 @@
-import { callsOf } from '#/chat/api/callsOf';
-import type { Chat } from '#/chat/api/types';
-import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
-import { getMsgCache } from '#/chat/state/getMsgCache';
+import { callsOf } from '#/chatdata/callsOf';
+import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
+import { getMsgCache } from '#/chatdata/state/getMsgCache';
+import type { Chat } from '#/chatdata/types';
 
 /** Loads the likes and dislikes of the chat's newest reply, which the buttons beside it show. */
 export async function loadFeedback(chat: Chat, sequence: number): Promise<void> {

@@ -1,6 +1,6 @@
-import type { GeneratedImage, GeneratedVideo } from '#/chat/api/chatMediaApi';
-import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
-import { getMsgCache, type MediaTask } from '#/chat/state/getMsgCache';
+import type { GeneratedImage, GeneratedVideo } from '#/chatdata/chatMediaApi';
+import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
+import { getMsgCache, type MediaTask } from '#/chatdata/state/getMsgCache';
 import type { MediaKind } from '#/media/saveMediaToStorage';
 import { refreshWallet } from '#/wallet/useUserWallet';
 

@@ -1,15 +1,15 @@
 import { useChatPersistStore } from '#/account/useChatPersistStore';
 import { useConfigPersistStore } from '#/account/useConfigPersistStore';
 import { useGuideStatusStore } from '#/account/useGuideStatusStore';
-import { getAutoImgRes } from '#/chat/api/chatMediaApi';
-import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
-import { getMsgCache } from '#/chat/state/getMsgCache';
+import { getAutoImgRes } from '#/chatdata/chatMediaApi';
+import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
+import { getMsgCache } from '#/chatdata/state/getMsgCache';
 import { AppEventEmitter } from '#/platform/AppEventEmitter';
 import { useChatModalStore } from '#/stores/useChatModalStore';
 import { runFollowUps } from './replyFollowUps';
 
 jest.mock('#/account/guideStatusApi', () => ({ getGuideStatus: jest.fn(), updateGuideStatus: jest.fn() }));
-jest.mock('#/chat/api/chatMediaApi', () => ({ getAutoImgRes: jest.fn(), getAutoVideoRes: jest.fn() }));
+jest.mock('#/chatdata/chatMediaApi', () => ({ getAutoImgRes: jest.fn(), getAutoVideoRes: jest.fn() }));
 
 const chat = { chatKey: '7', isStory: false };
 const settled = () => new Promise((resolve) => setTimeout(resolve, 0));

@@ -2,13 +2,13 @@ import { GuideRegistryKey } from '#/account/guideStatus';
 import { useChatPersistStore } from '#/account/useChatPersistStore';
 import { useConfigPersistStore } from '#/account/useConfigPersistStore';
 import { useGuideStatusStore } from '#/account/useGuideStatusStore';
-import type { Chat, ReplyFollowUps } from '#/chat/api/types';
-import { getMsgCache } from '#/chat/state/getMsgCache';
+import { getMsgCache } from '#/chatdata/state/getMsgCache';
 import {
   addMysteryMessageIdsFromSpecialMessages,
   getSpecialMessagesFromPayload,
   hasMayBallFlowerRewardMessage,
-} from '#/chat/state/specialMessages';
+} from '#/chatdata/state/specialMessages';
+import type { Chat, ReplyFollowUps } from '#/chatdata/types';
 import { AppEventEmitter } from '#/platform/AppEventEmitter';
 import { kindOfReward } from '#/relationship/rewardCodes';
 import { MemoryLengthMode } from '#/stores/chatModes';

@@ -1,6 +1,6 @@
-import { callsOf } from '#/chat/api/callsOf';
-import type { Chat, ChatReply } from '#/chat/api/types';
-import { getMsgCache } from '#/chat/state/getMsgCache';
+import { callsOf } from '#/chatdata/callsOf';
+import { getMsgCache } from '#/chatdata/state/getMsgCache';
+import type { Chat, ChatReply } from '#/chatdata/types';
 import { ApiResponseError } from '#/net/apiResponse';
 import { reloadHistory } from './chatHistoryPages';
 import { reportFailure } from './reportFailure';

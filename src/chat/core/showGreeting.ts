@@ -1,7 +1,7 @@
-import { callsOf } from '#/chat/api/callsOf';
-import type { Chat } from '#/chat/api/types';
-import { getMsgCache } from '#/chat/state/getMsgCache';
-import { GREETING_KEY, isLocal } from '#/chat/state/mergeMessages';
+import { callsOf } from '#/chatdata/callsOf';
+import { getMsgCache } from '#/chatdata/state/getMsgCache';
+import { GREETING_KEY, isLocal } from '#/chatdata/state/mergeMessages';
+import type { Chat } from '#/chatdata/types';
 
 /** Begins a chat of which nothing is known yet with the greeting. Its history then says what was really said. */
 export function showGreeting(chat: Chat, greeting: string): void {

@@ -1,5 +1,5 @@
-import { sendBody } from '#/chat/api/chatApi';
-import type { ChatReply, StreamEvent, VoiceRecord } from '#/chat/api/types';
+import { sendBody } from '#/chatdata/chatApi';
+import type { ChatReply, StreamEvent, VoiceRecord } from '#/chatdata/types';
 import { ReplyReveal } from './ReplyReveal';
 import { CHAT_REPLY_MSG_STREAM_URL, CHAT_SEND_MSG_STREAM_URL, ReplyStream } from './ReplyStream';
 import { StreamRefusal } from './reportFailure';

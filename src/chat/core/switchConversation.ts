@@ -1,8 +1,8 @@
-import { saveAndRestartChatGetList, saveAndRestartChatSwitch } from '#/chat/api/chatApi';
-import type { Chat } from '#/chat/api/types';
-import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
-import { getMsgCache } from '#/chat/state/getMsgCache';
-import { NOTICE_KEY, SPACER_KEY } from '#/chat/state/mergeMessages';
+import { saveAndRestartChatGetList, saveAndRestartChatSwitch } from '#/chatdata/chatApi';
+import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
+import { getMsgCache } from '#/chatdata/state/getMsgCache';
+import { NOTICE_KEY, SPACER_KEY } from '#/chatdata/state/mergeMessages';
+import type { Chat } from '#/chatdata/types';
 import { ApiResponseError } from '#/net/apiResponse';
 import { leaveConversation } from './branchConversation';
 import { conversationOf } from './Conversation';

@@ -1,5 +1,5 @@
 import { useStore } from 'zustand';
-import { getMsgCache } from '#/chat/state/getMsgCache';
+import { getMsgCache } from '#/chatdata/state/getMsgCache';
 
 /** Pages through the versions of a reply. Which one is shown reaches the service with the next message. */
 export function useChangeRetell(chatKey: string, messageId: string) {

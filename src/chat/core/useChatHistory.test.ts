@@ -1,8 +1,8 @@
 import { act, renderHook } from '@testing-library/react';
-import type { HistoryRecord } from '#/chat/api/types';
-import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
-import { getMsgCache } from '#/chat/state/getMsgCache';
-import { normalizeHistoryMessages } from '#/chat/state/normalizeHistoryMessages';
+import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
+import { getMsgCache } from '#/chatdata/state/getMsgCache';
+import { normalizeHistoryMessages } from '#/chatdata/state/normalizeHistoryMessages';
+import type { HistoryRecord } from '#/chatdata/types';
 import { authClient } from '#/net/authClient';
 import { useUserStore } from '#/stores/useUserStore';
 import { useChatHistory } from './useChatHistory';

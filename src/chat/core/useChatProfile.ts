@@ -1,8 +1,8 @@
 import { useEffect, useLayoutEffect } from 'react';
 import { useStore } from 'zustand';
 import { useShallow } from 'zustand/react/shallow';
-import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
-import { useChatRoute } from '#/chat/state/useChatKey';
+import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
+import { useChatRoute } from '#/chatdata/state/useChatKey';
 import { useTranslation } from '#/i18n/useTranslation';
 import { logFailure } from '#/net/logFailure';
 import { useUserStore } from '#/stores/useUserStore';

@@ -1,9 +1,9 @@
 import { create, useStore } from 'zustand';
 import { useSessionStore } from '#/account/useSessionStore';
-import type { Chat } from '#/chat/api/types';
-import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
-import { getMsgCache } from '#/chat/state/getMsgCache';
-import { GREETING_KEY } from '#/chat/state/mergeMessages';
+import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
+import { getMsgCache } from '#/chatdata/state/getMsgCache';
+import { GREETING_KEY } from '#/chatdata/state/mergeMessages';
+import type { Chat } from '#/chatdata/types';
 import { i18n } from '#/i18n/i18n';
 import { logFailure } from '#/net/logFailure';
 import {

@@ -2,8 +2,8 @@ import { useState } from 'react';
 import { useStore } from 'zustand';
 import { useShallow } from 'zustand/shallow';
 import { useConfigPersistStore } from '#/account/useConfigPersistStore';
-import { genInspiration } from '#/chat/api/chatApi';
-import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
+import { genInspiration } from '#/chatdata/chatApi';
+import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
 import { i18n } from '#/i18n/i18n';
 
 const SUGGESTIONS = 2;

@@ -1,6 +1,6 @@
 import { act, renderHook } from '@testing-library/react';
 import { useChatPersistStore } from '#/account/useChatPersistStore';
-import { useChatStore } from '#/chat/state/useChatStore';
+import { useChatStore } from '#/chatdata/state/useChatStore';
 import { authClient } from '#/net/authClient';
 import { conversationOf } from './Conversation';
 import { useOpenChat } from './useOpenChat';

@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import type { SearchTracking } from '#/analytics/types';
-import { holdChat } from '#/chat/state/createChatCache';
-import { useChatStore } from '#/chat/state/useChatStore';
+import { holdChat } from '#/chatdata/state/createChatCache';
+import { useChatStore } from '#/chatdata/state/useChatStore';
 import { conversationOf } from './Conversation';
 
 /**

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { useStore } from 'zustand';
-import type { StreamEvent } from '#/chat/api/types';
+import type { StreamEvent } from '#/chatdata/types';
 import { ReplyStream, type StreamOptions, type StreamRequest } from './ReplyStream';
 
 /** A reply stream for a screen. A stream keeps the options with which it was started. */

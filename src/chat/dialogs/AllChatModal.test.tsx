@@ -1,5 +1,5 @@
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
-import { useChatStore } from '#/chat/state/useChatStore';
+import { useChatStore } from '#/chatdata/state/useChatStore';
 import { useChatModalStore } from '#/stores/useChatModalStore';
 import { TestFrame } from '#/ui/TestFrame';
 import { AllChatModal } from './AllChatModal';
@@ -11,7 +11,7 @@ jest.mock('@react-navigation/native', () => ({
   ...jest.requireActual('@react-navigation/native'),
   useNavigation: () => ({}),
 }));
-jest.mock('#/chat/state/useChatKey', () => ({ useChatKey: () => '7' }));
+jest.mock('#/chatdata/state/useChatKey', () => ({ useChatKey: () => '7' }));
 jest.mock('#/chat/core/useChatWindow', () => ({ useChatWindow: () => mockHandlers }));
 jest.mock('#/chat/core/useChatHistory', () => ({ useChatHistoryMutate: () => ({ mutate: mockMutate }) }));
 

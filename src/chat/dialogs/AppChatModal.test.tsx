@@ -1,7 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { useConfigPersistStore } from '#/account/useConfigPersistStore';
 import { loadChatProfile } from '#/chat/core/loadChatProfile';
-import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
+import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
 import { useChatModalStore } from '#/stores/useChatModalStore';
 import { useUserStore } from '#/stores/useUserStore';
 import { TestFrame } from '#/ui/TestFrame';
@@ -11,7 +11,7 @@ jest.mock('@react-navigation/native', () => ({
   ...jest.requireActual('@react-navigation/native'),
   useNavigation: () => ({}),
 }));
-jest.mock('#/chat/state/useChatKey', () => ({ useChatKey: () => '7' }));
+jest.mock('#/chatdata/state/useChatKey', () => ({ useChatKey: () => '7' }));
 jest.mock('#/chat/core/loadChatProfile', () => ({ loadChatProfile: jest.fn(async () => {}) }));
 
 test('whoever has not turned limitless content on is asked, once the chat is known to be such', () => {

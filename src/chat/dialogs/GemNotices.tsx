@@ -1,4 +1,4 @@
-import { useChatStore } from '#/chat/state/useChatStore';
+import { useChatStore } from '#/chatdata/state/useChatStore';
 import { useChatModalStore } from '#/stores/useChatModalStore';
 import { GemNotEnough } from './GemNotEnough';
 import { useHasPageGemNotice } from './PageGemNotice';

@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { useConfigPersistStore } from '#/account/useConfigPersistStore';
 import { loadChatProfile } from '#/chat/core/loadChatProfile';
-import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
+import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
 import { logFailure } from '#/net/logFailure';
 import { LimitlessContentModal } from './LimitlessContentModal';
 

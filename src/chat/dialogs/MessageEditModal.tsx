@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { Pressable, Text, TextInput } from 'react-native';
 import { reportFailure } from '#/chat/core/reportFailure';
 import { EditorWindow } from '#/chat/input/EditorWindow';
-import { getMsgCache } from '#/chat/state/getMsgCache';
+import { getMsgCache } from '#/chatdata/state/getMsgCache';
 import { useTranslation } from '#/i18n/useTranslation';
 import { useChatModalStore } from '#/stores/useChatModalStore';
 import { IconButton } from '#/ui/controls/IconButton';

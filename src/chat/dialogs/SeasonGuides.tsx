@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { useStore } from 'zustand';
 import { useChatPersistStore } from '#/account/useChatPersistStore';
 import { VALENTINE_ANIMATION_PHASE3_END } from '#/campaigns/valentine/valentineDates';
-import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
+import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
 import { useModule } from '#/lib/useModule';
 import { AppEventEmitter } from '#/platform/AppEventEmitter';
 import { EASTER_CHAT_ACTIVITY_END_TIME } from '#/relationship/gifts';

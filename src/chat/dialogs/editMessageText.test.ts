@@ -1,5 +1,5 @@
-import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
-import { getMsgCache } from '#/chat/state/getMsgCache';
+import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
+import { getMsgCache } from '#/chatdata/state/getMsgCache';
 import { authPost } from '#/net/authClient';
 import { editMessageText } from './editMessageText';
 

@@ -1,8 +1,8 @@
-import { editMessage, editStoryMessage } from '#/chat/api/chatApi';
-import type { ChatMessage } from '#/chat/api/types';
-import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
-import { getMsgCache } from '#/chat/state/getMsgCache';
-import { isLocal } from '#/chat/state/mergeMessages';
+import { editMessage, editStoryMessage } from '#/chatdata/chatApi';
+import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
+import { getMsgCache } from '#/chatdata/state/getMsgCache';
+import { isLocal } from '#/chatdata/state/mergeMessages';
+import type { ChatMessage } from '#/chatdata/types';
 
 /** Gives a message another text, on the service and then in the chat. One that was not sent is only there. */
 export async function editMessageText(chatKey: string, id: string, content: string): Promise<void> {

@@ -7,7 +7,7 @@ import { useMayBallActivityActive } from '#/campaigns/ball/useMayBallActivityAct
 import { DAY_MS } from '#/campaigns/formatting';
 import { getFlowerIconSource, pictures } from '#/campaigns/pictures';
 import { useRedDot, wasSeen } from '#/chat/input/tools/useRedDot';
-import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
+import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
 import { useTranslation } from '#/i18n/useTranslation';
 import { keyValueStore } from '#/platform/storage/keyValueStore';
 import { EASTER_CHAT_ACTIVITY_END_TIME } from '#/relationship/gifts';

@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { useStore } from 'zustand';
-import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
+import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
 import type { GreetingVideo } from '#/net/types';
 import { loadGreetingVideoPlayer } from './GreetingVideoPortal';
 import { preloadVideos } from './videoPlayerPool';

@@ -1,4 +1,4 @@
-import { useChatStore } from '#/chat/state/useChatStore';
+import { useChatStore } from '#/chatdata/state/useChatStore';
 import type { ChatInput } from './createChatInput';
 
 /** A double tap sends once. */

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { useStore } from 'zustand';
 import { useIsCurrentChat } from '#/chat/input/useIsCurrentChat';
-import { useChatKey } from '#/chat/state/useChatKey';
+import { useChatKey } from '#/chatdata/state/useChatKey';
 import { useLinger } from '#/lib/useLinger';
 import { useModule } from '#/lib/useModule';
 import { ChatGenerateConfirmModals } from './ChatGenerateConfirmModals';

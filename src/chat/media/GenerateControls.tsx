@@ -2,9 +2,9 @@ import ImagePlus from 'lucide-react-native/icons/image-plus';
 import Video from 'lucide-react-native/icons/video';
 import { useStore } from 'zustand';
 import { useShallow } from 'zustand/react/shallow';
-import type { ChatMessage } from '#/chat/api/types';
-import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
 import { Control } from '#/chat/view/controls/Control';
+import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
+import type { ChatMessage } from '#/chatdata/types';
 import { i18nKey } from '#/i18n/i18nKey';
 import { generateMedia } from './generateMedia';
 

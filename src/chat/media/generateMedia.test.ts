@@ -1,17 +1,17 @@
 import { useChatPersistStore } from '#/account/useChatPersistStore';
-import { chatHistory } from '#/chat/api/chatApi';
-import { chatMediaGenFreeImage, chatMediaGenImage } from '#/chat/api/chatMediaApi';
-import type { HistoryRecord } from '#/chat/api/types';
-import { getMsgCache } from '#/chat/state/getMsgCache';
-import { normalizeHistoryMessages } from '#/chat/state/normalizeHistoryMessages';
+import { chatHistory } from '#/chatdata/chatApi';
+import { chatMediaGenFreeImage, chatMediaGenImage } from '#/chatdata/chatMediaApi';
+import { getMsgCache } from '#/chatdata/state/getMsgCache';
+import { normalizeHistoryMessages } from '#/chatdata/state/normalizeHistoryMessages';
+import type { HistoryRecord } from '#/chatdata/types';
 import { ApiResponseError } from '#/net/apiResponse';
 import { useToastStore } from '#/ui/toasts/showToast';
 import { DefaultUserWalletInfo } from '#/wallet/useSubscribeState';
 import { refreshWallet } from '#/wallet/useUserWallet';
 import { regenerateForFree, regenerateForGems } from './generateMedia';
 
-jest.mock('#/chat/api/chatApi');
-jest.mock('#/chat/api/chatMediaApi');
+jest.mock('#/chatdata/chatApi');
+jest.mock('#/chatdata/chatMediaApi');
 jest.mock('#/wallet/useUserWallet');
 jest.mock('#/wallet/useCheckGemsBeforeAction', () => ({ checkGemsBeforeAction: () => true }));
 

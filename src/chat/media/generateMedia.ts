@@ -1,9 +1,9 @@
 import { sendEvent } from '#/analytics/sendEvent';
-import { chatMediaGenFreeImage } from '#/chat/api/chatMediaApi';
-import type { Chat, ChatMessage } from '#/chat/api/types';
 import { isMaking, makeMedia } from '#/chat/core/makeMedia';
-import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
-import { getMsgCache } from '#/chat/state/getMsgCache';
+import { chatMediaGenFreeImage } from '#/chatdata/chatMediaApi';
+import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
+import { getMsgCache } from '#/chatdata/state/getMsgCache';
+import type { Chat, ChatMessage } from '#/chatdata/types';
 import { i18n } from '#/i18n/i18n';
 import type { MediaKind } from '#/media/saveMediaToStorage';
 import { resultCodeOf } from '#/net/apiResponse';

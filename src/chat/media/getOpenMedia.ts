@@ -1,5 +1,5 @@
 import { createStore } from 'zustand/vanilla';
-import { createChatCache } from '#/chat/state/createChatCache';
+import { createChatCache } from '#/chatdata/state/createChatCache';
 import type { WindowRect } from '#/platform/drawing/appWindow';
 import type { ChatShareMedia } from './mediaItems';
 

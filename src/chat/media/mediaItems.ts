@@ -1,5 +1,5 @@
 import { sendEvent } from '#/analytics/sendEvent';
-import type { ChatMessage, MediaItem } from '#/chat/api/types';
+import type { ChatMessage, MediaItem } from '#/chatdata/types';
 import type { MediaKind } from '#/media/saveMediaToStorage';
 
 /** One picture or video on its way out of the app. */

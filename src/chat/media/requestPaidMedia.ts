@@ -1,13 +1,13 @@
+import { reloadHistory } from '#/chat/core/chatHistoryPages';
 import {
   chatMediaGenImage,
   chatMediaGenVideo,
   type GeneratedImage,
   type GeneratedVideo,
-} from '#/chat/api/chatMediaApi';
-import type { ChatMessage } from '#/chat/api/types';
-import { reloadHistory } from '#/chat/core/chatHistoryPages';
-import { getMsgCache } from '#/chat/state/getMsgCache';
-import { normalizeHistoryMessages } from '#/chat/state/normalizeHistoryMessages';
+} from '#/chatdata/chatMediaApi';
+import { getMsgCache } from '#/chatdata/state/getMsgCache';
+import { normalizeHistoryMessages } from '#/chatdata/state/normalizeHistoryMessages';
+import type { ChatMessage } from '#/chatdata/types';
 import type { MediaKind } from '#/media/saveMediaToStorage';
 import { isStillUser, useUserStore } from '#/stores/useUserStore';
 import { payOnce, UnknownPaymentError } from '#/wallet/payOnce';

@@ -5,7 +5,7 @@ import {
   claimMaterialShareReward,
   getMaterialShareStatus,
   getShareTaskProgress,
-} from '#/chat/api/chatMediaApi';
+} from '#/chatdata/chatMediaApi';
 import { i18n } from '#/i18n/i18n';
 import type { MediaKind } from '#/media/saveMediaToStorage';
 import type { SharePlatformId } from '#/media/sharing/types';

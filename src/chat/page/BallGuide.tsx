@@ -1,8 +1,8 @@
 import { type NavigationProp, useNavigation } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { useStore } from 'zustand';
-import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
-import { useChatRoute } from '#/chat/state/useChatKey';
+import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
+import { useChatRoute } from '#/chatdata/state/useChatKey';
 import { useModule } from '#/lib/useModule';
 
 const loadGuides = () => import('#/campaigns/guides/GiftGuides');

@@ -1,7 +1,7 @@
 import { Image } from 'expo-image';
 import { StyleSheet } from 'react-native';
-import type { LatestMedia } from '#/chat/state/getChatPreloadCache';
 import { ChatVideoPlayer } from '#/chat/view/ChatVideoPlayer';
+import type { LatestMedia } from '#/chatdata/state/getChatPreloadCache';
 import { transformImage } from '#/media/transformImage';
 
 interface Props extends Pick<LatestMedia, 'latestMediaType' | 'latestMediaUrl' | 'cachedVideoUri'> {

@@ -1,6 +1,6 @@
 import { type ReactNode, useLayoutEffect, useRef } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { useChatStore } from '#/chat/state/useChatStore';
+import { useChatStore } from '#/chatdata/state/useChatStore';
 import { useAppWindow } from '#/platform/drawing/appWindow';
 
 interface Props {

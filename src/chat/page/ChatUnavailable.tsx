@@ -1,10 +1,10 @@
 import { useNavigation } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
 import { useStore } from 'zustand';
-import type { Chat } from '#/chat/api/types';
 import { historyOf, reloadHistory } from '#/chat/core/chatHistoryPages';
 import { loadChatProfile } from '#/chat/core/loadChatProfile';
-import { getMsgCache } from '#/chat/state/getMsgCache';
+import { getMsgCache } from '#/chatdata/state/getMsgCache';
+import type { Chat } from '#/chatdata/types';
 import { useTranslation } from '#/i18n/useTranslation';
 import { ApiResponseError, AppRespCode } from '#/net/apiResponse';
 import { EmptyState } from '#/ui/loading/EmptyState';

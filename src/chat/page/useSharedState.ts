@@ -1,5 +1,5 @@
 import { useEffect, useLayoutEffect } from 'react';
-import { useChatStore } from '#/chat/state/useChatStore';
+import { useChatStore } from '#/chatdata/state/useChatStore';
 import { useChatModalStore } from '#/stores/useChatModalStore';
 import { useScreenFocus } from '#/ui/useScreenFocus';
 import { resetAutoplay } from '#/voice/autoplay';

@@ -1,14 +1,14 @@
 import { generatePolaroid } from '#/campaigns/ball/polaroidApi';
-import { chatHistory } from '#/chat/api/chatApi';
-import type { HistoryMediaItem } from '#/chat/api/types';
 import { reloadHistory } from '#/chat/core/chatHistoryPages';
-import { getMsgCache } from '#/chat/state/getMsgCache';
+import { chatHistory } from '#/chatdata/chatApi';
+import { getMsgCache } from '#/chatdata/state/getMsgCache';
+import type { HistoryMediaItem } from '#/chatdata/types';
 import { ApiResponseError } from '#/net/apiResponse';
 import { UnknownPaymentError } from '#/wallet/payOnce';
 import { developPolaroid } from './developPolaroid';
 
 jest.mock('#/campaigns/ball/polaroidApi');
-jest.mock('#/chat/api/chatApi');
+jest.mock('#/chatdata/chatApi');
 jest.mock('#/wallet/useUserWallet');
 jest.useFakeTimers();
 

@@ -1,9 +1,9 @@
 import { generatePolaroid, type PolaroidResult } from '#/campaigns/ball/polaroidApi';
-import type { MediaItem } from '#/chat/api/types';
 import { reloadHistory } from '#/chat/core/chatHistoryPages';
 import { isPolaroid, isReady } from '#/chat/media/mediaItems';
-import { getMsgCache } from '#/chat/state/getMsgCache';
-import { isConfirmed, sequenceNumber } from '#/chat/state/mergeMessages';
+import { getMsgCache } from '#/chatdata/state/getMsgCache';
+import { isConfirmed, sequenceNumber } from '#/chatdata/state/mergeMessages';
+import type { MediaItem } from '#/chatdata/types';
 import { i18n } from '#/i18n/i18n';
 import { ApiResponseError } from '#/net/apiResponse';
 import { showToast } from '#/ui/toasts/showToast';

@@ -1,7 +1,7 @@
 import Check from 'lucide-react-native/icons/check';
 import { Text, View } from 'react-native';
 import { SelectedCount, SelectionPanel } from '#/chat/sharing/SelectionPanel';
-import { useChatStore } from '#/chat/state/useChatStore';
+import { useChatStore } from '#/chatdata/state/useChatStore';
 import { useTranslation } from '#/i18n/useTranslation';
 import { WexlyButton } from '#/ui/controls/WexlyButton';
 import { Icon } from '#/ui/icons/Icon';

@@ -1,12 +1,12 @@
-import { checkLongVideoTask, createCustomLongVideo, getLongVideoTaskStatus } from '#/chat/api/chatMediaApi';
-import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
+import { checkLongVideoTask, createCustomLongVideo, getLongVideoTaskStatus } from '#/chatdata/chatMediaApi';
+import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
 import { useUserStore } from '#/stores/useUserStore';
 import { showToast } from '#/ui/toasts/showToast';
 import { DefaultUserWalletInfo } from '#/wallet/useSubscribeState';
 import { refreshWallet } from '#/wallet/useUserWallet';
 import { checkOngoingTask, generateDrama } from './generateDrama';
 
-jest.mock('#/chat/api/chatMediaApi');
+jest.mock('#/chatdata/chatMediaApi');
 jest.mock('#/chat/core/chatHistoryPages', () => ({ reloadHistory: async () => [] }));
 jest.mock('#/wallet/useUserWallet');
 jest.mock('#/ui/toasts/showToast');

@@ -1,7 +1,7 @@
-import { checkLongVideoTask, createCustomLongVideo, getLongVideoTaskStatus } from '#/chat/api/chatMediaApi';
-import type { ChatMessage } from '#/chat/api/types';
 import { reloadHistory } from '#/chat/core/chatHistoryPages';
-import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
+import { checkLongVideoTask, createCustomLongVideo, getLongVideoTaskStatus } from '#/chatdata/chatMediaApi';
+import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
+import type { ChatMessage } from '#/chatdata/types';
 import { i18n } from '#/i18n/i18n';
 import { AppRespCode, resultCodeOf } from '#/net/apiResponse';
 import { logFailure } from '#/net/logFailure';

@@ -1,5 +1,5 @@
 /** What the app and its pages tell each other, as JSON texts. Nothing here runs. */
-import type { PendingRichtextMessage, RichtextMessage } from './types';
+import type { PendingRichtextMessage, RichtextMessage } from '#/chatdata/richtextTypes';
 
 export type ReplyAction = 'send' | 'retell' | 'continue';
 

@@ -1,8 +1,8 @@
+import type { RichtextHistoryPage, RichtextMessage } from '#/chatdata/richtextTypes';
 import { recordsOf } from '#/lib/shapes';
 import { authPost } from '#/net/authClient';
 import { BASE_API_URL } from '#/net/http';
 import { requireData } from '#/net/requireData';
-import type { RichtextHistoryPage, RichtextMessage } from './types';
 
 export const chatRichtextCompletionsUrl = `${BASE_API_URL}/chat/richtext/completions`;
 export const chatRichtextRetellUrl = `${BASE_API_URL}/chat/richtext/retell`;

@@ -1,14 +1,14 @@
 import { useState } from 'react';
 import useSWR from 'swr';
+import { reloadHistory } from '#/chat/core/chatHistoryPages';
+import { switchConversation } from '#/chat/core/switchConversation';
 import {
   saveAndRestartChatDelete,
   saveAndRestartChatGetList,
   saveAndRestartChatRename,
-} from '#/chat/api/chatApi';
-import type { SavedConversation } from '#/chat/api/types';
-import { reloadHistory } from '#/chat/core/chatHistoryPages';
-import { switchConversation } from '#/chat/core/switchConversation';
-import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
+} from '#/chatdata/chatApi';
+import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
+import type { SavedConversation } from '#/chatdata/types';
 import { i18nKey } from '#/i18n/i18nKey';
 import { recordsOf } from '#/lib/shapes';
 import { AppEventEmitter } from '#/platform/AppEventEmitter';

@@ -1,6 +1,6 @@
-import { type ChatSearchRequest, saveAndRestartChatGetList, searchChatHistory } from '#/chat/api/chatApi';
-import type { Chat, ChatSearchHit } from '#/chat/api/types';
 import { chatRichtextHistory } from '#/chat/richtext/richtextApi';
+import { type ChatSearchRequest, saveAndRestartChatGetList, searchChatHistory } from '#/chatdata/chatApi';
+import type { Chat, ChatSearchHit } from '#/chatdata/types';
 import { recordsOf } from '#/lib/shapes';
 import { logFailure } from '#/net/logFailure';
 

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import type { Chat } from '#/chat/api/types';
+import type { Chat } from '#/chatdata/types';
 import { useTranslation } from '#/i18n/useTranslation';
 import { logFailure } from '#/net/logFailure';
 import { type ChatSearchScope, type Found, resolveScope, searchMessages } from './searchMessages';

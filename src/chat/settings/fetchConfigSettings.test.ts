@@ -1,6 +1,6 @@
 import { useConfigPersistStore } from '#/account/useConfigPersistStore';
-import { getChatMediaSetting } from '#/chat/api/chatMediaApi';
-import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
+import { getChatMediaSetting } from '#/chatdata/chatMediaApi';
+import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
 import { i18nKey } from '#/i18n/i18nKey';
 import { MemoryLengthMode } from '#/stores/chatModes';
 import { useUserStore } from '#/stores/useUserStore';
@@ -10,7 +10,7 @@ import { saveMediaSwitches } from './mediaSwitches';
 import type { ChatSettingRecord } from './types';
 
 jest.mock('./chatSettingApi');
-jest.mock('#/chat/api/chatMediaApi');
+jest.mock('#/chatdata/chatMediaApi');
 const getSetting = jest.mocked(getChatSetting);
 
 const K = 1024;

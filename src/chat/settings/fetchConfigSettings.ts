@@ -1,6 +1,6 @@
 import { type ConfigState, useConfigPersistStore } from '#/account/useConfigPersistStore';
-import { getChatMediaSetting } from '#/chat/api/chatMediaApi';
-import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
+import { getChatMediaSetting } from '#/chatdata/chatMediaApi';
+import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
 import { MemoryLengthMode } from '#/stores/chatModes';
 import { isStillUser, useUserStore } from '#/stores/useUserStore';
 import { getChatSetting, getDefaultChatModelID, getStoryChatSetting } from './chatSettingApi';

@@ -1,9 +1,9 @@
 import { useConfigPersistStore } from '#/account/useConfigPersistStore';
-import { saveChatMediaSetting } from '#/chat/api/chatMediaApi';
+import { saveChatMediaSetting } from '#/chatdata/chatMediaApi';
 import { i18nKey } from '#/i18n/i18nKey';
 import { saveMediaSwitches } from './mediaSwitches';
 
-jest.mock('#/chat/api/chatMediaApi');
+jest.mock('#/chatdata/chatMediaApi');
 const send = jest.mocked(saveChatMediaSetting);
 
 const save = (wanted: Parameters<typeof saveMediaSwitches>[0]) =>

@@ -1,5 +1,5 @@
 import { type ConfigState, useConfigPersistStore } from '#/account/useConfigPersistStore';
-import { saveChatMediaSetting } from '#/chat/api/chatMediaApi';
+import { saveChatMediaSetting } from '#/chatdata/chatMediaApi';
 import { i18n } from '#/i18n/i18n';
 import type { TextKey } from '#/i18n/i18nKey';
 import { ApiResponseError, AppRespCode } from '#/net/apiResponse';

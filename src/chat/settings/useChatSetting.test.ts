@@ -1,6 +1,6 @@
 import { renderHook } from '@testing-library/react';
 import { useConfigPersistStore } from '#/account/useConfigPersistStore';
-import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
+import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
 import { authPost } from '#/net/authClient';
 import { MemoryLengthMode } from '#/stores/chatModes';
 import { useUserStore } from '#/stores/useUserStore';

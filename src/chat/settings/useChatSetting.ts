@@ -1,5 +1,5 @@
 import { type ConfigState, useConfigPersistStore } from '#/account/useConfigPersistStore';
-import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
+import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
 import { MemoryLengthMode } from '#/stores/chatModes';
 import { postChatSetting, postStoryChatSetting } from './chatSettingApi';
 import { countSave, fetchConfigSettings, holdsSettingsOf } from './fetchConfigSettings';

@@ -1,13 +1,13 @@
 import { StyleSheet, View } from 'react-native';
 import { useStore } from 'zustand';
-import type { ChatMessage } from '#/chat/api/types';
 import { getBubbleSize } from '#/chat/media/ChatMediaItemsView';
 import { MediaImageContent, MediaVideoPreviewContent } from '#/chat/media/MediaContent';
-import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
-import { getDisplayMediaUrl, isChatMediaMessage } from '#/chat/state/messageKinds';
 import { replaceCharIntroductionPlaceHolders } from '#/chat/text/replaceCharIntroductionPlaceHolders';
 import { bubbleLook } from '#/chat/view/rows/Bubble';
 import { MessageRenderer } from '#/chat/view/words/MessageRenderer';
+import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
+import { getDisplayMediaUrl, isChatMediaMessage } from '#/chatdata/state/messageKinds';
+import type { ChatMessage } from '#/chatdata/types';
 import { useTranslation } from '#/i18n/useTranslation';
 import { useAppWindow } from '#/platform/drawing/appWindow';
 import { hexToRgba } from '#/ui/theme/colorMath';

@@ -1,9 +1,9 @@
 import { useEffect, useState } from 'react';
 import { GenerateDramaDrawer } from '#/chat/reels/GenerateDramaDrawer';
 import { checkOngoingTask, generateDrama } from '#/chat/reels/generateDrama';
-import { getMessagesFromIds } from '#/chat/state/getMessagesFromIds';
-import { endSelection } from '#/chat/state/selection';
-import { useChatStore } from '#/chat/state/useChatStore';
+import { getMessagesFromIds } from '#/chatdata/state/getMessagesFromIds';
+import { endSelection } from '#/chatdata/state/selection';
+import { useChatStore } from '#/chatdata/state/useChatStore';
 import { useLinger } from '#/lib/useLinger';
 import { useModule } from '#/lib/useModule';
 import { useChatModalStore } from '#/stores/useChatModalStore';

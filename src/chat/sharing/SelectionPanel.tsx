@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect } from 'react';
 import { Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useSelectionBarHeight } from '#/chat/state/selection';
+import { useSelectionBarHeight } from '#/chatdata/state/selection';
 import { useTranslation } from '#/i18n/useTranslation';
 import { colors } from '#/ui/theme/colors';
 import { ScaledSheet, s } from '#/ui/theme/ScaledSheet';

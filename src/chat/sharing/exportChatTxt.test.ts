@@ -1,4 +1,4 @@
-import { getMsgCache } from '#/chat/state/getMsgCache';
+import { getMsgCache } from '#/chatdata/state/getMsgCache';
 import { saveTextFile } from '#/platform/files/textFiles';
 import { useToastStore } from '#/ui/toasts/showToast';
 import { downloadSelectedMessages } from './exportChatTxt';

@@ -1,6 +1,6 @@
 import dayjs from 'dayjs';
-import type { ChatMessage } from '#/chat/api/types';
-import { getMessagesFromIds } from '#/chat/state/getMessagesFromIds';
+import { getMessagesFromIds } from '#/chatdata/state/getMessagesFromIds';
+import type { ChatMessage } from '#/chatdata/types';
 import { i18n } from '#/i18n/i18n';
 import { toFileName } from '#/lib/toFileName';
 import { logFailure } from '#/net/logFailure';

@@ -1,5 +1,5 @@
 import { Pressable, Text, View } from 'react-native';
-import { useChatStore } from '#/chat/state/useChatStore';
+import { useChatStore } from '#/chatdata/state/useChatStore';
 import { useTranslation } from '#/i18n/useTranslation';
 import { ScaledSheet } from '#/ui/theme/ScaledSheet';
 import { showToast } from '#/ui/toasts/showToast';

@@ -1,5 +1,5 @@
-import type { MessageStoreState } from '#/chat/state/getMsgCache';
-import { isChatMediaMessage, isDialog } from '#/chat/state/messageKinds';
+import type { MessageStoreState } from '#/chatdata/state/getMsgCache';
+import { isChatMediaMessage, isDialog } from '#/chatdata/state/messageKinds';
 
 type Rows = Pick<MessageStoreState, 'messages' | 'messageIds'>;
 

@@ -1,6 +1,6 @@
 import { useStore } from 'zustand';
 import { useChatPersistStore } from '#/account/useChatPersistStore';
-import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
+import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
 import useBubbleColors, { type BubbleColors } from './useBubbleColors';
 
 /** The colours of a chat's bubbles. */

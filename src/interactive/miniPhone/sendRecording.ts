@@ -1,4 +1,4 @@
-import { voiceInputAsr } from '#/chat/api/chatApi';
+import { voiceInputAsr } from '#/chatdata/chatApi';
 import { i18n } from '#/i18n/i18n';
 import type { Recording } from '#/voice/recording/HoldToTalk';
 import {

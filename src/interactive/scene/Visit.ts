@@ -1,7 +1,7 @@
 import { CryptoDigestAlgorithm, digestStringAsync } from 'expo-crypto';
 import { useConfigPersistStore } from '#/account/useConfigPersistStore';
 import { sendEvent } from '#/analytics/sendEvent';
-import { removeChatDraft } from '#/chat/state/chatDrafts';
+import { removeChatDraft } from '#/chatdata/state/chatDrafts';
 import { logFailure } from '#/net/logFailure';
 import { AppEventEmitter } from '#/platform/AppEventEmitter';
 import type { SceneListener } from './Scene';

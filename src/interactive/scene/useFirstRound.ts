@@ -1,11 +1,11 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useStore } from 'zustand';
 import { useShallow } from 'zustand/shallow';
-import { getLastChatMedia } from '#/chat/api/chatMediaApi';
 import { useChatHistory } from '#/chat/core/useChatHistory';
-import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
-import { getMsgCache, type MessageStoreState } from '#/chat/state/getMsgCache';
 import { replaceCharIntroductionPlaceHolders } from '#/chat/text/replaceCharIntroductionPlaceHolders';
+import { getLastChatMedia } from '#/chatdata/chatMediaApi';
+import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
+import { getMsgCache, type MessageStoreState } from '#/chatdata/state/getMsgCache';
 import { useLater } from '#/lib/useLater';
 import { logFailure } from '#/net/logFailure';
 import { AppEventEmitter } from '#/platform/AppEventEmitter';

@@ -1,9 +1,9 @@
-import { chatHistory } from '#/chat/api/chatApi';
+import { chatHistory } from '#/chatdata/chatApi';
 import type { ProfileCharacter } from '#/profile/types';
 import { useUserStore } from '#/stores/useUserStore';
 import { isUnavailable } from './favoriteRules';
 
-jest.mock('#/chat/api/chatApi');
+jest.mock('#/chatdata/chatApi');
 
 test.each([
   [{ is_public: undefined }, [], false],

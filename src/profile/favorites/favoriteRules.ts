@@ -1,4 +1,4 @@
-import { chatHistory } from '#/chat/api/chatApi';
+import { chatHistory } from '#/chatdata/chatApi';
 import { i18n } from '#/i18n/i18n';
 import { logFailure } from '#/net/logFailure';
 import type { ProfileCharacter } from '#/profile/types';

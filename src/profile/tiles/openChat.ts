@@ -1,5 +1,5 @@
-import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
-import { toChatPage } from '#/chat/state/toChatPage';
+import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
+import { toChatPage } from '#/chatdata/state/toChatPage';
 import type { StackNavigation } from '#/navigation/routeTypes';
 import type { ProfileCharacter, ProfileStory } from '#/profile/types';
 

@@ -1,5 +1,5 @@
 import { createStore } from 'zustand/vanilla';
-import { publishLongVideo } from '#/chat/api/chatMediaApi';
+import { publishLongVideo } from '#/chatdata/chatMediaApi';
 import {
   deleteMoment,
   getUserFavoriteMomentsList,

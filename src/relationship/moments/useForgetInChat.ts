@@ -1,8 +1,8 @@
 import { fetchLatestChatMedia } from '#/chat/core/fetchLatestChatMedia';
 import { useChatHistoryMutate } from '#/chat/core/useChatHistory';
 import { useChatBackground } from '#/chat/settings/background/useChatBackground';
-import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
-import { getMsgCache } from '#/chat/state/getMsgCache';
+import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
+import { getMsgCache } from '#/chatdata/state/getMsgCache';
 import { logFailure } from '#/net/logFailure';
 import type { MomentItem } from './momentsApi';
 

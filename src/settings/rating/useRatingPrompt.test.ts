@@ -1,7 +1,7 @@
 import { act, renderHook } from '@testing-library/react';
 import { ratingStoreRead, useRatingStore } from '#/account/useRatingStore';
 import { DAY_MS } from '#/campaigns/formatting';
-import { useChatStore } from '#/chat/state/useChatStore';
+import { useChatStore } from '#/chatdata/state/useChatStore';
 import { useUserStore } from '#/stores/useUserStore';
 import { useGuideTurn } from '#/ui/overlays/useGuideTurn';
 import { useRatingPrompt } from './useRatingPrompt';

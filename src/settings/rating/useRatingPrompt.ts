@@ -4,7 +4,7 @@ import { useGuideStatusStore } from '#/account/useGuideStatusStore';
 import { ratingStoreRead, useRatingStore } from '#/account/useRatingStore';
 import { sendEvent } from '#/analytics/sendEvent';
 import { getDaysPassed } from '#/campaigns/formatting';
-import { useChatStore } from '#/chat/state/useChatStore';
+import { useChatStore } from '#/chatdata/state/useChatStore';
 import { isGooglePlay } from '#/net/buildChannel';
 import { useUserStore } from '#/stores/useUserStore';
 import { useGuideTurn } from '#/ui/overlays/useGuideTurn';

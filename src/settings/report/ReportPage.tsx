@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { ActivityIndicator, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useConfigPersistStore } from '#/account/useConfigPersistStore';
-import { addMemoryReport } from '#/chat/api/chatApi';
+import { addMemoryReport } from '#/chatdata/chatApi';
 import type { TextKey } from '#/i18n/i18nKey';
 import { useTranslation } from '#/i18n/useTranslation';
 import type { ChatStackParamList, StackScreenProps } from '#/navigation/routeTypes';

@@ -1,5 +1,5 @@
 /** A recording on its way to the service's speech recognition, and what comes back. */
-import type { VoiceInputResult } from '#/chat/api/types';
+import type { VoiceInputResult } from '#/chatdata/types';
 import { recordsOf } from '#/lib/shapes';
 import { deleteFile, type FormFile } from '#/platform/files/files';
 

@@ -1,5 +1,5 @@
 import { trackQuestClick } from '#/analytics/questEvents';
-import { getShareTaskProgress } from '#/chat/api/chatMediaApi';
+import { getShareTaskProgress } from '#/chatdata/chatMediaApi';
 import { useTranslation } from '#/i18n/useTranslation';
 import { useAskedOnFocus } from '#/wallet/useAskedOnFocus';
 import { DailyCheckInRow } from './checkIn/DailyCheckInRow';

@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
-import type { ChattedItem } from '#/chat/api/types';
-import { toChatPage } from '#/chat/state/toChatPage';
+import { toChatPage } from '#/chatdata/state/toChatPage';
+import type { ChattedItem } from '#/chatdata/types';
 import { useUserChattedList } from '#/chatlist/useUserChattedList';
 
 const isCharacter = (item?: ChattedItem): item is ChattedItem =>

@@ -1,9 +1,9 @@
 import { useRef } from 'react';
 import { ScrollView, Text, View } from 'react-native';
 import { RoundPicture } from '#/character/RoundPicture';
-import type { ChatMessage } from '#/chat/api/types';
 import { CHAT_BAR_HEIGHT } from '#/chat/input/AppChatBar';
 import { MessageRenderer } from '#/chat/view/words/MessageRenderer';
+import type { ChatMessage } from '#/chatdata/types';
 import { useTranslation } from '#/i18n/useTranslation';
 import { colors } from '#/ui/theme/colors';
 import { ScaledSheet } from '#/ui/theme/ScaledSheet';

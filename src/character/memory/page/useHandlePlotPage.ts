@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { getPlotMessages } from '#/character/memory/plotApi';
-import type { ChatMessage } from '#/chat/api/types';
+import type { ChatMessage } from '#/chatdata/types';
 
 const PAGE_SIZE = 20;
 

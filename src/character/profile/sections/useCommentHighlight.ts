@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { useChatStore } from '#/chat/state/useChatStore';
+import { useChatStore } from '#/chatdata/state/useChatStore';
 
 const DELAY_MS = 500;
 const GLOW_MS = 2000;

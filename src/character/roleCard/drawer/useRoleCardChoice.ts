@@ -3,7 +3,7 @@ import { sendEvent } from '#/analytics/sendEvent';
 import { personaOf } from '#/character/roleCard/editor/roleCardForm';
 import { useChatRoleCard } from '#/character/roleCard/useChatRoleCard';
 import { useRoleCard } from '#/character/roleCard/useRoleCard';
-import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
+import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
 import { i18n } from '#/i18n/i18n';
 import { editUserRoleCard, selectUserRoleCard, updateToLatestProfile } from '#/net/catalogueApi';
 import { crashReporter } from '#/platform/vendors/crashReporter';

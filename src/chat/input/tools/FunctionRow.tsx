@@ -2,7 +2,7 @@ import { View } from 'react-native';
 import { useStore } from 'zustand';
 import type { SearchTracking } from '#/analytics/types';
 import { useFreshChatRoleCard } from '#/character/roleCard/useChatRoleCard';
-import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
+import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
 import { ScaledSheet } from '#/ui/theme/ScaledSheet';
 import { FunctionButtons } from './FunctionButtons';
 import { RoleCardSection } from './RoleCardSection';

@@ -4,7 +4,7 @@ import { Pressable, Text } from 'react-native';
 import { useStore } from 'zustand';
 import { sendEvent } from '#/analytics/sendEvent';
 import { useCompareUserRoleCard } from '#/character/roleCard/useChatRoleCard';
-import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
+import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
 import { useTranslation } from '#/i18n/useTranslation';
 import { useModule } from '#/lib/useModule';
 import type { RoleCardInfo } from '#/net/types';

@@ -1,6 +1,6 @@
 import { useStore } from 'zustand';
 import { useMayBallActivityActive } from '#/campaigns/ball/useMayBallActivityActive';
-import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
+import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
 import { useUserStore } from '#/stores/useUserStore';
 import { MINI_PHONE_RED_DOT_STORAGE_KEY, POLAROID_RED_DOT_STORAGE_KEY, useRedDot } from './useRedDot';
 

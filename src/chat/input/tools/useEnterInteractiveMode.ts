@@ -2,7 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useChatPersistStore } from '#/account/useChatPersistStore';
 import type { SearchTracking } from '#/analytics/types';
-import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
+import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
 import type { ChatStackParamList, StackNavigation } from '#/navigation/routeTypes';
 import type { RoleCardInfo } from '#/net/types';
 import { AppEventEmitter } from '#/platform/AppEventEmitter';

@@ -3,7 +3,7 @@ import { useEffect, useState } from 'react';
 import useSWR from 'swr';
 import { useStore } from 'zustand';
 import type { ChatInput } from '#/chat/input/createChatInput';
-import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
+import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
 import type { ChatStackParamList, StackNavigation } from '#/navigation/routeTypes';
 import { AppEventEmitter } from '#/platform/AppEventEmitter';
 import { useGuideTurn } from '#/ui/overlays/useGuideTurn';

@@ -1,6 +1,6 @@
-import { voiceInputAsr } from '#/chat/api/chatApi';
-import type { Chat } from '#/chat/api/types';
 import { conversationOf } from '#/chat/core/Conversation';
+import { voiceInputAsr } from '#/chatdata/chatApi';
+import type { Chat } from '#/chatdata/types';
 import { i18n } from '#/i18n/i18n';
 import { logFailure } from '#/net/logFailure';
 import { showAlert } from '#/platform/showAlert';

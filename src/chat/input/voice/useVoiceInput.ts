@@ -2,8 +2,8 @@ import { useEffect, useState } from 'react';
 import { Keyboard } from 'react-native';
 import { useChatPersistStore } from '#/account/useChatPersistStore';
 import { sendEvent } from '#/analytics/sendEvent';
-import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
-import { useChatStore } from '#/chat/state/useChatStore';
+import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
+import { useChatStore } from '#/chatdata/state/useChatStore';
 import { useHoldToTalk } from '#/voice/recording/useHoldToTalk';
 import { type Send, sendRecording } from './sendRecording';
 

@@ -11,7 +11,6 @@ import { Pressable, StyleSheet } from 'react-native';
 import Animated from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useStore } from 'zustand';
-import type { Chat, ChatMessage } from '#/chat/api/types';
 import { getOpenMedia } from '#/chat/media/getOpenMedia';
 import {
   currentItemOf,
@@ -21,10 +20,11 @@ import {
   kindOf,
   trackMediaAction,
 } from '#/chat/media/mediaItems';
-import { getMsgCache } from '#/chat/state/getMsgCache';
-import { useChatStore } from '#/chat/state/useChatStore';
 import { reportMessage } from '#/chat/view/controls/messageMenus';
 import { newestDialogId } from '#/chat/view/messagePlaces';
+import { getMsgCache } from '#/chatdata/state/getMsgCache';
+import { useChatStore } from '#/chatdata/state/useChatStore';
+import type { Chat, ChatMessage } from '#/chatdata/types';
 import { useTranslation } from '#/i18n/useTranslation';
 import type { ChatStackParamList, StackNavigation } from '#/navigation/routeTypes';
 import { Icon } from '#/ui/icons/Icon';

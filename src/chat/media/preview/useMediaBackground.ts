@@ -1,6 +1,6 @@
 import { type ChatShareMedia, trackMediaAction } from '#/chat/media/mediaItems';
 import { useChatBackground } from '#/chat/settings/background/useChatBackground';
-import { useChatStore } from '#/chat/state/useChatStore';
+import { useChatStore } from '#/chatdata/state/useChatStore';
 import { i18n } from '#/i18n/i18n';
 import { logFailure } from '#/net/logFailure';
 import { showToast } from '#/ui/toasts/showToast';

@@ -1,11 +1,11 @@
 import { useEffect } from 'react';
 import { useStore } from 'zustand';
-import { callsOf } from '#/chat/api/callsOf';
-import { type Chat, MsgFeedbackType } from '#/chat/api/types';
 import { type ChatShareMedia, trackMediaAction } from '#/chat/media/mediaItems';
-import { getMsgCache } from '#/chat/state/getMsgCache';
-import { useChatStore } from '#/chat/state/useChatStore';
 import { NO_FEEDBACK, sendFeedback } from '#/chat/view/controls/rateReply';
+import { callsOf } from '#/chatdata/callsOf';
+import { getMsgCache } from '#/chatdata/state/getMsgCache';
+import { useChatStore } from '#/chatdata/state/useChatStore';
+import { type Chat, MsgFeedbackType } from '#/chatdata/types';
 import { i18n } from '#/i18n/i18n';
 import { logFailure } from '#/net/logFailure';
 import { showToast } from '#/ui/toasts/showToast';

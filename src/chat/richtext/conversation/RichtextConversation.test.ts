@@ -1,6 +1,6 @@
-import type { StreamEvent } from '#/chat/api/types';
-import type { RichtextMessage } from '#/chat/richtext/types';
-import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
+import type { RichtextMessage } from '#/chatdata/richtextTypes';
+import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
+import type { StreamEvent } from '#/chatdata/types';
 import { makeId } from '#/lib/makeId';
 import { authPost } from '#/net/authClient';
 import { readEventStream } from '#/net/readEventStream';

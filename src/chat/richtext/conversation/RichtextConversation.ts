@@ -1,4 +1,3 @@
-import type { StreamEvent } from '#/chat/api/types';
 import { ReplyStream, type StreamRequest } from '#/chat/core/ReplyStream';
 import { failureText, reportFailure, showError } from '#/chat/core/reportFailure';
 import type { ReplyAction } from '#/chat/richtext/protocol';
@@ -9,10 +8,11 @@ import {
   clearRichtext,
   editRichtextMessage,
 } from '#/chat/richtext/richtextApi';
-import type { PendingRichtextMessage, RichtextMessage } from '#/chat/richtext/types';
-import { holdChat } from '#/chat/state/createChatCache';
-import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
-import { useChatStore } from '#/chat/state/useChatStore';
+import type { PendingRichtextMessage, RichtextMessage } from '#/chatdata/richtextTypes';
+import { holdChat } from '#/chatdata/state/createChatCache';
+import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
+import { useChatStore } from '#/chatdata/state/useChatStore';
+import type { StreamEvent } from '#/chatdata/types';
 import { i18n } from '#/i18n/i18n';
 import { makeId } from '#/lib/makeId';
 import { AppEventEmitter } from '#/platform/AppEventEmitter';

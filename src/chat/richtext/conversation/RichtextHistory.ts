@@ -1,5 +1,5 @@
 import { chatRichtextHistory } from '#/chat/richtext/richtextApi';
-import type { RichtextMessage } from '#/chat/richtext/types';
+import type { RichtextMessage } from '#/chatdata/richtextTypes';
 import { i18n } from '#/i18n/i18n';
 import type { RichtextState, RichtextStore } from './richtextState';
 import { isAfter } from './sequences';

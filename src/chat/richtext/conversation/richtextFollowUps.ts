@@ -1,7 +1,7 @@
-import type { StreamEvent } from '#/chat/api/types';
 import { checkRewardMsg, tellUnlockedRewards } from '#/chat/core/replyFollowUps';
 import { messagesOf } from '#/chat/richtext/richtextApi';
-import type { RichtextMessage } from '#/chat/richtext/types';
+import type { RichtextMessage } from '#/chatdata/richtextTypes';
+import type { StreamEvent } from '#/chatdata/types';
 import { AppEventEmitter } from '#/platform/AppEventEmitter';
 import type { RichtextHistory } from './RichtextHistory';
 

@@ -1,8 +1,8 @@
 import { useEffect } from 'react';
 import { useStore } from 'zustand';
 import type { DomChatState } from '#/chat/richtext/protocol';
-import { holdChat } from '#/chat/state/createChatCache';
-import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
+import { holdChat } from '#/chatdata/state/createChatCache';
+import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
 import { useTranslation } from '#/i18n/useTranslation';
 import { onReturn } from '#/platform/device/onReturn';
 import { useUserStore } from '#/stores/useUserStore';

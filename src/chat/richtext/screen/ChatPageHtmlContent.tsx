@@ -10,7 +10,7 @@ import { useChatRichtextSend } from '#/chat/richtext/conversation/useChatRichtex
 import { PackagedPage } from '#/chat/richtext/host/PackagedPage';
 import type { DomActions, DomSnapshotData } from '#/chat/richtext/protocol';
 import { fetchConfigSettings } from '#/chat/settings/fetchConfigSettings';
-import { useChatStore } from '#/chat/state/useChatStore';
+import { useChatStore } from '#/chatdata/state/useChatStore';
 import { useTranslation } from '#/i18n/useTranslation';
 import { transformImageAuto } from '#/media/transformImage';
 import type { ChatStackParamList } from '#/navigation/routeTypes';

@@ -4,7 +4,7 @@ import { AppChatModal } from '#/chat/dialogs/AppChatModal';
 import { ChatDrawer } from '#/chat/dialogs/ChatDrawer';
 import { useRounds } from '#/chat/page/useChatReports';
 import { useSharedState } from '#/chat/page/useSharedState';
-import { useChatKey } from '#/chat/state/useChatKey';
+import { useChatKey } from '#/chatdata/state/useChatKey';
 import { FirstChatPrompts } from '#/onboarding/FirstChatPrompts';
 import { OverlayHost } from '#/ui/overlays/Overlay';
 import { AppBackground } from '#/ui/theme/AppBackground';

@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import useSWR from 'swr';
-import { profileOfCharacter } from '#/chat/state/chatProfiles';
-import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
+import { profileOfCharacter } from '#/chatdata/state/chatProfiles';
+import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
 import { useTranslation } from '#/i18n/useTranslation';
 import { getCharacterAuth, getCharacterPublic } from '#/net/catalogueApi';
 import type { CharacterDetail } from '#/net/types';

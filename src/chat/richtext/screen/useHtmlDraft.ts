@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { useChatDraft } from '#/chat/state/useChatDraft';
+import { useChatDraft } from '#/chatdata/state/useChatDraft';
 import { AppEventEmitter } from '#/platform/AppEventEmitter';
 
 /** The draft of the page's field. A reset of the chat empties both. */

@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
+import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
 import { getLevelColor, getLevelImage } from '#/relationship/levelLook';
 import { getRelationshipStatus } from '#/relationship/relationshipApi';
 import { useCharRelationshipStats } from '#/relationship/useCharRelationshipStats';

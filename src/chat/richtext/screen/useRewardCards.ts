@@ -1,5 +1,5 @@
 import type { RewardCardAssets, RewardCardLabels } from '#/chat/richtext/protocol';
-import type { RichtextMessage } from '#/chat/richtext/types';
+import type { RichtextMessage } from '#/chatdata/richtextTypes';
 import { useTranslation } from '#/i18n/useTranslation';
 import { art } from '#/relationship/art';
 import { cardGrounds } from '#/relationship/cards/cardGrounds';

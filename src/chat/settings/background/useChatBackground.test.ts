@@ -1,5 +1,5 @@
 import { act, renderHook } from '@testing-library/react';
-import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
+import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
 import { useUserStore } from '#/stores/useUserStore';
 import { type ChatBackgroundRecord, getChatBackgroundPaper, setChatBackgroundPaper } from './backgroundApi';
 import { parseChatBackgroundResponse } from './parseChatBackgroundResponse';

@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { useStore } from 'zustand';
 import { useShallow } from 'zustand/shallow';
-import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
+import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
 import { backgroundInForce, resolveBackground } from './resolveBackground';
 import { solidColorOf } from './solidColorOf';
 import type { BackgroundMode, MaterialId } from './types';

@@ -1,12 +1,12 @@
 import { act, renderHook } from '@testing-library/react';
 import { useChatPersistStore } from '#/account/useChatPersistStore';
 import { useConfigPersistStore } from '#/account/useConfigPersistStore';
-import { saveChatMediaSetting } from '#/chat/api/chatMediaApi';
+import { saveChatMediaSetting } from '#/chatdata/chatMediaApi';
 import { useChatModalStore } from '#/stores/useChatModalStore';
 import { useSubscribeState } from '#/wallet/useSubscribeState';
 import { useAutoMediaSwitch } from './useAutoMediaSwitch';
 
-jest.mock('#/chat/api/chatMediaApi');
+jest.mock('#/chatdata/chatMediaApi');
 const send = jest.mocked(saveChatMediaSetting);
 
 beforeEach(() => {

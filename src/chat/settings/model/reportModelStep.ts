@@ -1,5 +1,5 @@
 import { sendEvent } from '#/analytics/sendEvent';
-import { useChatStore } from '#/chat/state/useChatStore';
+import { useChatStore } from '#/chatdata/state/useChatStore';
 
 /** A step on the way to another model. It is counted apart, too, once a new user was told that the gems are out. */
 export function reportModelStep(

@@ -3,7 +3,7 @@ import useSWR from 'swr';
 import { useStore } from 'zustand';
 import { getUserUsedMemory } from '#/chat/settings/chatSettingApi';
 import { useChatKind } from '#/chat/settings/frame/useChatKind';
-import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
+import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
 import { i18n } from '#/i18n/i18n';
 import { getStoryPublic, storyPublicKey } from '#/net/catalogueApi';
 import { showToast } from '#/ui/toasts/showToast';

@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { useChatKey } from '#/chat/state/useChatKey';
+import { useChatKey } from '#/chatdata/state/useChatKey';
 import { ScaledSheet } from '#/ui/theme/ScaledSheet';
 import { ConversationRows } from './ConversationRows';
 import { SettingRows } from './SettingRows';

@@ -4,7 +4,7 @@ import { ScrollView } from 'react-native';
 import { sendEvent } from '#/analytics/sendEvent';
 import { SettingPage } from '#/chat/settings/frame/SettingPage';
 import { useChatKind } from '#/chat/settings/frame/useChatKind';
-import { useChatKey } from '#/chat/state/useChatKey';
+import { useChatKey } from '#/chatdata/state/useChatKey';
 import { useTranslation } from '#/i18n/useTranslation';
 import { useScreenFocus } from '#/ui/useScreenFocus';
 import { ChatSetting } from './ChatSetting';

@@ -1,8 +1,8 @@
 import { useNavigation } from '@react-navigation/native';
-import { getPinnedMemory } from '#/chat/api/chatApi';
 import { useChatKind } from '#/chat/settings/frame/useChatKind';
-import { startSelection } from '#/chat/state/selection';
-import { useChatStore } from '#/chat/state/useChatStore';
+import { getPinnedMemory } from '#/chatdata/chatApi';
+import { startSelection } from '#/chatdata/state/selection';
+import { useChatStore } from '#/chatdata/state/useChatStore';
 import { useTranslation } from '#/i18n/useTranslation';
 import type { ChatStackParamList, StackNavigation } from '#/navigation/routeTypes';
 import { useUserStore } from '#/stores/useUserStore';

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { useChatHistoryMutate } from '#/chat/core/useChatHistory';
 import { useChatWindow } from '#/chat/core/useChatWindow';
-import { startSelection } from '#/chat/state/selection';
+import { startSelection } from '#/chatdata/state/selection';
 import { useTranslation } from '#/i18n/useTranslation';
 import { WexlyCell } from '#/ui/controls/WexlyCell';
 import CommonNoticeModal from '#/ui/overlays/CommonNoticeModal';

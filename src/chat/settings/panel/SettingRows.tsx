@@ -9,7 +9,7 @@ import { useChatKind } from '#/chat/settings/frame/useChatKind';
 import { useOwnSettings } from '#/chat/settings/frame/useOwnSettings';
 import { fontSizeLabels } from '#/chat/settings/look/fontSizeLabels';
 import { useConversationStyle } from '#/chat/settings/useConversationStyle';
-import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
+import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
 import { useTranslation } from '#/i18n/useTranslation';
 import type { ChatStackParamList, StackNavigation } from '#/navigation/routeTypes';
 import { useUserStore } from '#/stores/useUserStore';

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { getPinMemoryLimit, getPinnedMemory } from '#/chat/api/chatApi';
+import { getPinMemoryLimit, getPinnedMemory } from '#/chatdata/chatApi';
 import { i18n } from '#/i18n/i18n';
 import { logFailure } from '#/net/logFailure';
 import { showToast } from '#/ui/toasts/showToast';

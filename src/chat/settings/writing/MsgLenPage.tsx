@@ -9,7 +9,7 @@ import { useChatKind } from '#/chat/settings/frame/useChatKind';
 import { useOwnSettings } from '#/chat/settings/frame/useOwnSettings';
 import { useSaveAndLeave } from '#/chat/settings/frame/useSaveAndLeave';
 import { useChatSetting } from '#/chat/settings/useChatSetting';
-import { useChatKey } from '#/chat/state/useChatKey';
+import { useChatKey } from '#/chatdata/state/useChatKey';
 import { useTranslation } from '#/i18n/useTranslation';
 import { WexlyCell } from '#/ui/controls/WexlyCell';
 import { WexlySlider } from '#/ui/controls/WexlySlider';

@@ -1,12 +1,12 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
-import { genInspiration } from '#/chat/api/chatApi';
-import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
-import { useChatStore } from '#/chat/state/useChatStore';
+import { genInspiration } from '#/chatdata/chatApi';
+import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
+import { useChatStore } from '#/chatdata/state/useChatStore';
 import { AppEventEmitter } from '#/platform/AppEventEmitter';
 import { GenInspiration } from './GenInspiration';
 
-jest.mock('#/chat/api/chatApi', () => ({ genInspiration: jest.fn() }));
-jest.mock('#/chat/state/useChatKey', () => ({ useChatKey: () => '7' }));
+jest.mock('#/chatdata/chatApi', () => ({ genInspiration: jest.fn() }));
+jest.mock('#/chatdata/state/useChatKey', () => ({ useChatKey: () => '7' }));
 
 const handleSend = jest.fn();
 const closeInspiration = jest.fn();

@@ -1,11 +1,11 @@
 import { useConfigPersistStore } from '#/account/useConfigPersistStore';
 import { sendEvent } from '#/analytics/sendEvent';
-import { addMessageLikeOrFeedback, addStoryLikeOrFeedback } from '#/chat/api/chatApi';
-import { type Chat, type ChatMessage, type MessageFeedback, MsgFeedbackType } from '#/chat/api/types';
-import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
-import { getMsgCache } from '#/chat/state/getMsgCache';
-import { useChatStore } from '#/chat/state/useChatStore';
 import { newestDialogId } from '#/chat/view/messagePlaces';
+import { addMessageLikeOrFeedback, addStoryLikeOrFeedback } from '#/chatdata/chatApi';
+import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
+import { getMsgCache } from '#/chatdata/state/getMsgCache';
+import { useChatStore } from '#/chatdata/state/useChatStore';
+import { type Chat, type ChatMessage, type MessageFeedback, MsgFeedbackType } from '#/chatdata/types';
 
 export const NO_FEEDBACK: MessageFeedback = {
   like_text: false,

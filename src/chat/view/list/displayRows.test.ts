@@ -1,5 +1,5 @@
-import type { ChatMessage } from '#/chat/api/types';
-import { getMsgCache } from '#/chat/state/getMsgCache';
+import { getMsgCache } from '#/chatdata/state/getMsgCache';
+import type { ChatMessage } from '#/chatdata/types';
 import { displayRows } from './displayRows';
 
 const store = getMsgCache('rows');

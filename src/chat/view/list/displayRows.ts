@@ -1,7 +1,7 @@
-import type { MessageStoreState } from '#/chat/state/getMsgCache';
-import { GREETING_KEY, isConfirmed, lastSequenceOf, sequenceNumber } from '#/chat/state/mergeMessages';
-import { isChatMediaMessage, isDialog, isUnpreparedMediaMessage } from '#/chat/state/messageKinds';
 import type { VoiceCallEnd } from '#/chat/view/rows/useVoiceCallEnd';
+import type { MessageStoreState } from '#/chatdata/state/getMsgCache';
+import { GREETING_KEY, isConfirmed, lastSequenceOf, sequenceNumber } from '#/chatdata/state/mergeMessages';
+import { isChatMediaMessage, isDialog, isUnpreparedMediaMessage } from '#/chatdata/state/messageKinds';
 
 /** Stands for the notice that a voice call has ended. */
 export const CALL_ENDED_ROW = '__voice_call_ended_tip__';

@@ -1,7 +1,7 @@
 import type { LegendListRef } from '@legendapp/list/react-native';
 import { type RefObject, useEffect, useRef } from 'react';
 import { useStore } from 'zustand';
-import { getChatStreamingCache } from '#/chat/state/getChatStreamingCache';
+import { getChatStreamingCache } from '#/chatdata/state/getChatStreamingCache';
 
 /** A movement towards older messages that means "let me read", in points. */
 const SWIPE = 20;

@@ -1,7 +1,7 @@
 import type { LegendListRef } from '@legendapp/list/react-native';
 import { act, renderHook } from '@testing-library/react';
 import type { AxiosResponse } from 'axios';
-import { getMsgCache } from '#/chat/state/getMsgCache';
+import { getMsgCache } from '#/chatdata/state/getMsgCache';
 import { authClient } from '#/net/authClient';
 import { requireSuccess } from '#/net/http';
 import { useUserStore } from '#/stores/useUserStore';

@@ -1,12 +1,12 @@
 import type { LegendListRef } from '@legendapp/list/react-native';
 import { type RefObject, useEffect, useEffectEvent, useState } from 'react';
-import { callsOf } from '#/chat/api/callsOf';
-import type { Chat } from '#/chat/api/types';
 import { whenNewestIsThere } from '#/chat/core/chatHistoryPages';
 import { useChatHistory } from '#/chat/core/useChatHistory';
-import { getMsgCache } from '#/chat/state/getMsgCache';
-import { sequenceNumber } from '#/chat/state/mergeMessages';
-import { normalizeHistoryMessages } from '#/chat/state/normalizeHistoryMessages';
+import { callsOf } from '#/chatdata/callsOf';
+import { getMsgCache } from '#/chatdata/state/getMsgCache';
+import { sequenceNumber } from '#/chatdata/state/mergeMessages';
+import { normalizeHistoryMessages } from '#/chatdata/state/normalizeHistoryMessages';
+import type { Chat } from '#/chatdata/types';
 import { i18n } from '#/i18n/i18n';
 import { isRefusal } from '#/net/apiResponse';
 import { whenIdle } from '#/platform/device/whenIdle';

@@ -1,9 +1,9 @@
 import type { LegendListRef } from '@legendapp/list/react-native';
 import { useNavigation } from '@react-navigation/native';
 import { type RefObject, useEffect, useEffectEvent, useState } from 'react';
-import { getMsgCache } from '#/chat/state/getMsgCache';
-import { keyOfText } from '#/chat/state/mergeMessages';
-import { useChatRoute } from '#/chat/state/useChatKey';
+import { getMsgCache } from '#/chatdata/state/getMsgCache';
+import { keyOfText } from '#/chatdata/state/mergeMessages';
+import { useChatRoute } from '#/chatdata/state/useChatKey';
 import type { ChatStackParamList, StackNavigation } from '#/navigation/routeTypes';
 import { useScreenFocus } from '#/ui/useScreenFocus';
 import type { DisplayRow } from './displayRows';

@@ -1,17 +1,17 @@
 import { NavigationContext, NavigationRouteContext } from '@react-navigation/native';
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { type ComponentProps, Profiler, type ReactNode } from 'react';
-import { addMessageLikeOrFeedback } from '#/chat/api/chatApi';
-import type { ChatMessage } from '#/chat/api/types';
-import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
-import { getChatStreamingCache } from '#/chat/state/getChatStreamingCache';
-import { getMsgCache } from '#/chat/state/getMsgCache';
-import { useChatStore } from '#/chat/state/useChatStore';
+import { addMessageLikeOrFeedback } from '#/chatdata/chatApi';
+import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
+import { getChatStreamingCache } from '#/chatdata/state/getChatStreamingCache';
+import { getMsgCache } from '#/chatdata/state/getMsgCache';
+import { useChatStore } from '#/chatdata/state/useChatStore';
+import type { ChatMessage } from '#/chatdata/types';
 import { TestFrame } from '#/ui/TestFrame';
 import { AppChatMessage } from './AppChatMessage';
 
-jest.mock('#/chat/api/chatApi', () => ({
-  ...jest.requireActual('#/chat/api/chatApi'),
+jest.mock('#/chatdata/chatApi', () => ({
+  ...jest.requireActual('#/chatdata/chatApi'),
   addMessageLikeOrFeedback: jest.fn(async () => {}),
   retell: jest.fn(),
 }));

@@ -1,12 +1,12 @@
 import { useEffect, useEffectEvent } from 'react';
 import { useStore } from 'zustand';
 import { useConfigPersistStore } from '#/account/useConfigPersistStore';
-import type { ChatMessage } from '#/chat/api/types';
-import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
-import { getMsgCache } from '#/chat/state/getMsgCache';
-import { GREETING_KEY } from '#/chat/state/mergeMessages';
 import { newestDialogId } from '#/chat/view/messagePlaces';
 import { useChatColors } from '#/chat/view/useChatColors';
+import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
+import { getMsgCache } from '#/chatdata/state/getMsgCache';
+import { GREETING_KEY } from '#/chatdata/state/mergeMessages';
+import type { ChatMessage } from '#/chatdata/types';
 import { useTranslation } from '#/i18n/useTranslation';
 import { openOutOfGemsNotice } from '#/net/openOutOfGemsNotice';
 import { useScreenFocus } from '#/ui/useScreenFocus';

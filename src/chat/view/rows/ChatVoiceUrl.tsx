@@ -1,5 +1,5 @@
-import type { ChatMessage, VoiceInputResult } from '#/chat/api/types';
 import { useChatColors } from '#/chat/view/useChatColors';
+import type { ChatMessage, VoiceInputResult } from '#/chatdata/types';
 import { extractDurationSecs, extractVoiceFileUrl } from '#/voice/recording/recognition';
 import { useCharacterVoice } from '#/voice/useCharacterVoice';
 import { VoiceChip } from '#/voice/VoiceChip';

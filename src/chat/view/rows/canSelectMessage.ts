@@ -1,6 +1,6 @@
-import type { ChatMessage } from '#/chat/api/types';
-import { isChatMediaMessage, isDialog } from '#/chat/state/messageKinds';
-import type { useChatStore } from '#/chat/state/useChatStore';
+import { isChatMediaMessage, isDialog } from '#/chatdata/state/messageKinds';
+import type { useChatStore } from '#/chatdata/state/useChatStore';
+import type { ChatMessage } from '#/chatdata/types';
 
 type Selection = Pick<
   ReturnType<typeof useChatStore.getState>,

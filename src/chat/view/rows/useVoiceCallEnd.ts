@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
-import { getMsgCache } from '#/chat/state/getMsgCache';
-import { useChatStore } from '#/chat/state/useChatStore';
+import { getMsgCache } from '#/chatdata/state/getMsgCache';
+import { useChatStore } from '#/chatdata/state/useChatStore';
 import { AppEventEmitter } from '#/platform/AppEventEmitter';
 import { genVoiceCallReply } from '#/voice/call/voiceCallApi';
 

@@ -1,8 +1,8 @@
 import { useNavigation } from '@react-navigation/native';
 import { Pressable, Text, View } from 'react-native';
 import { RoundPicture } from '#/character/RoundPicture';
-import { profileOfCharacter } from '#/chat/state/chatProfiles';
-import { getChatPreloadCache } from '#/chat/state/getChatPreloadCache';
+import { profileOfCharacter } from '#/chatdata/state/chatProfiles';
+import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
 import type { FeedMedia } from '#/feed/showcase/feedMedia';
 import { colors } from '#/ui/theme/colors';
 import { ScaledSheet } from '#/ui/theme/ScaledSheet';

@@ -2,7 +2,7 @@ import X from 'lucide-react-native/icons/x';
 import { useState } from 'react';
 import { Text, View } from 'react-native';
 import { sendEvent } from '#/analytics/sendEvent';
-import { useChatStore } from '#/chat/state/useChatStore';
+import { useChatStore } from '#/chatdata/state/useChatStore';
 import { useTranslation } from '#/i18n/useTranslation';
 import { useLinger } from '#/lib/useLinger';
 import { useUserStore } from '#/stores/useUserStore';

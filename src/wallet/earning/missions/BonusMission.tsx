@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { sendEvent } from '#/analytics/sendEvent';
-import { useChatStore } from '#/chat/state/useChatStore';
+import { useChatStore } from '#/chatdata/state/useChatStore';
 import { useTranslation } from '#/i18n/useTranslation';
 import CommonNoticeModal from '#/ui/overlays/CommonNoticeModal';
 import { Section } from '#/wallet/earning/Section';

@@ -2,7 +2,7 @@ import { useLayoutEffect, useRef, useState } from 'react';
 import { Virtualizer } from 'virtua';
 import { act } from '#/chat/richtext/page/host';
 import type { DomSnapshotData } from '#/chat/richtext/protocol';
-import type { RichtextMessage } from '#/chat/richtext/types';
+import type { RichtextMessage } from '#/chatdata/richtextTypes';
 import { ChatDomMessage, MessageGap, TaglineRow } from './ChatDomMessage';
 import { ListScroll } from './ListScroll';
 import { type ListRow, latestReplyOf, useListRows } from './listRows';

@@ -3,7 +3,7 @@ import { MessageContentRenderer, type Names } from '#/chat/richtext/page/content
 import { parseStreamingContent } from '#/chat/richtext/page/content/parseStreamingContent';
 import { act } from '#/chat/richtext/page/host';
 import { labels } from '#/chat/richtext/page/labels';
-import type { PendingRichtextMessage, RichtextMessage } from '#/chat/richtext/types';
+import type { PendingRichtextMessage, RichtextMessage } from '#/chatdata/richtextTypes';
 import { ChatDomMessageActions, type MessageActionsProps } from './ChatDomMessageActions';
 import { ChatDomRewardCard, type RewardLook } from './ChatDomRewardCard';
 import { ErrorIcon } from './icons';

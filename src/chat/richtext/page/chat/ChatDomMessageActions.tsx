@@ -1,7 +1,7 @@
 import { type ComponentType, useState } from 'react';
 import { act } from '#/chat/richtext/page/host';
 import { labels } from '#/chat/richtext/page/labels';
-import type { RichtextMessage } from '#/chat/richtext/types';
+import type { RichtextMessage } from '#/chatdata/richtextTypes';
 import { copyText } from './copyText';
 import {
   BacktrackIcon,

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { act } from '#/chat/richtext/page/host';
 import type { DomSnapshotData } from '#/chat/richtext/protocol';
-import type { RichtextMessage } from '#/chat/richtext/types';
+import type { RichtextMessage } from '#/chatdata/richtextTypes';
 import { ChatDomBar } from './ChatDomBar';
 import { ChatDomHeader, HeaderButtons, LevelBadge } from './ChatDomHeader';
 import { ChatDomList } from './ChatDomList';

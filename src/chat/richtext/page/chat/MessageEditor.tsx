@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { act } from '#/chat/richtext/page/host';
 import { labels } from '#/chat/richtext/page/labels';
 import type { DomSnapshotData } from '#/chat/richtext/protocol';
-import type { RichtextMessage } from '#/chat/richtext/types';
+import type { RichtextMessage } from '#/chatdata/richtextTypes';
 import { makeId } from '#/lib/makeId';
 import { BackIcon } from './icons';
 

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import type { DomSnapshotData } from '#/chat/richtext/protocol';
-import type { RichtextMessage } from '#/chat/richtext/types';
+import type { RichtextMessage } from '#/chatdata/richtextTypes';
 
 export type ListRow = { key: string } & (
   | { kind: 'anchor' | 'tagline' | 'waiting' }

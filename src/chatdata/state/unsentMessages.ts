@@ -1,4 +1,4 @@
-import type { ChatMessage } from '#/chat/api/types';
+import type { ChatMessage } from '#/chatdata/types';
 import { isRecord } from '#/lib/shapes';
 import { clearWithChats } from '#/stores/userData';
 import { PersistLRU } from './PersistLRU';

@@ -1,4 +1,4 @@
-import type { HistoryRecord } from '#/chat/api/types';
+import type { HistoryRecord } from '#/chatdata/types';
 import { parseJson } from '#/net/parseJson';
 
 // Reward and prize cards that come with a reply. Their content is JSON.

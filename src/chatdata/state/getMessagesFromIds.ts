@@ -1,4 +1,4 @@
-import type { ChatMessage } from '#/chat/api/types';
+import type { ChatMessage } from '#/chatdata/types';
 import { getMsgCache } from './getMsgCache';
 
 const placeOf = ({ sequence }: ChatMessage) => Number(sequence) || 0;

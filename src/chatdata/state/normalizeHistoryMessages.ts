@@ -1,4 +1,4 @@
-import type { ChatMessage, HistoryMediaItem, HistoryRecord, MediaItem } from '#/chat/api/types';
+import type { ChatMessage, HistoryMediaItem, HistoryRecord, MediaItem } from '#/chatdata/types';
 import { recordsOf } from '#/lib/shapes';
 
 const toMediaItem = (item: HistoryMediaItem): MediaItem => ({

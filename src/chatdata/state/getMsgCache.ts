@@ -1,5 +1,5 @@
 import { createStore, type StoreApi } from 'zustand/vanilla';
-import type { ChatMessage, HistoryRecord, MediaItem, MessageFeedback } from '#/chat/api/types';
+import type { ChatMessage, HistoryRecord, MediaItem, MessageFeedback } from '#/chatdata/types';
 import { i18n } from '#/i18n/i18n';
 import { useAuthStore } from '#/stores/useAuthStore';
 import { createChatCache } from './createChatCache';

@@ -1,4 +1,4 @@
-import type { ChatMessage } from '#/chat/api/types';
+import type { ChatMessage } from '#/chatdata/types';
 import { type ChatRows, type IncomingMessage, mergeMessages } from './mergeMessages';
 
 const empty: ChatRows = { messages: {}, messageIds: [] };

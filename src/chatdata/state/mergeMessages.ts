@@ -1,5 +1,5 @@
 import { shallow } from 'zustand/vanilla/shallow';
-import type { ChatMessage, HistoryRecord, MediaItem } from '#/chat/api/types';
+import type { ChatMessage, HistoryRecord, MediaItem } from '#/chatdata/types';
 import { isMediaType, normalizeMessageContent } from './messageKinds';
 
 /** The rows of a chat by their keys, and the keys from the newest to the oldest. */

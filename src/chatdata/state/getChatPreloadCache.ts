@@ -1,6 +1,6 @@
 import { createStore } from 'zustand/vanilla';
-import type { InspirationData, MessageFeedback } from '#/chat/api/types';
-import type { PendingRichtextMessage } from '#/chat/richtext/types';
+import type { PendingRichtextMessage } from '#/chatdata/richtextTypes';
+import type { InspirationData, MessageFeedback } from '#/chatdata/types';
 import { type FieldSetters, fieldSetters } from '#/lib/fieldSetters';
 import { textsOf } from '#/lib/shapes';
 import type { GreetingVideo, VoiceParam } from '#/net/types';

@@ -1,4 +1,4 @@
-import type { ChatMessage } from '#/chat/api/types';
+import type { ChatMessage } from '#/chatdata/types';
 
 // What a row of a chat is.
 
