@@ -1,5 +1,6 @@
 import { recordsOf } from '#/lib/shapes';
 import { authPost, postForEnvelope } from '#/net/authClient';
+import { whileMaking } from '#/net/http';
 import { parseJson } from '#/net/parseJson';
 import { requireData } from '#/net/requireData';
 import { appendFile, type FormFile } from '#/platform/files/files';
@@ -17,7 +18,7 @@ import type {
 
 /** While one of these calls runs, nothing else can be said in its chat: none may wait for a dead connection. */
 const askChat = <T>(path: string, body: unknown, headers?: Record<string, string>) =>
-  authPost<T>(path, body, { timeout: 120_000, headers });
+  authPost<T>(path, body, { ...whileMaking, headers });
 
 // History. A cursor asks for the page that ends with that message; 0 and Infinity ask for the newest one.
 
@@ -205,13 +206,11 @@ export const genInspiration = (
   is_refresh = false,
   nsfw = false,
 ) =>
-  postForEnvelope<InspirationData>('/chat/gen_inspiration', {
-    character_id,
-    size,
-    language_code,
-    is_refresh,
-    nsfw,
-  });
+  postForEnvelope<InspirationData>(
+    '/chat/gen_inspiration',
+    { character_id, size, language_code, is_refresh, nsfw },
+    whileMaking,
+  );
 
 // Likes and dislikes. A reply is named by its sequence, as a number.
 

@@ -1,5 +1,5 @@
 import { authPost } from '#/net/authClient';
-import { BASE_API_URL } from '#/net/http';
+import { BASE_API_URL, whileMaking } from '#/net/http';
 import { requireData } from '#/net/requireData';
 import type { ChatMessage } from './types';
 
@@ -72,7 +72,7 @@ export const getLastChatMedia = (character_id: string): Maybe<LatestChatMedia> =
   authPost('/chat/media/get_latest', { character_id });
 
 export const chatMediaGenImage = async (character_id: string): Promise<GeneratedImage> =>
-  requireData(await authPost<GeneratedImage>('/chat/media/image', { character_id }), NOTHING);
+  requireData(await authPost<GeneratedImage>('/chat/media/image', { character_id }, whileMaking), NOTHING);
 
 /** The key under which screens keep the counter. */
 export const chatMediaFreeImageCountUrl = `${BASE_API_URL}/chat/media/image/free_count`;
@@ -84,10 +84,13 @@ export const getChatMediaFreeImageCount = (): Maybe<{ count: number }> =>
 export const chatMediaFreeImageUrl = `${BASE_API_URL}/chat/media/free_image`;
 
 export const chatMediaGenFreeImage = async (character_id: string): Promise<GeneratedImage> =>
-  requireData(await authPost<GeneratedImage>('/chat/media/free_image', { character_id }), NOTHING);
+  requireData(
+    await authPost<GeneratedImage>('/chat/media/free_image', { character_id }, whileMaking),
+    NOTHING,
+  );
 
 export const chatMediaGenVideo = (character_id: string): Maybe<GeneratedVideo> =>
-  authPost('/chat/media/video', { character_id });
+  authPost('/chat/media/video', { character_id }, whileMaking);
 
 /** The picture that the service made by itself after a reply. */
 export const getAutoImgRes = (character_id: string, task_id: string): Maybe<GeneratedImage> =>
@@ -110,7 +113,7 @@ export const createCustomLongVideo = async ({
   ...video
 }: CustomLongVideo): Promise<Pick<LongVideoTask, 'task_id'>> =>
   requireData(
-    await authPost<LongVideoTask>('/chat/media/longVideo/custom', { ...video, in_activity }),
+    await authPost<LongVideoTask>('/chat/media/longVideo/custom', { ...video, in_activity }, whileMaking),
     NOTHING,
   );
 

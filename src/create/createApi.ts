@@ -1,5 +1,5 @@
 import { authPost } from '#/net/authClient';
-import { BASE_API_URL } from '#/net/http';
+import { BASE_API_URL, whileMaking } from '#/net/http';
 import { publicPost } from '#/net/publicClient';
 import { requireData } from '#/net/requireData';
 import { uploadFile } from '#/net/uploadFile';
@@ -37,12 +37,16 @@ export interface GenerateRequest {
 export const generateImgKey = `${BASE_API_URL}/character/generate_image`;
 
 export const generateImgNew = (req: GenerateRequest) =>
-  authPost<GeneratedImage[]>('/character/generate_image_v2', {
-    image_prompt: req.image_prompt,
-    image_description: req.image_description,
-    generate_num: req.generate_num,
-    image_style_type: req.image_style_type,
-  });
+  authPost<GeneratedImage[]>(
+    '/character/generate_image_v2',
+    {
+      image_prompt: req.image_prompt,
+      image_description: req.image_description,
+      generate_num: req.generate_num,
+      image_style_type: req.image_style_type,
+    },
+    whileMaking,
+  );
 
 export const getFaceAreaKey = `${BASE_API_URL}/character/head_area`;
 
@@ -119,22 +123,23 @@ interface Saved {
 export const createCharacterKey = `${BASE_API_URL}/character/create`;
 
 export const createCharacter = (body: CharacterDraft) =>
-  authPost<Saved & { character_id?: string }>('/character/create', body);
+  authPost<Saved & { character_id?: string }>('/character/create', body, whileMaking);
 
 export const updateCharacterKey = `${BASE_API_URL}/character/update`;
 
 export const updateCharacter = (body: CharacterDraft & { character_id: string }) =>
-  authPost<Saved & { new_character_id?: string }>('/character/update', body);
+  authPost<Saved & { new_character_id?: string }>('/character/update', body, whileMaking);
 
 export const deleteCharacter = (character_id: string) => authPost('/character/delete', { character_id });
 
 export const createStoryKey = `${BASE_API_URL}/story/create`;
 
-export const createStory = (body: StoryBody) => authPost<Saved>('/story/create', body);
+export const createStory = (body: StoryBody) => authPost<Saved>('/story/create', body, whileMaking);
 
 export const updateStoryKey = `${BASE_API_URL}/story/update`;
 
-export const updateStory = (body: StoryBody & { story_id: string }) => authPost<Saved>('/story/update', body);
+export const updateStory = (body: StoryBody & { story_id: string }) =>
+  authPost<Saved>('/story/update', body, whileMaking);
 
 export const deleteStoryKey = `${BASE_API_URL}/story/delete`;
 

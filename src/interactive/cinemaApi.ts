@@ -1,7 +1,7 @@
 import { ReplyStream } from '#/chat/core/ReplyStream';
 import type { StreamEvent } from '#/chatdata/types';
 import { authPost } from '#/net/authClient';
-import { BASE_API_URL } from '#/net/http';
+import { BASE_API_URL, whileMaking } from '#/net/http';
 import { logFailure } from '#/net/logFailure';
 import { requireData } from '#/net/requireData';
 
@@ -55,7 +55,7 @@ export const cinemaGetImageResult = async (character_id: string, task_id: unknow
     await authPost<{ status?: string; image_url?: string }>(
       '/chat/cinema/get_image_result',
       { character_id, task_id },
-      { timeout: 120_000 },
+      whileMaking,
     ),
     'Cinema get image result failed: empty response',
   );

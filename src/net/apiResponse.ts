@@ -60,3 +60,14 @@ export function isRefusal(error: unknown): boolean {
   if (error instanceof TokenExpiredError) return true;
   return error instanceof Error && ['Authentication is invalid', 'No user data'].includes(error.message);
 }
+
+/**
+ * Whether it is certain what became of a call: the service has refused it, or it was never sent. After any other
+ * failure it may have been done.
+ */
+export const wasAnswered = (error: unknown): boolean =>
+  resultCodeOf(error) !== undefined ||
+  isRefusal(error) ||
+  (isAxiosError(error) && isClientFault(error.response?.status));
+
+const isClientFault = (status = 0) => status >= 400 && status < 500;

@@ -1,7 +1,7 @@
 import type { AxiosRequestConfig, AxiosResponse } from 'axios';
 import { useAuthStore } from '#/stores/useAuthStore';
 import { useChatModalStore } from '#/stores/useChatModalStore';
-import { isStillUser, useUserStore } from '#/stores/useUserStore';
+import { requireSameUser, useUserStore } from '#/stores/useUserStore';
 import { type ApiResponse, AppRespCode, TokenExpiredError } from './apiResponse';
 import { getAuthToken, hasJwtNotExpired } from './authToken';
 import { BASE_API_URL, commonHeaders, createClient, postWith, requireSuccess } from './http';
@@ -32,8 +32,7 @@ authClient.interceptors.request.use(async (config) => {
 
 authClient.interceptors.response.use((response) => {
   const asker = askers.get(response.config);
-  // Nobody else may see the answer.
-  if (asker && !isStillUser(asker)) throw new Error('The user who asked has gone');
+  if (asker) requireSameUser(asker);
   openNotice(response);
   return requireSuccess(response);
 }, watchForRefusedSession);

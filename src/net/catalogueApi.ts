@@ -1,6 +1,6 @@
 import { entriesOf, isRecord, recordsOf, textsOf } from '#/lib/shapes';
 import { authPost } from './authClient';
-import { BASE_API_URL } from './http';
+import { BASE_API_URL, whileMaking } from './http';
 import { publicPost } from './publicClient';
 import { requireData } from './requireData';
 import type {
@@ -129,7 +129,7 @@ export interface SpeakParams {
 
 /** The address of a text spoken in a blend of voices. */
 export const getCharacterVoiceUrl = async (params: SpeakParams) =>
-  requireData(await authPost<string>('/character/speak', params), 'No speak data');
+  requireData(await authPost<string>('/character/speak', params, whileMaking), 'No speak data');
 
 export const getCharacterAppeal = async (character_id: string) =>
   requireData(await authPost('/character/appeal', { character_id }), 'No appeal data');

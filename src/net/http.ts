@@ -14,10 +14,16 @@ export const commonHeaders = () => ({
   'X-Download-Channel': getDownloadChannel(),
 });
 
+/** A phone never ends a call over a dead line by itself. */
+const PATIENCE = 30_000;
+
+/** For calls whose answer is written, drawn or recorded first. */
+export const whileMaking = { timeout: 120_000 };
+
 /** An HTTP client that reads the service's JSON and knows nothing of sessions. */
 export function createClient(): AxiosInstance {
   // The service uses no cookies. Looking for one would hold every request back until the screen is drawn.
-  const client = axios.create({ transformResponse: [readBody], withXSRFToken: false });
+  const client = axios.create({ timeout: PATIENCE, transformResponse: [readBody], withXSRFToken: false });
   client.interceptors.response.use(undefined, (error) => {
     throw hideFromLogs(error, 'config', 'request', 'response');
   });

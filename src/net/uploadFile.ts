@@ -39,6 +39,8 @@ interface Presign {
 }
 
 const PROGRESS_INTERVAL = 250;
+/** A slow line may take its time, a dead one not. */
+const STANDSTILL_MS = 60_000;
 
 const typesByExtension: Record<string, string> = {
   jpg: 'image/jpeg',
@@ -116,7 +118,10 @@ async function requestPresign(scene: UploadScene, filename: string, type: string
 async function send(url: string, contentType: string, { scene, fileUri, onProgress }: UploadRequest) {
   let sent = 0;
   let total = 0;
+  let lastMove = Date.now();
+  const standstill = new AbortController();
   const timer = setInterval(() => {
+    if (Date.now() - lastMove > STANDSTILL_MS) standstill.abort();
     if (total > 0) onProgress?.(Math.min(100, Math.max(0, Math.floor((sent / total) * 100))));
   }, PROGRESS_INTERVAL);
   try {
@@ -124,7 +129,9 @@ async function send(url: string, contentType: string, { scene, fileUri, onProgre
       uri: fileUri,
       url,
       contentType,
+      signal: standstill.signal,
       onProgress: (bytes, ofBytes) => {
+        lastMove = Date.now();
         sent = bytes;
         total = ofBytes;
       },

@@ -1,4 +1,5 @@
 import { authPost } from '#/net/authClient';
+import { whileMaking } from '#/net/http';
 import type {
   DreamAnswer,
   EpisodeLists,
@@ -44,7 +45,7 @@ export const getDreamContent = (reward: RewardTarget) =>
 /** Has the video made, or tells how far it is. */
 export const generateRomanticMoment = (
   reward: Omit<RewardTarget, 'instance_id'> & { instance_id?: string },
-) => authPost<RomanticMomentAnswer>('/relationship/reward/romantic_moment/generate', reward);
+) => authPost<RomanticMomentAnswer>('/relationship/reward/romantic_moment/generate', reward, whileMaking);
 
 export async function markRelReadStatus(character_id: string, reward_code: string): Promise<void> {
   await authPost('/relationship/reward/mark_read', { character_id, reward_code });

@@ -82,3 +82,8 @@ export const useUserStore = create<UserInfo & PlainSetters & UserActions>()(
 
 /** For work that ends later: whoever began it may have signed out since, and the next user must not meet it. */
 export const isStillUser = (userId: UserInfo['userId']): boolean => useUserStore.getState().userId === userId;
+
+/** Nobody else may see an answer, or send what somebody before them wrote. */
+export function requireSameUser(userId: UserInfo['userId']): void {
+  if (!isStillUser(userId)) throw new Error('The user who asked has gone');
+}

@@ -106,5 +106,5 @@ test.each<[VoiceParam, string, object]>([
     useCharacterVoice('character:42', 'Hello', voice, undefined, '', '', ''),
   );
   act(() => void result.current.start());
-  expect(authPost).toHaveBeenCalledWith(path, expect.objectContaining(body));
+  expect(authPost).toHaveBeenCalledWith(path, expect.objectContaining(body), expect.anything());
 });

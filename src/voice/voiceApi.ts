@@ -1,5 +1,6 @@
 import { recordsOf } from '#/lib/shapes';
 import { authPost } from '#/net/authClient';
+import { whileMaking } from '#/net/http';
 import { logFailure } from '#/net/logFailure';
 import { requireData } from '#/net/requireData';
 
@@ -36,7 +37,10 @@ export async function getVoicesList(
 
 async function getAudioUrl(path: string, body: object, failure: string): Promise<string> {
   try {
-    return requireData((await authPost<{ audio_url?: string }>(path, body))?.audio_url, 'No audio address');
+    return requireData(
+      (await authPost<{ audio_url?: string }>(path, body, whileMaking))?.audio_url,
+      'No audio address',
+    );
   } catch (error) {
     logFailure(failure, error);
     throw error;

@@ -1,4 +1,5 @@
 import { authPost } from '#/net/authClient';
+import { whileMaking } from '#/net/http';
 
 /** A picture of the user's moment with a character. It reaches the chat's history too. */
 export interface PolaroidResult {
@@ -14,4 +15,4 @@ export const getPolaroidFreeCount = () => authPost<{ free_count?: number }>('/ch
 
 /** Too few gems open no notice here: the caller reads the code. */
 export const generatePolaroid = (request: { character_id: string }) =>
-  authPost<PolaroidResult>('/chat/polaroid/generate', request);
+  authPost<PolaroidResult>('/chat/polaroid/generate', request, whileMaking);

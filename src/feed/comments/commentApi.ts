@@ -1,5 +1,6 @@
 import { recordsOf } from '#/lib/shapes';
 import { authPost, postForEnvelope } from '#/net/authClient';
+import { whileMaking } from '#/net/http';
 import { formOf, postForm } from '#/net/postForm';
 import { requireData } from '#/net/requireData';
 import { appendFile, type FormFile } from '#/platform/files/files';
@@ -101,7 +102,7 @@ export const likeComment = async (request: OfComment) =>
 
 export const translateComment = async (request: OfComment) =>
   requireData(
-    await authPost<{ translated_content: string }>('/comment/translate', request),
+    await authPost<{ translated_content: string }>('/comment/translate', request, whileMaking),
     'Translate comment failed',
   );
 

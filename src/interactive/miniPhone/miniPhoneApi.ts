@@ -1,6 +1,7 @@
 import { recordsOf } from '#/lib/shapes';
 import { AppRespCode, resultCodeOf } from '#/net/apiResponse';
 import { authPost } from '#/net/authClient';
+import { whileMaking } from '#/net/http';
 import { requireData } from '#/net/requireData';
 import type { MiniPhoneMessage, MiniPhoneSendRequest } from './types';
 
@@ -9,7 +10,7 @@ export const PAGE_SIZE = 20;
 const NO_HISTORY = 'mini phone history returned empty data';
 
 async function askForMessages(path: string, body: unknown, ifEmpty?: string): Promise<MiniPhoneMessage[]> {
-  const answer = await authPost<{ messages?: MiniPhoneMessage[] }>(path, body, { timeout: 120_000 });
+  const answer = await authPost<{ messages?: MiniPhoneMessage[] }>(path, body, whileMaking);
   return recordsOf((ifEmpty ? requireData(answer, ifEmpty) : answer)?.messages);
 }
 

@@ -6,6 +6,7 @@ export interface UploadRequest {
   url: string;
   contentType: string;
   onProgress?: (sent: number, total: number) => void;
+  signal?: AbortSignal;
 }
 
 /** Some callers know a bare path. */
@@ -34,11 +35,12 @@ export async function getFileType(uri: string): Promise<string> {
 }
 
 /** Sends a local file with PUT, as a stream; gives the HTTP status. */
-export async function putFile({ uri, url, contentType, onProgress }: UploadRequest): Promise<number> {
+export async function putFile({ uri, url, contentType, onProgress, signal }: UploadRequest): Promise<number> {
   const { status } = await open(uri).upload(url, {
     httpMethod: 'PUT',
     uploadType: UploadType.BINARY_CONTENT,
     headers: { 'Content-Type': contentType },
+    signal,
     onProgress: ({ bytesSent, totalBytes }) => onProgress?.(bytesSent, totalBytes),
   });
   return status;

@@ -17,7 +17,7 @@ export async function getFileType(uri: string): Promise<string> {
   return (await readFile(uri)).type;
 }
 
-export async function putFile({ uri, url, contentType, onProgress }: UploadRequest): Promise<number> {
+export async function putFile({ uri, url, contentType, onProgress, signal }: UploadRequest): Promise<number> {
   const file = await readFile(uri);
   return new Promise((resolve, reject) => {
     // `fetch` does not tell how much has been sent.
@@ -27,6 +27,8 @@ export async function putFile({ uri, url, contentType, onProgress }: UploadReque
     request.upload.onprogress = ({ loaded, total }) => onProgress?.(loaded, total);
     request.onload = () => resolve(request.status);
     request.onerror = () => reject(new Error('The file could not be sent'));
+    request.onabort = request.onerror;
+    signal?.addEventListener('abort', () => request.abort());
     request.send(file);
   });
 }

@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { i18n } from '#/i18n/i18n';
+import { sendOnce } from '#/net/sendOnce';
 import { AppEventEmitter } from '#/platform/AppEventEmitter';
 import { claimReward, getRewardList } from '#/relationship/relationshipApi';
 import { REWARD_STATUS } from '#/relationship/rewardCodes';
@@ -7,7 +8,6 @@ import type { RewardClaim } from '#/relationship/types';
 import { refreshRedDotStatus } from '#/relationship/useRedDotStatus';
 import { refreshRewardList } from '#/relationship/useRewardList';
 import { showToast } from '#/ui/toasts/showToast';
-import { sendOnce } from '#/wallet/sendOnce';
 import { refreshWallet } from '#/wallet/useUserWallet';
 
 interface Claim {
@@ -30,6 +30,7 @@ export function useRewardClaim(characterId: string) {
     () =>
       AppEventEmitter.addListener('claimRewardData', ({ rewardText, claimData }) => {
         const isClaimed = sendOnce(
+          `claim reward ${claimData.character_id} ${claimData.reward_code}`,
           () => claimReward(claimData),
           () => isGranted(claimData),
         ).then(

@@ -1,4 +1,5 @@
 import { authPost } from '#/net/authClient';
+import { whileMaking } from '#/net/http';
 import { requireData } from '#/net/requireData';
 
 interface VoiceCallReply {
@@ -15,7 +16,7 @@ export async function genVoiceCallReply(call_id: string): Promise<VoiceCallReply
     await authPost<VoiceCallReply & { reply?: VoiceCallReply }>(
       '/voice_call/gen_reply',
       { call_id },
-      { timeout: 120_000 },
+      whileMaking,
     ),
     'No voice call gen reply response',
   );

@@ -1,4 +1,4 @@
-import { sendOnce } from '#/wallet/sendOnce';
+import { sendOnce } from '#/net/sendOnce';
 import type { CollectGemChannel } from '#/wallet/types';
 import { useAskedOnFocus } from '#/wallet/useAskedOnFocus';
 import { getFollowUsGemList, getFollowUsGemUrl, getGemActivity } from '#/wallet/walletApi';
@@ -11,6 +11,7 @@ export function useCollectedChannels() {
     isCollected: (channel: CollectGemChannel) => !!data?.[channel]?.has_collected,
     async collect(channel: CollectGemChannel) {
       await sendOnce(
+        `collect ${channel}`,
         () => getGemActivity(channel),
         async () => (await getFollowUsGemList())[channel]?.has_collected,
       );

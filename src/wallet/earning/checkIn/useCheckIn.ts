@@ -4,9 +4,9 @@ import { trackQuestCompleted } from '#/analytics/questEvents';
 import { sendEvent } from '#/analytics/sendEvent';
 import { i18nKey } from '#/i18n/i18nKey';
 import { useOneAtATime } from '#/lib/useOneAtATime';
+import { sendOnce } from '#/net/sendOnce';
 import { useUserStore } from '#/stores/useUserStore';
 import { toastFailure } from '#/ui/toasts/toastFailure';
-import { sendOnce } from '#/wallet/sendOnce';
 import type { CheckInInfo } from '#/wallet/types';
 import { useAskedOnFocus } from '#/wallet/useAskedOnFocus';
 import { refreshWallet } from '#/wallet/useUserWallet';
@@ -55,7 +55,7 @@ export function useCheckIn({ quest, isOffered, gems }: Options) {
   async function attempt(): Promise<boolean> {
     sendEvent('checkin_popup_click', { user_id: userId, platform: 'android', checkin_type: type });
     try {
-      await sendOnce(checkIn, async () => (await getCheckInInfo()).has_checkin_today);
+      await sendOnce('check in', checkIn, async () => (await getCheckInInfo()).has_checkin_today);
     } catch (error) {
       toastFailure(error, i18nKey('Check-in failed'));
       return false;

@@ -1,4 +1,4 @@
-import { sendOnce } from '#/wallet/sendOnce';
+import { sendOnce } from '#/net/sendOnce';
 import type { ClaimState } from '#/wallet/types';
 import { useAskedOnFocus } from '#/wallet/useAskedOnFocus';
 
@@ -13,7 +13,7 @@ export function useClaim<State extends Partial<ClaimState>>(
     state: data,
     isClaimed: !!data?.has_claimed,
     async claim() {
-      await sendOnce(send, async () => (await ask())?.has_claimed);
+      await sendOnce(`claim ${url}`, send, async () => (await ask())?.has_claimed);
       mutate((known) => ({ ...known, has_claimed: true }) as State);
     },
   };

@@ -1,0 +1,23 @@
+import { requireSameUser, useUserStore } from '#/stores/useUserStore';
+
+/** By record, the newest work on it. */
+const newest = new Map<string, Promise<unknown>>();
+
+/**
+ * Saves and reads of one record go one after another. Each begins when its turn comes, so it can build on what the one
+ * before has left; none begins for another user.
+ */
+export function inTurn<T>(record: string, work: () => Promise<T>): Promise<T> {
+  const { userId } = useUserStore.getState();
+  const before = newest.get(record) ?? Promise.resolve();
+  const turn = before
+    .catch(() => {})
+    .then(() => {
+      requireSameUser(userId);
+      return work();
+    });
+  newest.set(record, turn);
+  const leave = () => newest.get(record) === turn && newest.delete(record);
+  turn.then(leave, leave);
+  return turn;
+}

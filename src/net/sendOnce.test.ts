@@ -1,0 +1,127 @@
+import { AxiosError, type AxiosResponse } from 'axios';
+import { useUserStore } from '#/stores/useUserStore';
+import { ApiResponseError } from './apiResponse';
+import { addOnce, DoubtError, sendOnce } from './sendOnce';
+
+const lost = new AxiosError('Network Error');
+const refusal = new ApiResponseError('No', { data: { code: 3 } } as AxiosResponse);
+
+/** A service that keeps cards; each call may lose its answer or be refused, and the list may be silent. */
+function createService() {
+  const cards: { id: number; text: string }[] = [{ id: 1, text: 'old' }];
+  const mishaps: (Error | undefined)[] = [];
+  const service = {
+    cards,
+    mishaps,
+    isSilent: false,
+    calls: 0,
+    async list() {
+      if (service.isSilent) throw lost;
+      return [...cards];
+    },
+    async make(text: string, arrives = true) {
+      service.calls += 1;
+      const card = { id: cards.length + 1, text };
+      const mishap = mishaps.shift();
+      if (mishap !== refusal && arrives) cards.push(card);
+      if (mishap) throw mishap;
+      return card;
+    },
+  };
+  const add = (text: string, arrives = true) =>
+    addOnce({
+      name: 'card',
+      call: () => service.make(text, arrives),
+      list: service.list,
+      idOf: ({ id }) => id,
+      async update(card) {
+        card.text = text;
+        return card;
+      },
+    });
+  return { service, add };
+}
+
+beforeEach(() => {
+  useUserStore.setState({ userId: null });
+  useUserStore.setState({ userId: '1' });
+});
+
+test('a lost answer is told by the list', async () => {
+  const { service, add } = createService();
+  service.mishaps.push(lost);
+  expect(await add('new')).toEqual({ id: 2, text: 'new' });
+});
+
+test('a refused addition is simply sent again, and nothing is sent without the list', async () => {
+  const { service, add } = createService();
+  service.mishaps.push(refusal);
+  await expect(add('new')).rejects.toBe(refusal);
+  service.isSilent = true;
+  await expect(add('new')).rejects.toBe(lost);
+  expect(service.calls).toBe(1);
+});
+
+test.each(['the list is silent', 'the call comes late'])(
+  'the next try finds the last one: %s',
+  async (why) => {
+    const { service, add } = createService();
+    const isLate = why === 'the call comes late';
+    service.mishaps.push(lost);
+    const attempt = add('new', !isLate);
+    // The list is read once before the call.
+    await Promise.resolve();
+    service.isSilent = !isLate;
+    await expect(attempt).rejects.toThrow(DoubtError);
+    service.isSilent = false;
+    if (isLate) service.cards.push({ id: 2, text: 'new' });
+
+    expect(await add('newer')).toEqual({ id: 2, text: 'newer' });
+    expect(service.calls).toBe(1);
+    await add('another');
+    expect(service.cards).toHaveLength(3);
+  },
+);
+
+test('who presses again while the call hangs gets the same addition', async () => {
+  const { service, add } = createService();
+  const both = await Promise.all([add('new'), add('newer')]);
+  expect(both.map(({ id }) => id)).toEqual([2, 2]);
+  expect(service.calls).toBe(1);
+});
+
+test('nothing goes out, and nothing is found, for the next user', async () => {
+  const { service, add } = createService();
+  const attempt = add('mine');
+  useUserStore.setState({ userId: '2' });
+  await expect(attempt).rejects.toThrow('has gone');
+  expect(service.calls).toBe(0);
+  expect((await add('theirs')).text).toBe('theirs');
+});
+
+test('a switch that turns round stands as it was last wanted', async () => {
+  let isOn = false;
+  let isSilent = false;
+  const mishaps: Error[] = [];
+  const flip = (wanted: boolean) =>
+    sendOnce(
+      'switch',
+      async () => {
+        isOn = !isOn;
+        const mishap = mishaps.shift();
+        if (mishap) throw mishap;
+      },
+      async () => {
+        if (isSilent) throw lost;
+        return isOn === wanted;
+      },
+    );
+  mishaps.push(lost);
+  isSilent = true;
+  await expect(flip(true)).rejects.toThrow(DoubtError);
+  isSilent = false;
+  await flip(true);
+  expect(isOn).toBe(true);
+  await Promise.all([flip(false), flip(true)]);
+  expect(isOn).toBe(true);
+});

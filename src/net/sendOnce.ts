@@ -1,0 +1,108 @@
+import { clearWithUser } from '#/stores/userData';
+import { isStillUser, requireSameUser, useUserStore } from '#/stores/useUserStore';
+import { wasAnswered } from './apiResponse';
+import { inTurn } from './inTurn';
+
+/**
+ * Nobody can tell whether it arrived: the answer was lost, and the service doesn't show it (yet). Whoever says so
+ * must not say that nothing was done, or charged. Trying again is safe.
+ */
+export class DoubtError extends Error {
+  override name = 'DoubtError';
+}
+
+/** How the service tells that something has arrived; gives nothing if it hasn't, and fails if it can't tell. */
+type Find<Reply> = () => Promise<{ reply: Reply } | undefined>;
+
+/** By name, what was sent and never answered. It outlives the page that sent it, and ends with its user. */
+const doubts = new Map<string, Find<unknown>>();
+/** By name, the additions that are under way. */
+const additions = new Map<string, Promise<unknown>>();
+clearWithUser(() => {
+  doubts.clear();
+  additions.clear();
+});
+
+async function send<Reply>(name: string, call: () => Promise<Reply>, find: Find<Reply>): Promise<Reply> {
+  const { userId } = useUserStore.getState();
+  try {
+    const reply = await call();
+    if (isStillUser(userId)) doubts.delete(name);
+    return reply;
+  } catch (error) {
+    if (!isStillUser(userId)) throw error;
+    if (wasAnswered(error)) {
+      doubts.delete(name);
+      throw error;
+    }
+    doubts.set(name, find);
+    const found = await find().catch(() => undefined);
+    if (!isStillUser(userId)) throw error;
+    if (!found) throw new DoubtError('', { cause: error });
+    doubts.delete(name);
+    return found.reply;
+  }
+}
+
+/**
+ * For what the service can show as done: a claim, a deletion, a switch that stands as wanted. After a lost answer,
+ * and before another try under the same name, `isDone` asks; a yes is a success without a reply.
+ */
+export async function sendOnce<Reply>(
+  name: string,
+  call: () => Promise<Reply>,
+  isDone: () => Promise<boolean | undefined>,
+): Promise<Reply | undefined> {
+  const find = async () => ((await isDone()) ? { reply: undefined } : undefined);
+  const { userId } = useUserStore.getState();
+  return inTurn(name, async () => {
+    const isTold = doubts.has(name) && !!(await find());
+    requireSameUser(userId);
+    if (!isTold) return send<Reply | undefined>(name, call, find);
+    doubts.delete(name);
+    return undefined;
+  });
+}
+
+interface Addition<Reply> {
+  /** Two tries under one name are about one thing. */
+  name: string;
+  call: () => Promise<Reply>;
+  /** What the service has of this kind, in the shape of an answer. */
+  list: () => Promise<Reply[]>;
+  idOf: (entry: Reply) => unknown;
+  /** Brings the entry up to date if an earlier try, perhaps with other content, has made it after all. */
+  update?: (made: Reply) => Promise<Reply>;
+}
+
+/**
+ * For what can be there many times: a payment, a comment, a new card. It has arrived when the list has an entry that
+ * it didn't have before; without the list nothing is sent. Whoever left the page and presses again there gets the one
+ * that is under way.
+ */
+export function addOnce<Reply>(addition: Addition<Reply>): Promise<Reply> {
+  const { name, update } = addition;
+  const earlier = additions.get(name) as Promise<Reply> | undefined;
+  const made = earlier ? earlier.then((reply) => (update ? update(reply) : reply)) : add(addition);
+  additions.set(name, made);
+  const end = () => additions.get(name) === made && additions.delete(name);
+  made.then(end, end);
+  return made;
+}
+
+async function add<Reply>({ name, call, list, idOf, update }: Addition<Reply>): Promise<Reply> {
+  const { userId } = useUserStore.getState();
+  const made = (await doubts.get(name)?.()) as { reply: Reply } | undefined;
+  requireSameUser(userId);
+  if (made) {
+    const reply = update ? await update(made.reply) : made.reply;
+    if (isStillUser(userId)) doubts.delete(name);
+    return reply;
+  }
+  const known = new Set((await list()).map(idOf));
+  requireSameUser(userId);
+  return send(name, call, async () => {
+    const reply = (await list()).find((entry) => !known.has(idOf(entry)));
+    return reply && { reply };
+  });
+}
