@@ -22,7 +22,8 @@ import { historyOf, loadOlderPage, olderCursor, reloadHistory } from './chatHist
 
 /**
  * A long, random use of a chat against the local service, over a connection that loses requests, answers and
- * parts of them. Whatever happens, the chat must show what the service holds.
+ * parts of them, while now and then another device has the same chat. Whatever happens, the chat must show what
+ * the service holds.
  */
 
 jest.mock('../../../local-service/endpoint', () => ({
@@ -101,6 +102,23 @@ async function loadEverything(chat: Chat): Promise<void> {
   while (olderCursor(historyOf(chat).getState().pages!) > 0) await loadOlderPage(chat);
 }
 
+/** Somebody who has signed in elsewhere, too, goes on there: in this conversation, a new one, or an older one. */
+function goOnElsewhere(chat: Chat, said: string): void {
+  const there = chatOf(user, chat.chatKey);
+  const { active } = there;
+  const target = pick(active.messages)!.sequence;
+  const choice = chat.isStory ? random() * 0.6 : random();
+  if (choice < 0.3) active.cutAfter(target);
+  else if (choice > 0.8) there.active = pick(there.conversations)!;
+  else if (choice > 0.6) there.branch(target, 'New');
+  const rounds = Math.floor(random() * 15);
+  for (let round = 0; round < rounds; round += 1) {
+    const text = `${said}, round ${round}`;
+    there.active.add(there.fromUser(text, there.active.nextNumber()));
+    there.active.add(there.fromPartner(there.compose(text), there.active.nextNumber()));
+  }
+}
+
 const characterChats = characters
   .filter(({ cast }) => !cast)
   .slice(0, 4)
@@ -135,6 +153,12 @@ test.each([...characterChats, ...storyChats])(
     await reloadHistory(chat);
 
     for (let step = 1; step <= 60; step += 1) {
+      if (chance(0.1)) {
+        faults = 0;
+        goOnElsewhere(chat, `elsewhere ${step}`);
+        await reloadHistory(chat);
+        expect(held().slice(1)).toEqual(expect.arrayContaining(shown().slice(1)));
+      }
       const isSmooth = chance(0.3);
       faults = isSmooth ? 0 : FAULTS;
       leaveWithGems(user, chance(0.05) ? 0 : 100);

@@ -15,6 +15,7 @@ import { useUserStore } from '#/stores/useUserStore';
 import { useToastStore } from '#/ui/toasts/showToast';
 import { type Conversation, conversationOf } from './Conversation';
 import { reloadHistory } from './chatHistoryPages';
+import { switchConversation } from './switchConversation';
 
 jest.mock('#/analytics/sendEvent');
 jest.mock('#/net/readEventStream', () => ({
@@ -38,7 +39,7 @@ const reply = (sequence: number, content: string, fields = {}) => ({
 });
 
 /** What the service answers, by path, and what it was asked. */
-let answers: Record<string, Answer>;
+let answers: Record<string, Answer | Promise<Answer>>;
 let asked: [path: string, body: Record<string, unknown>][];
 let conversation: Conversation;
 let letGo: () => void;
@@ -69,7 +70,7 @@ beforeEach(() => {
   jest.spyOn(authClient, 'post').mockImplementation(async (url, body) => {
     const path = url.slice(BASE_API_URL.length);
     asked.push([path, body as Record<string, unknown>]);
-    const answer = answers[path];
+    const answer = await answers[path];
     if (!answer) throw new Error(`${path} is lost`);
     return requireSuccess({ data: { code: 0, msg: '', data: null, ...answer } } as AxiosResponse);
   });
@@ -297,6 +298,30 @@ test('the version that is shown is told to the service before the next message, 
   expect(asked.map(([path]) => path)).toEqual(['/chat/edit_reply', '/chat/send_msg']);
   expect(asked[0]?.[1]).toMatchObject({ sequence: '1', content: 'Hi' });
   expect(rows().messages[1]?.retellHistory).toBeUndefined();
+});
+
+test.each<[string, () => unknown]>([
+  ['another user', () => useUserStore.getState().setUserId('2')],
+  ['a reset', () => conversation.handleReset()],
+  ['a new conversation', () => conversation.handleStartFromMessage(true)],
+  ['an older conversation', () => switchConversation(chat, 'older')],
+])('words that wait for the chosen version are not sent after %s', async (_, goOn) => {
+  useUserStore.getState().setUserId('1');
+  const versions = [reply(1, 'Hi'), reply(1, 'Hey')] as ChatMessage[];
+  rows().addOrUpdateMessages([{ ...reply(1, 'Hi'), retellHistory: versions, currentRetellIndex: 0 }]);
+  let release = (_: Answer) => {};
+  answers['/chat/edit_reply'] = new Promise((resolve) => {
+    release = resolve;
+  });
+  answers['/chat/backtrack'] = {};
+  answers['/conversation/branch'] = { data: { initial_messages: [reply(1, 'Hi')] } };
+  answers['/conversation/switch'] = { data: {} };
+  answers['/chat/send_msg'] = { data: { sequence: 2, reply: reply(3, 'Yes?') } };
+  const sent = conversation.handleSend('Hello');
+  await goOn();
+  release({ data: {} });
+  await sent;
+  expect(asked.map(([path]) => path)).not.toContain('/chat/send_msg');
 });
 
 test('while something is sent only voice input may hand over its text', async () => {

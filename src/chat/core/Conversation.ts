@@ -26,7 +26,7 @@ import { useChatModalStore } from '#/stores/useChatModalStore';
 import { clearWithChats } from '#/stores/userData';
 import { branchConversation } from './branchConversation';
 import { buildPendingMessage, type PendingMessage } from './buildPendingMessage';
-import { historyOf, reloadHistory } from './chatHistoryPages';
+import { historyOf, reloadHistory, showPage } from './chatHistoryPages';
 import { checkAndCommitRetell } from './checkAndCommitRetell';
 import { cutConversation, resetConversation } from './cutConversation';
 import { runFollowUps } from './replyFollowUps';
@@ -151,8 +151,8 @@ export class Conversation {
     // A newer reply is still being read.
     if (this.placeReply) return;
     await this.take(async (turn) => {
-      const reply = await retellReply(this.chat, key);
-      if (reply && this.turn === turn) runFollowUps(this.chat, reply);
+      const reply = await retellReply(this.chat, key, () => this.turn !== turn);
+      if (reply) runFollowUps(this.chat, reply);
     });
   };
 
@@ -266,9 +266,12 @@ export class Conversation {
     let reply: ChatReply;
     try {
       await checkAndCommitRetell(this.chat);
+      // Otherwise it would go into another conversation, or out in the name of the next user.
+      if (this.turn !== turn) return;
       if (isStreamed) reply = await streamReply(chatKey, turn.signal, text, voice);
       else reply = await (text === undefined ? sendAnother() : send(text, voice ?? {}));
     } catch (error) {
+      if (this.turn !== turn) return;
       this.hasLostAnswer = true;
       reportFailure(message ? 'send message failed, error:' : 'send another message failed, error:', error);
       if (waiting) this.dropLocal(waiting.id);
@@ -332,7 +335,7 @@ export class Conversation {
       // A stream tells only the reply's number: the message keeps the one that was counted here, if that can be.
       const own = reply.sequence ?? (this.hasLostAnswer ? told : Math.min(counted, told));
       records.unshift({ ...said, sequence: String(own) });
-      if (this.hasLostAnswer || counted < told) void this.catchUp(reloadHistory(this.chat));
+      if (this.hasLostAnswer || counted !== told) void this.catchUp(reloadHistory(this.chat));
     }
     // The reply was the newest that there was. What was known before, and stands after it, was cut away on
     // another device.
@@ -351,11 +354,11 @@ export class Conversation {
 
   /** Puts a failed message that the service has, and has answered, into its place. */
   private async hasArrived(key: string): Promise<boolean> {
-    const page = await callsOf(this.chat).getHistory(0, RESEND_CHECK, i18n.language);
-    const records = normalizeHistoryMessages(page);
-    const row = mergeMessages(this.rows, records).messages[key];
+    const { messages } = this.rows;
+    const page = await callsOf(this.chat).getHistory(0, RESEND_CHECK, i18n.language, true);
+    const row = mergeMessages(this.rows, normalizeHistoryMessages(page)).messages[key];
     const isAnswered = !!row && !isLocal(row) && sequenceNumber(row) < sequenceNumber(page.at(-1)!);
-    if (isAnswered) this.rows.addOrUpdateMessages(records);
+    if (isAnswered) showPage(this.chat, page, messages);
     return isAnswered;
   }
 

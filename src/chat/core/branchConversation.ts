@@ -9,7 +9,7 @@ import { i18n } from '#/i18n/i18n';
 import { recordsOf } from '#/lib/shapes';
 import { ApiResponseError } from '#/net/apiResponse';
 import { AppEventEmitter } from '#/platform/AppEventEmitter';
-import { dropLoad, reloadHistory } from './chatHistoryPages';
+import { dropLoads, reloadHistory } from './chatHistoryPages';
 import { trimMessagesAfterSequence } from './cutConversation';
 
 /** The service keeps conversations by name, and people see it: it is "Default" in their language. */
@@ -40,7 +40,7 @@ export async function branchConversation(chat: Chat, sequence: string): Promise<
     },
   );
 
-  dropLoad(chat);
+  dropLoads(chat);
   trimMessagesAfterSequence(chatKey, Number(sequence));
   const kept = recordsOf(initial_messages).filter((record) => sequenceNumber(record) <= Number(sequence));
   getMsgCache(chatKey).getState().addOrUpdateMessages(normalizeHistoryMessages(kept));

@@ -2,6 +2,7 @@ import { createStore } from 'zustand/vanilla';
 import { callsOf } from '#/chatdata/callsOf';
 import { createChatCache } from '#/chatdata/state/createChatCache';
 import { getMsgCache } from '#/chatdata/state/getMsgCache';
+import { goneMessages } from '#/chatdata/state/goneMessages';
 import { type ChatRows, isLocal, sequenceNumber } from '#/chatdata/state/mergeMessages';
 import { normalizeHistoryMessages } from '#/chatdata/state/normalizeHistoryMessages';
 import type { Chat, HistoryRecord } from '#/chatdata/types';
@@ -19,6 +20,8 @@ interface HistoryState {
   load?: Promise<HistoryPages>;
   /** The page before the oldest one is loading. */
   olderLoad?: Promise<HistoryPages>;
+  /** Another one for each conversation. What was asked for in an earlier one is void. */
+  era?: object;
   error?: unknown;
 }
 
@@ -37,10 +40,16 @@ export const olderCursor = (pages: HistoryPages): number => {
 
 /**
  * Puts a page into the chat's messages. That is done after every load, also when it brought what was there
- * before: the messages may have changed meanwhile. `before` are those that were there when it was asked for.
+ * before: the messages may have changed meanwhile. `before` are those that were there when it was asked for, and
+ * `end` is the number that it ends with, unless it is the newest one.
  */
-function showPage(chatKey: string, records: HistoryRecord[], before: ChatRows['messages']): void {
-  const messages = getMsgCache(chatKey).getState();
+export function showPage(
+  chat: Chat,
+  records: HistoryRecord[],
+  before: ChatRows['messages'],
+  end?: number,
+): void {
+  const messages = getMsgCache(chat.chatKey).getState();
   // What was said after the page was asked for comes after all that it brings, also after equal words.
   const newest = Math.max(0, ...records.map(sequenceNumber));
   for (const [key, row] of Object.entries(messages.messages)) {
@@ -49,7 +58,10 @@ function showPage(chatKey: string, records: HistoryRecord[], before: ChatRows['m
       messages.changeMessage(key, () => ({ ...row, sentAfter: newest }));
     }
   }
-  messages.addOrUpdateMessages(normalizeHistoryMessages(records));
+  const rows = normalizeHistoryMessages(records);
+  const gone = goneMessages(messages, { rows, end, before, hasMedia: !chat.isStory });
+  if (gone.isOther) dropLoads(chat);
+  messages.replaceMessages(gone.keys, rows);
   const instantPhotos = records
     .flatMap((record) => recordsOf(record.image_media_items))
     .filter((item) => item.pending && item.loading_variant === 'polaroid');
@@ -69,7 +81,7 @@ function loadPage(chat: Chat, kind: 'load' | 'olderLoad', cursor: number): Promi
         if (!isLatest()) return store.getState()[kind] ?? now;
         // An older page joins those that it was asked for, if they are still there.
         const pages = kind === 'load' ? [page] : now === before ? [...now, page] : now;
-        showPage(chat.chatKey, page, messages);
+        showPage(chat, page, messages, cursor || undefined);
         store.setState({ pages, [kind]: undefined });
         return pages;
       },
@@ -84,8 +96,20 @@ function loadPage(chat: Chat, kind: 'load' | 'olderLoad', cursor: number): Promi
 }
 
 /** The conversation has changed: what a load under way brings is no longer so. */
-export function dropLoad(chat: Chat): void {
-  historyOf(chat).setState({ load: undefined, olderLoad: undefined });
+export function dropLoads(chat: Chat): void {
+  historyOf(chat).setState({ load: undefined, olderLoad: undefined, era: {} });
+}
+
+/** The page that ends with a message, wherever in the conversation that is. */
+export async function loadUpTo(chat: Chat, sequence: number): Promise<HistoryRecord[]> {
+  // The list follows its end: what comes there later would take the reader along.
+  await whenNewestIsThere(chat);
+  const { era } = historyOf(chat).getState();
+  const { messages } = getMsgCache(chat.chatKey).getState();
+  const page = await callsOf(chat).getHistory(sequence, PAGE_SIZE, i18n.language, true);
+  if (historyOf(chat).getState().era !== era) return [];
+  showPage(chat, page, messages, sequence);
+  return page;
 }
 
 /** Loads a chat's newest page again, for whoever changed the conversation on the service. */
@@ -96,7 +120,7 @@ export async function reloadHistory(chat: Chat): Promise<HistoryPages> {
 }
 
 /** Done when the newest page has come, or could not. */
-export function whenNewestIsThere(chat: Chat): Promise<void> {
+function whenNewestIsThere(chat: Chat): Promise<void> {
   const store = historyOf(chat);
   return new Promise((resolve) => {
     const check = () => {

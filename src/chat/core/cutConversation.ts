@@ -7,7 +7,7 @@ import type { Chat, ChatMessage } from '#/chatdata/types';
 import { i18n } from '#/i18n/i18n';
 import { ApiResponseError } from '#/net/apiResponse';
 import { AppEventEmitter } from '#/platform/AppEventEmitter';
-import { dropLoad, reloadHistory } from './chatHistoryPages';
+import { dropLoads, reloadHistory } from './chatHistoryPages';
 import { loadFeedback } from './loadFeedback';
 import { failureText, showError } from './reportFailure';
 
@@ -67,7 +67,7 @@ async function cutAfter(
   }
   if (isVoid()) return false;
   // A page that was asked for before may have brought some of them back, or be about to.
-  dropLoad(chat);
+  dropLoads(chat);
   trimMessagesAfterSequence(chat.chatKey, sequence);
   getChatPreloadCache(chat.chatKey).getState().setLastMessageFeedback(null);
   return true;

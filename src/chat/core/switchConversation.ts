@@ -6,7 +6,7 @@ import type { Chat } from '#/chatdata/types';
 import { ApiResponseError } from '#/net/apiResponse';
 import { leaveConversation } from './branchConversation';
 import { conversationOf } from './Conversation';
-import { dropLoad, historyOf, reloadHistory } from './chatHistoryPages';
+import { dropLoads, historyOf, reloadHistory } from './chatHistoryPages';
 
 /** Makes a saved conversation the open one. Fails only when the service has not done so. */
 export async function switchConversation(chat: Chat, conversationId: string): Promise<void> {
@@ -19,7 +19,7 @@ export async function switchConversation(chat: Chat, conversationId: string): Pr
 
   // A reply or a page that is still to come belongs to the conversation that was put away.
   conversationOf(chat).endTurn();
-  dropLoad(chat);
+  dropLoads(chat);
   historyOf(chat).setState({ pages: undefined });
   const { messageIds, deleteMessages } = getMsgCache(chatKey).getState();
   deleteMessages(messageIds.filter((key) => key !== SPACER_KEY && key !== NOTICE_KEY));

@@ -90,7 +90,7 @@ function createKeyFinder({ messages, messageIds }: ChatRows) {
 
 const contentItem = (content: string): MediaItem => ({ url: content, loading: false });
 
-function incomingItems({ mediaItems, content }: IncomingMessage): MediaItem[] {
+export function incomingItems({ mediaItems, content }: IncomingMessage): MediaItem[] {
   if (mediaItems?.length) return mediaItems;
   return [content ? contentItem(content) : { loading: true }];
 }

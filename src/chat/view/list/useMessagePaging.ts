@@ -1,13 +1,10 @@
 import type { LegendListRef } from '@legendapp/list/react-native';
 import { type RefObject, useEffect, useEffectEvent, useState } from 'react';
-import { whenNewestIsThere } from '#/chat/core/chatHistoryPages';
+import { loadUpTo } from '#/chat/core/chatHistoryPages';
 import { useChatHistory } from '#/chat/core/useChatHistory';
-import { callsOf } from '#/chatdata/callsOf';
 import { getMsgCache } from '#/chatdata/state/getMsgCache';
 import { sequenceNumber } from '#/chatdata/state/mergeMessages';
-import { normalizeHistoryMessages } from '#/chatdata/state/normalizeHistoryMessages';
 import type { Chat } from '#/chatdata/types';
-import { i18n } from '#/i18n/i18n';
 import { isRefusal } from '#/net/apiResponse';
 import { whenIdle } from '#/platform/device/whenIdle';
 import type { DisplayRow, Gap } from './displayRows';
@@ -28,15 +25,11 @@ export function useMessagePaging(chat: Chat, list: RefObject<LegendListRef | nul
   /** After these numbers the service has none until the next message. */
   const [knownGaps, setKnownGaps] = useState<ReadonlySet<number>>(new Set());
 
-  /** The page that ends with a message; gives the numbers in it. */
-  async function loadUpTo(sequence: number): Promise<number[]> {
+  /** Gives the numbers that came. */
+  async function load(sequence: number): Promise<number[]> {
     setIsLoading(true);
     try {
-      // The list follows its end: what comes there later would take the reader along.
-      await whenNewestIsThere(chat);
-      const page = await callsOf(chat).getHistory(sequence, PAGE_SIZE, i18n.language, true);
-      getMsgCache(chatKey).getState().addOrUpdateMessages(normalizeHistoryMessages(page));
-      return page.map(sequenceNumber);
+      return (await loadUpTo(chat, sequence)).map(sequenceNumber);
     } finally {
       setIsLoading(false);
     }
@@ -53,7 +46,7 @@ export function useMessagePaging(chat: Chat, list: RefObject<LegendListRef | nul
     // Older messages than the pages have are kept from an earlier visit.
     const isKept = !!data && oldest !== undefined && oldest < Number(data.at(-1)?.[0]?.sequence);
     if (isKept && (oldest <= 1 || isLoading)) return setFailure(undefined);
-    await (isKept ? loadUpTo(oldest - 1) : onTopReached()).then(
+    await (isKept ? load(oldest - 1) : onTopReached()).then(
       () => setFailure(undefined),
       // A refusal holds until the reader comes here again, and a chat of which nothing has come says so in
       // another place.
@@ -75,12 +68,12 @@ export function useMessagePaging(chat: Chat, list: RefObject<LegendListRef | nul
     isLoadedAllHistory,
     isLoading: (isLoadingMore && !isLoadedAllHistory) || isLoading || !!failure,
     knownGaps,
-    loadUpTo,
+    loadUpTo: load,
     onStartReached,
 
     /** Fills one page of a gap, from the side that the reader comes from. */
     fillGap: async ({ after, before }: Gap, isReadingOn: boolean): Promise<void> => {
-      const numbers = await loadUpTo(isReadingOn ? Math.min(after + PAGE_SIZE, before - 1) : before - 1);
+      const numbers = await load(isReadingOn ? Math.min(after + PAGE_SIZE, before - 1) : before - 1);
       const isEmpty = !numbers.some((number) => number > after && number < before);
       if (isEmpty) setKnownGaps((known) => new Set(known).add(after));
     },
