@@ -5,6 +5,7 @@ import { type CharacterCardHandle, CharacterCardPreview } from '#/media/sharing/
 import { announceSaving, copyLinkOption, saveImageOption } from '#/media/sharing/shareActions';
 import { copyShareText, platformOptions, reportAndShare } from '#/media/sharing/sharePlatforms';
 import { useModeration } from '#/media/sharing/useModeration';
+import { isInHtml } from '#/net/characterKinds';
 import { websiteOrigin } from '#/net/website';
 import { shareCharacter } from '#/profile/profileApi';
 
@@ -19,11 +20,9 @@ interface Props {
   contentType?: number;
 }
 
-const HTML_CHARACTER = 2;
-
 function linkOf({ character_id, isStory, contentType }: Props): string {
   // The website's address of a story has no slash before the id.
-  const page = contentType === HTML_CHARACTER ? '/custom-chat/' : isStory ? '/chat/story' : '/chat/';
+  const page = isInHtml(contentType) ? '/custom-chat/' : isStory ? '/chat/story' : '/chat/';
   return `${websiteOrigin}${page}${character_id}?from_share=true`;
 }
 

@@ -8,6 +8,7 @@ import { useTranslation } from '#/i18n/useTranslation';
 import { AnimatedCoverMedia } from '#/media/AnimatedCoverMedia';
 import { isVideoAddress } from '#/media/isVideoAddress';
 import { transformImage } from '#/media/transformImage';
+import { isMulti } from '#/net/characterKinds';
 import { hapticsFeedback } from '#/ui/controls/haptics';
 import { BadgeDot } from '#/ui/icons/BadgeDot';
 import { Icon } from '#/ui/icons/Icon';
@@ -31,7 +32,7 @@ interface Props {
 /** One chat of the map. It fills the place that it is given. */
 export function ChatItem({ item, onPress, onLongPress }: Props) {
   const { t, language } = useTranslation();
-  const isStory = item.item_type === 'story' || item.character_type === 2;
+  const isStory = item.item_type === 'story' || isMulti(item.character_type);
   return (
     <>
       <Pressable

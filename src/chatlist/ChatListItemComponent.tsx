@@ -8,6 +8,7 @@ import { updateChatPinned, updateChatUnpinned } from '#/chatdata/chatApi';
 import type { ChattedItem } from '#/chatdata/types';
 import { useTranslation } from '#/i18n/useTranslation';
 import { transformImage } from '#/media/transformImage';
+import { isMulti } from '#/net/characterKinds';
 import { logFailure } from '#/net/logFailure';
 import { takeOverTouch } from '#/platform/touch/takeOverTouch';
 import { getLevelColor, getLevelImage } from '#/relationship/levelLook';
@@ -115,7 +116,7 @@ export const ChatListItemComponent = memo(function ChatListItemComponent({
             {isMiniPhone ? (
               <MiniPhoneBadge />
             ) : (
-              (item.item_type === 'story' || item.character_type === 2) && <CastBadge size={s(16)} />
+              (item.item_type === 'story' || isMulti(item.character_type)) && <CastBadge size={s(16)} />
             )}
           </View>
         </View>

@@ -2,6 +2,7 @@ import dayjs from 'dayjs';
 import { convertCinemaXmlToMarkdown } from '#/chat/text/cinemaScript';
 import { replaceCharIntroductionPlaceHolders } from '#/chat/text/replaceCharIntroductionPlaceHolders';
 import type { ChattedItem } from '#/chatdata/types';
+import { isInHtml } from '#/net/characterKinds';
 
 /** What a row says of a chat in one line. Empty when there is nothing to say. */
 export function getLastMessageText(item: ChattedItem, language?: string): string {
@@ -11,7 +12,7 @@ export function getLastMessageText(item: ChattedItem, language?: string): string
     item.item_name,
     item.is_translated ? language : 'en',
   );
-  return item.content_type === 2 ? wordsOfHtml(text) : convertCinemaXmlToMarkdown(text);
+  return isInHtml(item.content_type) ? wordsOfHtml(text) : convertCinemaXmlToMarkdown(text);
 }
 
 const wordsOfHtml = (html: string): string =>

@@ -5,6 +5,7 @@ import { type ChatListEntryType, useChatNavigation } from '#/chatdata/state/toCh
 import type { ChattedItem } from '#/chatdata/types';
 import { navigateToSimulatorGame } from '#/games/navigateToSimulatorGame';
 import { getSimulatorTrackingFromChatItem, trackSimulatorCardClick } from '#/games/simulatorCardTracking';
+import { hasHtmlChat } from '#/net/characterKinds';
 import { logFailure } from '#/net/logFailure';
 import { withPushViewed } from './chattedPages';
 import type { ChattedListChange } from './useUserChattedList';
@@ -26,7 +27,7 @@ export function useOpenChattedItem(entryType: ChatListEntryType, mutate: Chatted
     }
     rememberForChat(item);
     if (item.is_push_message) markPushViewed(item, mutate);
-    const isHtml = item.character_type === 1 && item.content_type === 2;
+    const isHtml = hasHtmlChat(item);
     toChatPage(item.item_id, isHtml, entryType, undefined, undefined, undefined, item.chat_mode, 'chat_list');
   };
 }

@@ -1,3 +1,4 @@
+import { CharacterType } from '#/net/characterKinds';
 import type { CharacterEntry } from '#/net/types';
 import type { SimulatorGame } from './simulatorGameApi';
 
@@ -19,7 +20,7 @@ export function adaptSimulatorGameToHomeCard(game: SimulatorGame) {
       introduction: game.introduction || '',
       nsfw: game.nsfw,
       is_public: game.is_public,
-      character_type: 9,
+      character_type: CharacterType.Game,
       content_type: 0,
     },
     stats: { total_messages: game.stats?.play_count || 0 },

@@ -12,6 +12,7 @@ import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
 import { useChatNavigation } from '#/chatdata/state/toChatPage';
 import { normalizeLanguageCode } from '#/i18n/languages';
 import { useTranslation } from '#/i18n/useTranslation';
+import { CharacterType, hasHtmlChat, isMulti } from '#/net/characterKinds';
 import type { CharacterEntry } from '#/net/types';
 import { CardWatermark } from '#/ui/icons/CardWatermark';
 import { CastBadge, MatureBadge, VoiceSign } from '#/ui/icons/cardBadges';
@@ -41,9 +42,6 @@ interface Props {
   onCoverDisplayReady?: () => void;
 }
 
-const STORY = 2;
-const GAME = 9;
-
 /** A character as a tall picture with its name and what it says of itself. A tap opens the chat. */
 export function HomeCard({
   item,
@@ -61,7 +59,7 @@ export function HomeCard({
   const { character, creator, stats } = item;
   if (!character) return null;
 
-  const { character_id, character_type = 1, content_type, nickname, introduction } = character;
+  const { character_id, character_type, nickname, introduction } = character;
   const creatorId = creator?.user_id || character.creator_id || '';
   const badge = getWinnerBadgeSource(character.badges);
   const name = maskTextWithPlatform(nickname);
@@ -88,10 +86,9 @@ export function HomeCard({
     }
     // The chat begins with what the card knows, and shows it while it loads the rest.
     getChatPreloadCache(character_id).getState().setChatPreloadData(profileOfCharacter(item));
-    const isHtml = character_type === 1 && content_type === 2;
     toChatPage(
       character_id,
-      isHtml,
+      hasHtmlChat(character),
       undefined,
       searchTracking,
       undefined,
@@ -110,9 +107,9 @@ export function HomeCard({
         onDisplayReady={onCoverDisplayReady}
       />
       <Pressable role="link" aria-label={name} onPress={open} style={styles.tapArea} />
-      {(character_type === STORY || character.nsfw) && (
+      {(isMulti(character_type) || character.nsfw) && (
         <View style={styles.top}>
-          {character_type === STORY && <CastBadge size={s(20)} />}
+          {isMulti(character_type) && <CastBadge size={s(20)} />}
           <View style={styles.space} />
           {character.nsfw && <MatureBadge width={s(34)} height={s(20)} />}
         </View>
@@ -148,7 +145,7 @@ export function HomeCard({
           ) : (
             <View style={styles.space} />
           )}
-          <Icon icon={character_type === GAME ? Gamepad : Chat} size={s(16)} />
+          <Icon icon={character_type === CharacterType.Game ? Gamepad : Chat} size={s(16)} />
           <Text style={styles.small}>{formatNumber(stats?.total_messages)}</Text>
         </View>
       </View>

@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { View } from 'react-native';
 import { ShareCharacter } from '#/character/ShareCharacter';
 import { recordsOf } from '#/lib/shapes';
+import { isInHtml } from '#/net/characterKinds';
 import type { CharacterInfo } from '#/net/types';
 import { Unreachable } from '#/ui/loading/Unreachable';
 import { ScaledSheet } from '#/ui/theme/ScaledSheet';
@@ -16,8 +17,6 @@ import { Texts } from './sections/Texts';
 import { useProfileLoad } from './useProfileLoad';
 import { useRecord } from './useRecord';
 import type { ShownProfile } from './useShownProfile';
-
-const HTML_CHARACTER = 2;
 
 interface Props {
   profile: ShownProfile;
@@ -44,7 +43,7 @@ function Profile({ profile, open = false, onRetry }: Props & { onRetry: () => vo
     'faceUrl',
     'contentType',
   );
-  const isHtml = contentType === HTML_CHARACTER;
+  const isHtml = isInHtml(contentType);
 
   const canShare = !!load.character?.is_public;
   const tellHost = useEffectEvent(profile.setCanShare);

@@ -3,9 +3,8 @@ import { type ChatProfile, getChatPreloadCache } from '#/chatdata/state/getChatP
 import { useChatStore } from '#/chatdata/state/useChatStore';
 import { recordsOf } from '#/lib/shapes';
 import { getCharacterAuth, getStoryPublic } from '#/net/catalogueApi';
+import { isMulti } from '#/net/characterKinds';
 import type { CharacterDetail, CharacterInfo } from '#/net/types';
-
-const SEVERAL = 2;
 
 /** A character's detail, or a story's in the same shape, with what a chat keeps of it. */
 export interface LoadedProfile extends CharacterDetail {
@@ -32,10 +31,9 @@ export async function fetchProfile(id: string, isStory: boolean, language: strin
       greeting: rich?.greeting_rich_text || character.greeting,
       globalCss: rich?.optimization_code ?? '',
     },
-    cast:
-      character.character_type === SEVERAL
-        ? recordsOf(role_characters as CharacterInfo[], 'character_id')
-        : [],
+    cast: isMulti(character.character_type)
+      ? recordsOf(role_characters as CharacterInfo[], 'character_id')
+      : [],
   };
 }
 

@@ -3,6 +3,7 @@ import { sendEvent } from '#/analytics/sendEvent';
 import type { SearchTracking } from '#/analytics/types';
 import { callsOf } from '#/chatdata/callsOf';
 import { CHAT_USER_SEND_MESSAGE_EVENT } from '#/chatdata/chatConstants';
+import { isSingleChat } from '#/chatdata/state/chatProfiles';
 import { isChatHeld } from '#/chatdata/state/createChatCache';
 import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
 import { getChatStreamingCache } from '#/chatdata/state/getChatStreamingCache';
@@ -244,8 +245,9 @@ export class Conversation {
   }
 
   private isStreamReplyEnabled(): boolean {
-    const isSingle = !this.chat.isStory && this.profile.characterType === 1;
-    return isSingle && useChatPersistStore.getState().streamReplyEnabled;
+    const { isStory } = this.chat;
+    const { characterType } = this.profile;
+    return isSingleChat({ isStory, characterType }) && useChatPersistStore.getState().streamReplyEnabled;
   }
 
   /** Sends a message, or nothing for one more reply, and puts the answer into the chat. */

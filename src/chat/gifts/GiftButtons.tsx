@@ -7,6 +7,7 @@ import { useMayBallActivityActive } from '#/campaigns/ball/useMayBallActivityAct
 import { DAY_MS } from '#/campaigns/formatting';
 import { getFlowerIconSource, pictures } from '#/campaigns/pictures';
 import { useRedDot, wasSeen } from '#/chat/input/tools/useRedDot';
+import { isSingleChat } from '#/chatdata/state/chatProfiles';
 import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
 import { useTranslation } from '#/i18n/useTranslation';
 import { keyValueStore } from '#/platform/storage/keyValueStore';
@@ -26,16 +27,16 @@ interface Props {
 
 /** The gifts of the season, if there is one. */
 export function GiftButtons({ characterId, onAnyAction }: Props) {
-  const { relationshipEnabled, characterType, gender } = useStore(
+  const { relationshipEnabled, isSingle, gender } = useStore(
     getChatPreloadCache(characterId),
-    useShallow(({ relationshipEnabled, characterType, gender }) => ({
-      relationshipEnabled,
-      characterType,
-      gender,
+    useShallow((chat) => ({
+      relationshipEnabled: chat.relationshipEnabled,
+      isSingle: isSingleChat(chat),
+      gender: chat.gender,
     })),
   );
   const hasEggs = useIsEaster() && relationshipEnabled;
-  const hasFlowers = useMayBallActivityActive() && characterType !== 2;
+  const hasFlowers = useMayBallActivityActive() && isSingle;
   useEffect(markRoseSeen, []);
 
   return (

@@ -3,6 +3,7 @@ import Video from 'lucide-react-native/icons/video';
 import { useStore } from 'zustand';
 import { useShallow } from 'zustand/react/shallow';
 import { Control } from '#/chat/view/controls/Control';
+import { isSingleChat } from '#/chatdata/state/chatProfiles';
 import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
 import type { ChatMessage } from '#/chatdata/types';
 import { i18nKey } from '#/i18n/i18nKey';
@@ -13,7 +14,7 @@ export function GenerateControls({ chatKey, row }: { chatKey: string; row: ChatM
   const { isOffered, isMakingImage, isMakingVideo } = useStore(
     getChatPreloadCache(chatKey),
     useShallow((state) => ({
-      isOffered: !state.isStory && state.characterType !== 2,
+      isOffered: isSingleChat(state),
       isMakingImage: state.generateImageLoading,
       isMakingVideo: state.generateVideoLoading,
     })),

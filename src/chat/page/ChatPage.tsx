@@ -25,6 +25,7 @@ import { getMsgCache, type MessageStoreState } from '#/chatdata/state/getMsgCach
 import { useChatRoute } from '#/chatdata/state/useChatKey';
 import { useWhenIdle } from '#/lib/useWhenIdle';
 import type { ChatStackParamList } from '#/navigation/routeTypes';
+import { hasHtmlChat } from '#/net/characterKinds';
 import { FirstChatPrompts } from '#/onboarding/FirstChatPrompts';
 import { OverlayHost } from '#/ui/overlays/Overlay';
 import { AppBackground } from '#/ui/theme/AppBackground';
@@ -38,9 +39,8 @@ import { useSharedState } from './useSharedState';
 export function ChatPage() {
   const navigation = useNavigation<NativeStackNavigationProp<ChatStackParamList>>();
   const { characterId, recommendTracking } = useChatRoute().params;
-  const isHtml = useStore(
-    getChatPreloadCache(characterId),
-    (chat) => chat.characterType === 1 && chat.contentType === 2,
+  const isHtml = useStore(getChatPreloadCache(characterId), ({ characterType, contentType }) =>
+    hasHtmlChat({ character_type: characterType, content_type: contentType }),
   );
   useEffect(() => {
     if (isHtml) navigation.replace('ChatDetailHtml', { characterId, recommendTracking });

@@ -12,6 +12,7 @@ import type { ChatSearchHit } from '#/chatdata/types';
 import { useTranslation } from '#/i18n/useTranslation';
 import { useDebouncedCallback } from '#/lib/useDebouncedCallback';
 import type { ChatStackParamList, StackScreenProps } from '#/navigation/routeTypes';
+import { isInHtml } from '#/net/characterKinds';
 import { useUserStore } from '#/stores/useUserStore';
 import { SearchBar } from '#/ui/controls/SearchBar';
 import { Icon } from '#/ui/icons/Icon';
@@ -42,7 +43,7 @@ export function ChatMessageSearchScreen({ route, navigation }: Props) {
   const [typed, setTyped] = useState('');
   const [query, setQuery] = useState('');
   const searchSoon = useDebouncedCallback(setQuery, DEBOUNCE_MS);
-  const isRich = profile.contentType === 2;
+  const isRich = isInHtml(profile.contentType);
   const { hits, total, state, retry } = useMessageSearch({ chatKey: characterId, isStory }, isRich, query);
 
   function jumpTo({ sequence }: ChatSearchHit) {

@@ -1,6 +1,7 @@
 import { type ConfigState, useConfigPersistStore } from '#/account/useConfigPersistStore';
 import { getChatMediaSetting } from '#/chatdata/chatMediaApi';
 import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
+import { isMulti } from '#/net/characterKinds';
 import { MemoryLengthMode } from '#/stores/chatModes';
 import { isStillUser, useUserStore } from '#/stores/useUserStore';
 import { getChatSetting, getDefaultChatModelID, getStoryChatSetting } from './chatSettingApi';
@@ -60,7 +61,7 @@ async function refreshStory(id: string, userId: string): Promise<void> {
 async function refreshCharacter(id: string, userId: string): Promise<void> {
   const before = saves.get(id);
   const { setting, modelId, model, switches } = await load(() => getChatSetting({ character_id: id }));
-  const memory = memoryOf(setting, getChatPreloadCache(id).getState().characterType === 2);
+  const memory = memoryOf(setting, isMulti(getChatPreloadCache(id).getState().characterType));
   const fields: Partial<ConfigState> = {
     ...(setting.chat_models && { modelList: setting.chat_models }),
     ...memory.shared,
@@ -104,10 +105,10 @@ async function load<Setting extends StoryChatSettingRecord>(getSetting: () => Pr
 }
 
 /** Memory lengths in tokens. A character that plays several roles always has one of its own. */
-function memoryOf(setting: ChatSettingRecord, playsSeveral: boolean) {
+function memoryOf(setting: ChatSettingRecord, hasCast: boolean) {
   const { context_length: forAll, context_length_mode: mode = MemoryLengthMode.GLOBAL } = setting;
   const ofCharacter = setting.character_context_length ?? 0;
-  if (playsSeveral) return { inUse: ofCharacter || forAll, ofCharacter: ofCharacter || forAll };
+  if (hasCast) return { inUse: ofCharacter || forAll, ofCharacter: ofCharacter || forAll };
   return {
     inUse: (mode === MemoryLengthMode.CHARACTER && ofCharacter) || forAll,
     ofCharacter,

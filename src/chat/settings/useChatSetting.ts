@@ -1,5 +1,6 @@
 import { type ConfigState, useConfigPersistStore } from '#/account/useConfigPersistStore';
 import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
+import { isMulti } from '#/net/characterKinds';
 import { MemoryLengthMode } from '#/stores/chatModes';
 import { postChatSetting, postStoryChatSetting } from './chatSettingApi';
 import { countSave, fetchConfigSettings, holdsSettingsOf } from './fetchConfigSettings';
@@ -61,7 +62,7 @@ function saveCharacter(character_id: string, change: Change) {
 export function storedMemory(config: ConfigState, id: string) {
   const { characterContextLengthMap, globalContextLength, memoryLengthMode: mode } = config;
   const own = characterContextLengthMap[id] ?? 0;
-  if (getChatPreloadCache(id).getState().characterType === 2) {
+  if (isMulti(getChatPreloadCache(id).getState().characterType)) {
     return { length: own || globalContextLength, mode: MemoryLengthMode.CHARACTER };
   }
   return { length: mode === MemoryLengthMode.GLOBAL ? globalContextLength : own, mode };

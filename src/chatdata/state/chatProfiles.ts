@@ -1,3 +1,4 @@
+import { CharacterType, isMulti } from '#/net/characterKinds';
 import type { CharacterEntry, StoryInfo } from '#/net/types';
 import type { ChatProfile } from './getChatPreloadCache';
 
@@ -8,7 +9,7 @@ export const profileOfCharacter = ({
 }: Pick<CharacterEntry, 'character' | 'greeting_video'>): Partial<ChatProfile> => ({
   isStory: false,
   characterId: character.character_id,
-  characterType: character.character_type ?? 1,
+  characterType: character.character_type ?? CharacterType.Single,
   nickname: character.nickname,
   gender: character.gender,
   imageUrl: character.image_url,
@@ -28,6 +29,12 @@ export const profileOfCharacter = ({
   contentType: character.content_type,
   greetingVideo: greeting_video,
 });
+
+/** With neither a story nor several characters in one. */
+export const isSingleChat = ({
+  isStory,
+  characterType,
+}: Pick<ChatProfile, 'isStory' | 'characterType'>): boolean => !isStory && !isMulti(characterType);
 
 export const profileOfStory = (story: StoryInfo): Partial<ChatProfile> => ({
   isStory: true,

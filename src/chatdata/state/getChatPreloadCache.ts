@@ -3,13 +3,14 @@ import type { PendingRichtextMessage } from '#/chatdata/richtextTypes';
 import type { InspirationData, MessageFeedback } from '#/chatdata/types';
 import { type FieldSetters, fieldSetters } from '#/lib/fieldSetters';
 import { textsOf } from '#/lib/shapes';
+import { CharacterType, ContentType, isMulti } from '#/net/characterKinds';
 import type { GreetingVideo, VoiceParam } from '#/net/types';
 import { createChatCache } from './createChatCache';
 
 /** Who the chat is with. Whatever leads into a chat writes here what it knows already. */
 export interface ChatProfile {
   characterId: string | null;
-  /** 1 a single character, 2 several in one: a character with a cast, or a story. */
+  /** A `CharacterType`. */
   characterType: number;
   isStory: boolean;
   /** The character's name or the story's title. */
@@ -32,7 +33,7 @@ export interface ChatProfile {
   isPartial: boolean;
   defaultGreetVoiceUrl: string | null;
   voiceParam: VoiceParam | null;
-  /** 1 text, 2 an HTML character. */
+  /** A `ContentType`. */
   contentType: number;
   globalCss: string;
   greetingVideo: GreetingVideo | null;
@@ -118,7 +119,7 @@ const noInspirations = { inspirations: null, isInspInfinite: false, remainingIns
 
 const initial: ChatPreload = {
   characterId: null,
-  characterType: 1,
+  characterType: CharacterType.Single,
   isStory: false,
   nickname: null,
   gender: '',
@@ -137,7 +138,7 @@ const initial: ChatPreload = {
   isPartial: false,
   defaultGreetVoiceUrl: null,
   voiceParam: null,
-  contentType: 1,
+  contentType: ContentType.Text,
   globalCss: '',
   greetingVideo: null,
 
@@ -172,7 +173,7 @@ export function mergeChatPreloadData(old: ChatPreload, profile: Partial<ChatProf
   const isSame = !!old.characterId && old.characterId === profile.characterId;
   const keepsTranslation = isSame && old.is_translated && !profile.is_translated;
   const { greeting, introduction, is_translated, public_background, lang } = keepsTranslation ? old : profile;
-  const characterType = profile.characterType ?? (profile.isStory ? 2 : old.characterType);
+  const characterType = profile.characterType ?? (profile.isStory ? CharacterType.Multi : old.characterType);
   return {
     characterId: profile.characterId ?? initial.characterId,
     characterType,
@@ -197,7 +198,7 @@ export function mergeChatPreloadData(old: ChatPreload, profile: Partial<ChatProf
     contentType: profile.contentType ?? initial.contentType,
     globalCss: profile.globalCss ?? old.globalCss,
     greetingVideo: profile.greetingVideo ?? initial.greetingVideo,
-    relationshipEnabled: characterType !== 2 && old.relationshipEnabled,
+    relationshipEnabled: !isMulti(characterType) && old.relationshipEnabled,
   };
 }
 
@@ -249,7 +250,7 @@ export const getChatPreloadCache = createChatCache(() =>
     setLikeStatus: (isLiked, likeCounts) => set({ isLiked, likeCounts }),
     setFollowStatus: (isFollowed, fansCount) => set({ isFollowed, fansCount }),
     setRelationshipEnabled: (enabled) =>
-      set(({ characterType }) => ({ relationshipEnabled: characterType !== 2 && enabled })),
+      set(({ characterType }) => ({ relationshipEnabled: !isMulti(characterType) && enabled })),
 
     addPendingChat: (chat) => set(({ pendingChatList }) => ({ pendingChatList: [...pendingChatList, chat] })),
     removePendingChat: (id) =>

@@ -5,6 +5,7 @@ import type { StackNavigation } from '#/navigation/routeTypes';
 import { logFailure } from '#/net/logFailure';
 import { ChatModeType } from '#/stores/chatModes';
 import { useUserStore } from '#/stores/useUserStore';
+import { isSingleChat } from './chatProfiles';
 import { getChatPreloadCache } from './getChatPreloadCache';
 
 /** The view of the chat list from which a chat was opened. The chat takes it once. */
@@ -45,7 +46,7 @@ export function toChatPage(
 
   const known = getChatPreloadCache(characterId).getState();
   const { chatMode } = useChatPersistStore.getState();
-  const hasCast = known.isStory || (characterType ?? known.characterType) === 2;
+  const isSingle = isSingleChat({ ...known, characterType: characterType ?? known.characterType });
   try {
     if (mode === 'mini_phone') {
       navigation.navigate('ChatDetail', { screen: 'MiniPhoneChat', params: { characterId } });
@@ -54,7 +55,7 @@ export function toChatPage(
         screen: 'ChatDetailHtml',
         params: { characterId, recommendTracking },
       });
-    } else if (chatMode !== ChatModeType.INTERACTIVE || hasCast) {
+    } else if (chatMode !== ChatModeType.INTERACTIVE || !isSingle) {
       if (entryType) setChatListEntryType(entryType);
       navigation.navigate('ChatDetail', {
         screen: 'ChatDetailPage',

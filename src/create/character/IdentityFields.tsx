@@ -1,9 +1,9 @@
 import { ChoiceField } from '#/create/pieces/ChoiceField';
 import { TextField } from '#/create/pieces/TextField';
-import { CharacterType, ContentType } from '#/create/stores/characterFields';
 import { useCreateParams, usePageStore } from '#/create/useCreatePage';
 import { useTranslation } from '#/i18n/useTranslation';
 import { useFields } from '#/lib/useFields';
+import { CharacterType, ContentType, isInHtml, isMulti } from '#/net/characterKinds';
 import type { Gender } from '#/net/types';
 
 /** Name, type, format and gender. */
@@ -16,7 +16,7 @@ export function IdentityFields() {
   function handleSelectCharacterType(character_type: number) {
     store.setState({
       character_type,
-      ...(character_type === CharacterType.Multi && { contentType: ContentType.Text }),
+      ...(isMulti(character_type) && { contentType: ContentType.Text }),
     });
   }
 
@@ -37,20 +37,20 @@ export function IdentityFields() {
           {
             value: CharacterType.Multi,
             label: t('Multi-character'),
-            disabled: isEdit || form.contentType === ContentType.Html,
+            disabled: isEdit || isInHtml(form.contentType),
           },
         ]}
         value={form.character_type}
         onChange={handleSelectCharacterType}
       />
-      {form.character_type !== CharacterType.Multi && (
+      {!isMulti(form.character_type) && (
         <ChoiceField<number>
           label={t('Format')}
           choices={[
             {
               value: ContentType.Text,
               label: t('Text'),
-              disabled: form.originData?.contentType === ContentType.Html,
+              disabled: isInHtml(form.originData?.contentType),
             },
             { value: ContentType.Html, label: t('HTML'), note: t('(Beta)') },
           ]}

@@ -9,6 +9,7 @@ import { PlotFileField, usePlotExposure } from '#/create/pieces/PlotFileField';
 import type { CreateStore } from '#/create/stores/useCreateStore';
 import { useCreateNavigation, useCreateParams, usePageStore } from '#/create/useCreatePage';
 import { useTranslation } from '#/i18n/useTranslation';
+import { isMulti } from '#/net/characterKinds';
 import { KeyboardAwareScrollView } from '#/platform/keyboard/KeyboardAwareScrollView';
 import { WexlyHeader } from '#/ui/controls/WexlyHeader';
 import { Icon } from '#/ui/icons/Icon';
@@ -19,7 +20,7 @@ import { AudienceFields } from './AudienceFields';
 import { CharacterTags } from './CharacterTags';
 import { CreateStory } from './CreateStory';
 import { FormPicture } from './FormPicture';
-import { isHtml, isMulti } from './formRules';
+import { isHtml } from './formRules';
 import { IdentityFields } from './IdentityFields';
 import { LongTextFields } from './LongTextFields';
 import { type LongTexts, useLongTexts } from './longTexts';
@@ -43,8 +44,8 @@ function CharacterForm({ store }: { store: CreateStore }) {
   const storedParts = useStoredParts(store);
   const plotExposure = usePlotExposure();
   const inHtml = useStore(store, isHtml);
-  const hasCast = useStore(store, isMulti);
-  const showsCast = useStore(store, (form) => isMulti(form) && !form.lacksCast);
+  const hasCast = useStore(store, (form) => isMulti(form.character_type));
+  const showsCast = useStore(store, (form) => isMulti(form.character_type) && !form.lacksCast);
   const isLoading = useStore(store, (form) => form.richContentLoading);
   const [isAdvanced, setIsAdvanced] = useState(false);
 

@@ -1,7 +1,8 @@
 import type { CreateState } from '#/create/stores/useCreateStore';
 import type { CharacterDraft } from '#/create/types';
+import { isMulti } from '#/net/characterKinds';
 import type { Gender } from '#/net/types';
-import { isHtml, isMulti } from './formRules';
+import { isHtml } from './formRules';
 
 /** The form as the service takes it. */
 export function toCharacterDraft(form: CreateState, gender: Gender): CharacterDraft {
@@ -22,7 +23,7 @@ export function toCharacterDraft(form: CreateState, gender: Gender): CharacterDr
     dialog_style: form.exampleDialogues ? [{ role: 'all', message: form.exampleDialogues }] : [],
     is_public: form.isPublic === 'true',
     tag_ids: form.tags,
-    voice_param: isMulti(form) ? undefined : voice,
+    voice_param: isMulti(form.character_type) ? undefined : voice,
     nsfw: form.rating,
     conversation_style: form.conversationStyle,
     scenario: '',
@@ -30,9 +31,9 @@ export function toCharacterDraft(form: CreateState, gender: Gender): CharacterDr
     animated_image: form.gifImageKey,
     greeting_video_key: form.greetingVideoKey,
     content_type: form.contentType,
-    plot_file_key: isMulti(form) ? form.plot_file_key : undefined,
+    plot_file_key: isMulti(form.character_type) ? form.plot_file_key : undefined,
     character_type: form.character_type,
-    role_character_ids: isMulti(form) ? form.character_ids : undefined,
+    role_character_ids: isMulti(form.character_type) ? form.character_ids : undefined,
     ...(isHtml(form)
       ? {
           introduction: '',

@@ -3,12 +3,12 @@ import { useStore } from 'zustand';
 import { getRichContent } from '#/create/createApi';
 import { normalizeStoryIdList } from '#/create/drafts/draftPayload';
 import { ReviewStage } from '#/create/ReviewStage';
-import { ContentType } from '#/create/stores/characterFields';
 import { watchFilling } from '#/create/stores/filling';
 import { toCastFields, toPlotFileFields } from '#/create/stores/sharedFields';
 import type { CreateStore } from '#/create/stores/useCreateStore';
 import { i18n } from '#/i18n/i18n';
 import { getCharacterAuth } from '#/net/catalogueApi';
+import { isInHtml } from '#/net/characterKinds';
 import { logFailure } from '#/net/logFailure';
 import { needsCast, needsRichContent } from './formRules';
 
@@ -27,7 +27,7 @@ export async function loadRichContent(store: CreateStore): Promise<void> {
   if (!content)
     return store.setState({
       richContentLoading: false,
-      lacksRichContent: originData?.contentType === ContentType.Html,
+      lacksRichContent: isInHtml(originData?.contentType),
     });
   store.setState(({ tagline, greeting }) => ({
     tagline: content.tagline || tagline,

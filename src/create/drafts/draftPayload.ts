@@ -1,12 +1,8 @@
-import {
-  CharacterType,
-  type DraftedFields,
-  draftedCreateFields,
-  draftedStoryFields,
-} from '#/create/stores/characterFields';
+import { type DraftedFields, draftedCreateFields, draftedStoryFields } from '#/create/stores/characterFields';
 import { plotFileFields } from '#/create/stores/sharedFields';
 import type { StoryCastEntry } from '#/create/types';
 import { entriesOf, fittingFields, isRecord, recordsOf, textsOf } from '#/lib/shapes';
+import { CharacterType, isMulti } from '#/net/characterKinds';
 
 /** A draft holds the form's fields under their own names. The website's form writes drafts too, in other names. */
 
@@ -61,9 +57,7 @@ export function buildAppDraftPayload(form: DraftedFields): CharacterDraftPayload
     ...draftFieldsOf(form),
     ...addresses,
     greetingVideoUri: addresses.greetingVideoUri || addresses.greetingVideoUrl,
-    ...(form.character_type === CharacterType.Multi
-      ? castOf(form)
-      : { ...plotFileFields, ...draftedStoryFields }),
+    ...(isMulti(form.character_type) ? castOf(form) : { ...plotFileFields, ...draftedStoryFields }),
   };
 }
 

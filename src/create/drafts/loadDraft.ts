@@ -1,16 +1,12 @@
 import { cutFace } from '#/create/picture/useImageHeadArea';
-import {
-  CharacterType,
-  ContentType,
-  type DraftedFields,
-  runningFlags,
-} from '#/create/stores/characterFields';
+import { type DraftedFields, runningFlags } from '#/create/stores/characterFields';
 import { nextFilling, watchFilling } from '#/create/stores/filling';
 import type { CreateState, CreateStore } from '#/create/stores/useCreateStore';
 import { i18n } from '#/i18n/i18n';
 import { isRecord } from '#/lib/shapes';
 import type { Rectangle } from '#/media/calculateSquareCrop';
 import { cropImage, getImageSize, type Size } from '#/media/pictureFiles';
+import { isInHtml, isMulti } from '#/net/characterKinds';
 import { requireData } from '#/net/requireData';
 import { isCacheFile } from '#/platform/files/cacheFiles';
 import { getDraft } from './draftApi';
@@ -49,7 +45,7 @@ async function withoutForeignFiles(patch: DraftedFields): Promise<DraftedFields>
 function fixedFields({ isEdit, originData }: CreateState): Partial<DraftedFields> {
   if (!isEdit || !originData) return {};
   const { characterType, contentType } = originData;
-  const keepsFormat = contentType === ContentType.Html || characterType === CharacterType.Multi;
+  const keepsFormat = isInHtml(contentType) || isMulti(characterType);
   return { character_type: characterType, ...(keepsFormat && { contentType }) };
 }
 

@@ -1,4 +1,5 @@
 import type { GeneratedImage, ImageStyle, StyleId } from '#/create/types';
+import { CharacterType, ContentType } from '#/net/characterKinds';
 import type { Gender } from '#/net/types';
 import { castFields, plotFileFields, userRoleFields } from './sharedFields';
 
@@ -6,9 +7,6 @@ import { castFields, plotFileFields, userRoleFields } from './sharedFields';
 
 export const CreateAvatarType = { AI_GENERATE: 'AI Generate', UPLOAD_IMAGE: 'Upload Image' } as const;
 export type CreateAvatarType = (typeof CreateAvatarType)[keyof typeof CreateAvatarType];
-
-export const CharacterType = { Single: 1, Multi: 2 } as const;
-export const ContentType = { Text: 1, Html: 2 } as const;
 
 export interface VoiceEntry {
   id: string;

@@ -1,12 +1,13 @@
 import type { OwnCharacter } from '#/create/types';
-import { CharacterType, ContentType, draftedCreateFields as defaults } from './characterFields';
+import { CharacterType, ContentType, isMulti } from '#/net/characterKinds';
+import { draftedCreateFields as defaults } from './characterFields';
 
 /** A stored character in the form's own names. */
 export function transformCharacterData(record: OwnCharacter) {
   const voiceId = record.voice_param?.voice_id ?? '';
   return {
     name: record.nickname,
-    characterType: record.character_type === CharacterType.Multi ? CharacterType.Multi : CharacterType.Single,
+    characterType: isMulti(record.character_type) ? CharacterType.Multi : CharacterType.Single,
     gender: record.gender,
     tagline: record.introduction ?? '',
     greeting: record.greeting ?? '',

@@ -1,6 +1,6 @@
 import { ReviewStage } from '#/create/ReviewStage';
-import { CharacterType } from '#/create/stores/characterFields';
 import type { OwnCharacter } from '#/create/types';
+import { CharacterType } from '#/net/characterKinds';
 
 /** The service has both words for it. */
 const CLEARED = ['approved', 'success'];

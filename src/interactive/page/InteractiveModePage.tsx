@@ -29,6 +29,7 @@ import { useCharacterProfile } from '#/interactive/useCharacterProfile';
 import { useLinger } from '#/lib/useLinger';
 import { VectorAnimation } from '#/media/VectorAnimation';
 import type { ChatStackParamList, StackNavigation } from '#/navigation/routeTypes';
+import { isMulti } from '#/net/characterKinds';
 import { whenIdle } from '#/platform/device/whenIdle';
 import { fetchFont } from '#/platform/drawing/fonts';
 import { WexlyHeaderLayout } from '#/ui/controls/WexlyHeaderLayout';
@@ -86,7 +87,7 @@ function ScenePage({ params }: { params: Params }) {
   const [wasShown, setWasShown] = useState(isInFront);
   if (isInFront && !wasShown) setWasShown(true);
 
-  const hasCast = character.characterType === 2;
+  const hasCast = isMulti(character.characterType);
   useEffect(() => {
     if (hasCast && isInFront) navigation.replace('ChatDetailPage', { characterId, searchTracking });
   }, [hasCast, isInFront, navigation, characterId, searchTracking]);

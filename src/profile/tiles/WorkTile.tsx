@@ -7,6 +7,7 @@ import { i18nKey } from '#/i18n/i18nKey';
 import { useTranslation } from '#/i18n/useTranslation';
 import { useModule } from '#/lib/useModule';
 import { getCharacterAppeal, getStoryAppeal } from '#/net/catalogueApi';
+import { isMulti } from '#/net/characterKinds';
 import { logFailure } from '#/net/logFailure';
 import type { ProfileCharacter, ProfileStory } from '#/profile/types';
 import { WexlyModal } from '#/ui/overlays/WexlyModal';
@@ -71,7 +72,7 @@ export function WorkTile(props: Props) {
       count={work.total_messages}
       veil={isVeiled && (isStory ? colors.scrimDense : colors.scrim)}
       badges={
-        <WorkBadges work={work} isSelf={isSelf} hasCast={'title' in work || work.character_type === 2} />
+        <WorkBadges work={work} isSelf={isSelf} hasCast={'title' in work || isMulti(work.character_type)} />
       }
       isPinned={work.is_pinned}
       hasMenu={isSelf}

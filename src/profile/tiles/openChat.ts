@@ -1,6 +1,7 @@
 import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
 import { toChatPage } from '#/chatdata/state/toChatPage';
 import type { StackNavigation } from '#/navigation/routeTypes';
+import { hasHtmlChat } from '#/net/characterKinds';
 import type { ProfileCharacter, ProfileStory } from '#/profile/types';
 
 /** A tile tells the chat what it knows, so that the chat has something to show at once. */
@@ -36,7 +37,7 @@ export function openCharacterChat(navigation: Navigation, character: ProfileChar
     characterType: character_type,
     greetingVideo: character.greeting_video,
   });
-  enter(navigation, character_id, character_type === 1 && content_type === 2, character_type);
+  enter(navigation, character_id, hasHtmlChat(character), character_type);
 }
 
 export function openStoryChat(navigation: Navigation, story: ProfileStory): void {

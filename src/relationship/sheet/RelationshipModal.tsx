@@ -11,6 +11,7 @@ import { useShallow } from 'zustand/shallow';
 import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
 import { useTranslation } from '#/i18n/useTranslation';
 import type { ChatStackParamList, StackNavigation } from '#/navigation/routeTypes';
+import { isInHtml } from '#/net/characterKinds';
 import { AppEventEmitter } from '#/platform/AppEventEmitter';
 import { useAppWindow } from '#/platform/drawing/appWindow';
 import { useDialogFocus } from '#/platform/keyboard/useDialogFocus';
@@ -34,8 +35,6 @@ import { LevelTimeline } from './LevelTimeline';
 import { ResetButton } from './ResetButton';
 import { claimText } from './timeline';
 
-const RICH_TEXT = 2;
-
 interface Props {
   open: boolean;
   onClose: () => void;
@@ -54,7 +53,7 @@ export function RelationshipModal({ open, onClose, characterId, newLevel, refres
     useShallow((chat) => ({
       nickname: chat.nickname ?? '',
       face: chat.faceUrl,
-      isRichText: chat.contentType === RICH_TEXT,
+      isRichText: isInHtml(chat.contentType),
     })),
   );
   const stats = useCharRelationshipStats(characterId);

@@ -2,6 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import { toChatPage } from '#/chatdata/state/toChatPage';
 import type { ChattedItem } from '#/chatdata/types';
 import { useUserChattedList } from '#/chatlist/useUserChattedList';
+import { ContentType, hasHtmlChat } from '#/net/characterKinds';
 
 const isCharacter = (item?: ChattedItem): item is ChattedItem =>
   item?.item_type === 'character' && !!item.item_id;
@@ -13,11 +14,10 @@ export function useChatsForTasks() {
   return {
     /** Only the first entry counts. */
     latest: isCharacter(items[0]) ? items[0] : undefined,
-    firstInText: items.find((item) => isCharacter(item) && item.content_type === 1),
+    firstInText: items.find((item) => isCharacter(item) && item.content_type === ContentType.Text),
     open(item: ChattedItem | undefined) {
       if (!item) return navigation.navigate('MainTabs', { screen: 'Home' });
-      const isHtml = item.character_type === 1 && item.content_type === 2;
-      toChatPage(navigation, item.item_id, isHtml, undefined, undefined, item.character_type);
+      toChatPage(navigation, item.item_id, hasHtmlChat(item), undefined, undefined, item.character_type);
     },
   };
 }

@@ -5,6 +5,7 @@ import { sendEvent } from '#/analytics/sendEvent';
 import type { SearchTracking } from '#/analytics/types';
 import { GiftButtons } from '#/chat/gifts/GiftButtons';
 import ChatLiveIconAnimated from '#/chat/view/ChatLiveIconAnimated';
+import { isSingleChat } from '#/chatdata/state/chatProfiles';
 import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
 import { useTranslation } from '#/i18n/useTranslation';
 import type { RoleCardInfo } from '#/net/types';
@@ -28,7 +29,7 @@ interface Props {
 
 /** The tools at the end of the function row. */
 export function FunctionButtons(props: Props) {
-  const isSingle = useStore(getChatPreloadCache(props.characterId), (state) => state.characterType !== 2);
+  const isSingle = useStore(getChatPreloadCache(props.characterId), isSingleChat);
   return (
     <View style={styles.group}>
       <GiftButtons characterId={props.characterId} onAnyAction={props.onAnyAction} />

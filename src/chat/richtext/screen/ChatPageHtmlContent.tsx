@@ -14,6 +14,7 @@ import { useChatStore } from '#/chatdata/state/useChatStore';
 import { useTranslation } from '#/i18n/useTranslation';
 import { transformImageAuto } from '#/media/transformImage';
 import type { ChatStackParamList } from '#/navigation/routeTypes';
+import { isMulti } from '#/net/characterKinds';
 import type { CharacterDetail } from '#/net/types';
 import { openReward } from '#/relationship/openReward';
 import { kindOfCard } from '#/relationship/rewardCodes';
@@ -45,7 +46,7 @@ export function ChatPageHtmlContent({
   const { t } = useTranslation();
   const navigation = useNavigation<NativeStackNavigationProp<ChatStackParamList>>();
   const { character } = record;
-  const isStory = character.character_type === 2;
+  const isStory = isMulti(character.character_type);
   const hasUser = useUserStore((user) => !!user.userId);
   const userName = useUserStore((user) => user.nickname) ?? '';
   const { top, bottom } = useSafeAreaInsets();

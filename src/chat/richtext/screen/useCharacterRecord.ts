@@ -4,6 +4,7 @@ import { profileOfCharacter } from '#/chatdata/state/chatProfiles';
 import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
 import { useTranslation } from '#/i18n/useTranslation';
 import { getCharacterAuth, getCharacterPublic } from '#/net/catalogueApi';
+import { ContentType } from '#/net/characterKinds';
 import type { CharacterDetail } from '#/net/types';
 import { useUserStore } from '#/stores/useUserStore';
 
@@ -31,7 +32,7 @@ export function useCharacterRecord(characterId: string) {
     setChatPreloadData({
       ...profileOfCharacter(data),
       ...richTextsOf(data),
-      contentType: character.content_type ?? 2,
+      contentType: character.content_type ?? ContentType.Html,
     });
     setCharacterPublicData({
       gender: character.gender,
