@@ -6,7 +6,7 @@ import { homedir } from 'node:os';
 import { join } from 'node:path';
 import { releaseSettings } from '../plugins/releaseSettings.js';
 import { buildPages } from './buildPages.mjs';
-import { command, ensurePackages, root, run, SetupError, step } from './setup.mjs';
+import { command, ensurePackages, ensurePort, root, run, SetupError, servicePort, step } from './setup.mjs';
 
 const isWindows = process.platform === 'win32';
 const adbIn = (sdk) => join(sdk, 'platform-tools', isWindows ? 'adb.exe' : 'adb');
@@ -51,22 +51,24 @@ function leadHere(adb, port) {
 
 async function develop() {
   const sdk = findSdk();
+  if (!process.env.WEXLY_API_ORIGIN) await ensurePort();
   await ensurePackages();
   await buildPages();
-  const port = process.env.WEXLY_PORT ?? '8090';
   const env = {
     ANDROID_HOME: sdk,
-    WEXLY_API_ORIGIN: process.env.WEXLY_API_ORIGIN || `http://localhost:${port}`,
+    WEXLY_API_ORIGIN: process.env.WEXLY_API_ORIGIN || `http://localhost:${servicePort}`,
   };
   await makeProject(env);
 
   const programs = [];
   if (!process.env.WEXLY_API_ORIGIN) {
-    const gamesPort = process.env.WEXLY_GAMES_PORT ?? String(Number(port) + 1);
-    leadHere(adbIn(sdk), port);
+    const gamesPort = process.env.WEXLY_GAMES_PORT ?? String(Number(servicePort) + 1);
+    leadHere(adbIn(sdk), servicePort);
     leadHere(adbIn(sdk), gamesPort);
     programs.push(
-      run('tsx', ['local-service/main.ts'], { env: { WEXLY_PORT: port, WEXLY_GAMES_PORT: gamesPort } }),
+      run('tsx', ['local-service/main.ts'], {
+        env: { WEXLY_PORT: servicePort, WEXLY_GAMES_PORT: gamesPort },
+      }),
     );
   }
   programs.push(run('expo', ['run:android', ...process.argv.slice(2)], { env }));

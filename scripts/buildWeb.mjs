@@ -20,6 +20,7 @@ export async function buildWeb(folder = 'dist/web') {
   copyFonts();
   await step('Building the app', 'expo', ['export', '--platform', 'web', '--output-dir', folder], {
     env: { CI: '1' },
+    hint: 'about a minute, the first time up to three',
   });
   const read = (path) => readFileSync(join(root, folder, path), 'utf8');
   const write = (path, text) => writeFileSync(join(root, folder, path), text);

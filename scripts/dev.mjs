@@ -1,12 +1,12 @@
 // `npm run dev`: the app with hot reload, beside the local service.
 import { buildPages } from './buildPages.mjs';
 import { copyFonts } from './copyFonts.mjs';
-import { command, ensurePackages, run, SetupError } from './setup.mjs';
+import { command, ensurePackages, ensurePort, run, SetupError, servicePort } from './setup.mjs';
 
-const servicePort = process.env.WEXLY_PORT ?? '8090';
 const devPort = process.env.WEXLY_DEV_PORT ?? '8081';
 
 await command(async () => {
+  await ensurePort();
   await ensurePackages();
   await buildPages();
   copyFonts();

@@ -3,6 +3,7 @@
 import { spawn } from 'node:child_process';
 import { createHash } from 'node:crypto';
 import { accessSync, constants, existsSync, readFileSync, writeFileSync } from 'node:fs';
+import { createServer } from 'node:net';
 import { delimiter, dirname, join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 
@@ -54,11 +55,28 @@ export function run(program, args, options = {}) {
   });
 }
 
-/** Runs a step that the rest depends on. */
-export async function step(title, program, args, options) {
-  console.log(`\n${title}`);
+/** Runs a step that the rest depends on. Of a long and silent one the `hint` tells how long it takes. */
+export async function step(title, program, args, { hint, ...options } = {}) {
+  console.log(`\n${title}${hint ? ` (${hint})` : ''}`);
   const code = await run(program, args, options);
   if (code !== 0) throw new SetupError(`${title}: failed. The lines above say why.`);
+}
+
+export const servicePort = process.env.WEXLY_PORT ?? '8090';
+
+/**
+ * The local service would ask for its port only after the build, which takes minutes and may go into the folder
+ * that a running copy serves.
+ */
+export function ensurePort() {
+  const probe = createServer();
+  return new Promise((resolve, reject) => {
+    probe.once('error', ({ code }) => {
+      if (code !== 'EADDRINUSE') return resolve(); // The service says it better.
+      reject(new SetupError(`Port ${servicePort} is taken. Set WEXLY_PORT to another one.`));
+    });
+    probe.listen(servicePort, process.env.WEXLY_HOST ?? '127.0.0.1', () => probe.close(resolve));
+  });
 }
 
 export async function ensurePackages() {

@@ -57,6 +57,6 @@ export async function measure(browser, address) {
     times.german.push(await start(...ours.with(3, german), 'de-DE'));
     times.bare.push(await start(...bare));
   }
-  report('Start to a usable Home', median(times.ours), median(times.bare), 'ms', 1.8);
+  report('Start to a usable Home', median(times.ours), median(times.bare), 'ms', 1.5);
   report('Start in German', median(times.german), median(times.ours), 'ms', 1.1, "the English start's");
 }

@@ -3,6 +3,7 @@ import '#/platform/vendors/crashReporter'; // Before the app, so that every fail
 import '#/platform/browserFixes/frameTimes';
 import '#/platform/browserFixes/interruptedPlays';
 import '#/platform/browserFixes/unnamedPictures';
+import '#/platform/touch/mouseScroll';
 import { registerRootComponent } from 'expo';
 import { i18nReady } from '#/account/startLanguage';
 import { splashScreen } from '#/platform/drawing/splashScreen';
@@ -17,4 +18,3 @@ if (window.location.pathname === '/gallery') {
 } else {
   i18nReady.then(() => registerRootComponent(App));
 }
-import('#/platform/touch/mouseScroll');
