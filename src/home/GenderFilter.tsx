@@ -13,13 +13,19 @@ import { colors } from '#/ui/theme/colors';
 import { ScaledSheet, s } from '#/ui/theme/ScaledSheet';
 import { textStyles } from '#/ui/theme/textStyles';
 
-const choices = [i18nKey('All'), i18nKey('Male'), i18nKey('Female'), i18nKey('NonBinary')];
+const texts = {
+  All: i18nKey('Everybody'),
+  Male: i18nKey('Male'),
+  Female: i18nKey('Female'),
+  NonBinary: i18nKey('NonBinary'),
+};
+const choices = Object.keys(texts) as (keyof typeof texts)[];
 
 /** Whom the feed shows, with the list to choose from. */
 export function GenderFilter({ onChoose }: { onChoose: () => void }) {
   const { t } = useTranslation();
   const stored = useConfigPersistStore((state) => state.gender);
-  const shown = choices.find((gender) => gender === stored) ?? i18nKey('All');
+  const shown = choices.find((gender) => gender === stored) ?? 'All';
   const setGender = useConfigPersistStore((state) => state.setGender);
   const [open, setOpen] = useState(false);
   const button = useRef<View>(null);
@@ -40,7 +46,7 @@ export function GenderFilter({ onChoose }: { onChoose: () => void }) {
         onPress={() => setOpen(true)}
         style={styles.button}
       >
-        <Text style={styles.label}>{t(shown)}</Text>
+        <Text style={styles.label}>{t(texts[shown])}</Text>
         <View style={styles.arrow}>
           <Icon icon={open ? ArrowUp : ArrowDown} size={s(18)} />
         </View>
@@ -61,7 +67,7 @@ export function GenderFilter({ onChoose }: { onChoose: () => void }) {
               onPress={() => choose(gender)}
               style={[styles.choice, i < choices.length - 1 && styles.line]}
             >
-              <Text style={[styles.choiceText, gender === shown && styles.chosen]}>{t(gender)}</Text>
+              <Text style={[styles.choiceText, gender === shown && styles.chosen]}>{t(texts[gender])}</Text>
             </Pressable>
           ))}
         </View>

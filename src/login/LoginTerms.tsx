@@ -1,24 +1,19 @@
-import { StyleSheet, Text } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { useTranslation } from '#/i18n/useTranslation';
-import { type LegalPage, legalPageUrl } from '#/net/website';
-import { openInAppBrowser } from '#/platform/links/inAppBrowser';
+import { LegalText } from '#/ui/text/LegalText';
 import { colors } from '#/ui/theme/colors';
 
 /** What somebody agrees to by signing in. */
 export function LoginTerms() {
   const { t } = useTranslation();
-  const link = (text: string, page: LegalPage) => (
-    <Text role="link" onPress={() => openInAppBrowser(legalPageUrl(page))} style={styles.link}>
-      {text}
-    </Text>
-  );
   return (
-    <Text style={styles.terms}>
-      {t('By logging in, you confirm that you are at least 18 years old and agree to our')}{' '}
-      {link(t('Community Guidelines'), '/community-guidelines')},{' '}
-      {link(t('Terms of Service'), '/terms-of-service')} {t('and')}{' '}
-      {link(t('Privacy Policy'), '/privacy-policy')}.
-    </Text>
+    <LegalText
+      text={t(
+        'By logging in, you confirm that you are at least 18 years old and agree to our <guidelines>Community Guidelines</guidelines>, <terms>Terms of Service</terms> and <privacy>Privacy Policy</privacy>.',
+      )}
+      style={styles.terms}
+      markStyle={styles.link}
+    />
   );
 }
 

@@ -28,7 +28,7 @@ const options: Option[] = [
   },
   {
     key: 'all',
-    titleKey: i18nKey('Other'),
+    titleKey: i18nKey('Other gender'),
     image: require('#/assets/images/onboarding/orientation-other.png'),
   },
 ];

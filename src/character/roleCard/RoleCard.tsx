@@ -40,7 +40,8 @@ export function RoleCard({ character: card, navigation }: Props) {
   const { t } = useTranslation();
   const picture = resolveRoleCardImageUri(card);
   const gender =
-    card.gender && (card.gender === 'male' ? t('Male') : t(card.gender === 'female' ? 'Female' : 'Other'));
+    card.gender &&
+    (card.gender === 'male' ? t('Male') : t(card.gender === 'female' ? 'Female' : 'Other gender'));
   const summary = [gender, card.age, card.label].filter(Boolean).join(' | ') || t('None');
   return (
     <Animated.View layout={moving} style={styles.tile}>

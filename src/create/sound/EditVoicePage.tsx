@@ -59,7 +59,7 @@ export function EditVoicePage() {
         <Choices
           label={t('Gender')}
           choices={[
-            { value: undefined, label: t('All') },
+            { value: undefined, label: t('Everybody') },
             { value: 'male', label: t('Male') },
             { value: 'female', label: t('Female') },
           ]}

@@ -66,7 +66,7 @@ export function CommentActions({ comment, board, creatorUserId, onClose }: Props
 
   return (
     <>
-      <SimpleBottomDrawer aria-label={t('Comment')} open={!!comment} onClose={onClose}>
+      <SimpleBottomDrawer aria-label={t('More options')} open={!!comment} onClose={onClose}>
         <View style={styles.row}>
           <Action icon={Copy} label={t('Copy')} onPress={choose(copy)} />
           {mayDelete && <Action icon={Trash} label={t('Delete')} onPress={choose(setToDelete)} />}

@@ -28,8 +28,15 @@ export const enTranslation: TranslationTable = {
   'Free inspiration uses left': 'Free inspiration uses left: ',
   NonBinary: 'Non binary',
   Day: 'Day {{day}}',
-  // Other languages tell it from a chat's wallpaper.
-  Backstory: 'Background',
+  // Words that English has for two things, and other languages don't.
+  Backstory: 'Background', // of a story, not of a chat
+  Everybody: 'All',
+  Followed: 'Following', // on a button, not above a list
+  'Fond of': 'Like', // a taste, not a thumb
+  'Not fond of': 'Dislike',
+  'Is pinned': 'Pinned', // not what a button does
+  'Not approved': 'Failed', // a review, not a request
+  'Other gender': 'Other',
   'Weekly Picks': 'Trending',
   'All-Time Faves': 'Popular',
   'New Releases': 'Latest',

@@ -52,7 +52,7 @@ export function FollowRow({ user, tab, onToggle }: Props) {
       {onToggle && (
         <WexlyButton
           type={isFollowed ? 'secondary' : 'primary'}
-          text={isMutual ? null : t(isFollowed ? 'Following' : 'Follow')}
+          text={isMutual ? null : t(isFollowed ? 'Followed' : 'Follow')}
           icon={
             isMutual && (
               <View role="img" aria-label={t('Following each other')}>

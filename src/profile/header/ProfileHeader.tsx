@@ -67,7 +67,7 @@ export function ProfileHeader({ userId, headerOffset, onEdit }: Props) {
         )}
         {canFollow && (
           <WexlyButton
-            text={t(isFollow ? 'Following' : 'Follow')}
+            text={t(isFollow ? 'Followed' : 'Follow')}
             icon={!isFollow && <Icon icon={Plus} size={14} />}
             disabled={isBusy}
             disabledStyleMode="opacity"

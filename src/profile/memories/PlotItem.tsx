@@ -25,7 +25,7 @@ import { formatTimestampToAMPMTime } from '#/ui/text/times';
 import { colors } from '#/ui/theme/colors';
 
 const reviews = {
-  [ReviewStage.Failed]: { label: i18nKey('Failed'), icon: CircleAlert, color: colors.errorText },
+  [ReviewStage.Failed]: { label: i18nKey('Not approved'), icon: CircleAlert, color: colors.errorText },
   [ReviewStage.UnReviewed]: { label: i18nKey('Pending'), icon: Clock, color: '#F2B64A' },
   [ReviewStage.Pass]: { label: i18nKey('Passed'), icon: CircleCheck, color: '#7BD88F' },
   [ReviewStage.All]: undefined,

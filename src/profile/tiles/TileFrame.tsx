@@ -92,7 +92,7 @@ export function TileFrame({
         </View>
         {badges && <View style={styles.badges}>{badges}</View>}
         {isPinned && (
-          <View role="img" aria-label={t('Pinned')} style={styles.pin}>
+          <View role="img" aria-label={t('Is pinned')} style={styles.pin}>
             <Icon icon={Pin} size={12} isFilled />
           </View>
         )}

@@ -49,7 +49,7 @@ export function PersonaFields({ form, onChange }: Props) {
         />
       </Field>
       <CountedField
-        label={t('Like')}
+        label={t('Fond of')}
         multiline
         maxLength={100}
         placeholder={t('Share what you like.')}
@@ -57,7 +57,7 @@ export function PersonaFields({ form, onChange }: Props) {
         {...bind('user_like')}
       />
       <CountedField
-        label={t('Dislike')}
+        label={t('Not fond of')}
         multiline
         maxLength={100}
         placeholder={t('Share what you dislike.')}

@@ -26,11 +26,7 @@ export const nlRules: LanguageRules = {
     'Video',
   ],
   never: [
-    {
-      rule: 'the user is "je", not "u"',
-      pattern: /(?<![\p{L}\d])uw?(?!\p{L})/iu,
-      except: ['By continuing to use our app, you acknowledge that you have read and agreed to our'],
-    },
+    { rule: 'the user is "je", not "u"', pattern: /(?<![\p{L}\d])uw?(?!\p{L})/iu },
     { rule: 'no text says please', pattern: /alsjeblieft|alstublieft|a\.u\.b|gelieve/i },
     { rule: 'an ellipsis is three full stops', pattern: /…/ },
     { rule: 'quotation marks and apostrophes are straight', pattern: /[„“”‘’]/ },

@@ -30,7 +30,6 @@ export const roRules: LanguageRules = {
       except: [
         'Failed to save pinned memory. Please try again.',
         "You have two separate accounts for this email created by Sign in with Google and Gmail login. You're currently using one of them.",
-        'By continuing to use our app, you acknowledge that you have read and agreed to our',
         'Enabling this option will display 18+ characters. Do you wish to proceed?',
       ],
     },
