@@ -32,7 +32,7 @@ export interface Cost {
   kind: keyof typeof costKinds;
   /** What the history shows after the kind; as a rule the character's name. */
   title: string;
-  /** Id of what was paid for. */
+  /** Id of what was paid for, if it has one. */
   reference?: string | number;
   /** Whose character it was spent on: they get their share as coins. */
   creatorId?: string;
@@ -73,11 +73,11 @@ class Ledger {
 
   take(gems: Gems, { kind, title, reference, scene, gift }: Cost): Bill {
     const names = { consume_id: costKinds[kind], biz_scene: scene ?? '', media_type: gift ?? '' };
-    return this.write('consume', gems, { ...names, title, biz_id: String(reference ?? '') });
+    return this.write('consume', gems, { ...names, title }, reference);
   }
 
   give(gems: Gems, { kind, title, reference }: Gain): Bill {
-    return this.write('obtain', gems, { obtain_id: gainKinds[kind], title, biz_id: String(reference ?? '') });
+    return this.write('obtain', gems, { obtain_id: gainKinds[kind], title }, reference);
   }
 
   renewBlueGems(today: number): void {
@@ -90,7 +90,8 @@ class Ledger {
   private write(
     type: Bill['type'],
     { red, blue }: Gems,
-    fields: Partial<Bill> & Pick<Bill, 'title' | 'biz_id'>,
+    fields: Partial<Bill> & Pick<Bill, 'title'>,
+    reference: string | number = `bill_${this.bills.length + 1}`,
   ) {
     const bill: Bill = {
       type,
@@ -98,6 +99,7 @@ class Ledger {
       obtain_id: 0,
       media_type: '',
       biz_scene: '',
+      biz_id: String(reference),
       updated_at: nowInSeconds(),
       red_gem_change: red,
       blue_gem_change: blue,

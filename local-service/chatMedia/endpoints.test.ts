@@ -56,6 +56,21 @@ test.each([
   expect([(await call('/chat/media/longVideo/latest_task')).status, spent()]).toEqual([status, price]);
 });
 
+test('the gem history has an id for each booking; that of a picture or video is its own', async () => {
+  const { call } = newChat();
+  const made = [await call('/chat/media/image'), await call('/chat/media/video')];
+  for (let count = 0; count < 3; count += 1) made.push(await call('/chat/polaroid/generate'));
+  const reel = await call('/chat/media/longVideo/custom', { messages: [{ content: 'Hello.' }] });
+  const flower = { pay_mode: 'direct', gift_code: 'flower', quantity: 1 };
+  for (const _ of [1, 2]) await call('/user/character/relationship/gift/send', flower);
+  await call('/checkin');
+  const { list } = await call('/user/gem_bill_v2');
+  const ids = list.map(({ biz_id }: { biz_id: string }) => biz_id);
+  expect(ids).toEqual([...new Set(ids)]);
+  const paid = made.filter(({ is_free }) => !is_free).map(({ material_id }) => material_id);
+  expect(ids.filter((id: string) => !id.startsWith('bill'))).toEqual([...paid, reel.task_id].reverse());
+});
+
 test('a share earns once for each picture, and three times a day', async () => {
   const { call, spent } = newChat();
   for (let count = 0; count < 4; count += 1) {

@@ -10,8 +10,8 @@ import type { Cost } from '../gems';
 import { addControls, userAt } from '../server/control';
 import { noteDeed } from '../wallet/deeds';
 import { finishedIn, place } from './history';
-import { finish, make, requireAllowed } from './make';
-import { addressesOf, deleteMaterial, type Material, planMaterial } from './materials';
+import { finish, make, planFor, requireAllowed } from './make';
+import { addressesOf, deleteMaterial, type Material } from './materials';
 
 const PRICES = { image: 20, video: 100 };
 const FREE_IMAGES_A_DAY = 3;
@@ -41,10 +41,11 @@ function resultOf({ material, sequence }: PlacedMaterial, origin: string) {
     : { ...result, url, is_long_video: material.shot.form === 'reel' };
 }
 
-function makeForGems(user: ServiceUser, chat: Chat, type: Material['type'], kind: Cost['kind']) {
+function makeForGems(chat: Chat, type: Material['type'], kind: Cost['kind']) {
   requireAllowed(chat);
-  pay(chat, PRICES[type], kind);
-  return make(user, chat, type);
+  const material = planFor(chat, type);
+  pay(chat, PRICES[type], kind, material.id);
+  return make(chat, material);
 }
 
 /** What goes with a reply when the user has switched automatic pictures or videos on. */
@@ -53,7 +54,7 @@ export function autoMediaTasks(user: ServiceUser, chat: Chat) {
     const id = randomUUID();
     let made: Promise<PlacedMaterial> | undefined;
     stateOf(user).tasks.set(id, () => {
-      made ??= makeForGems(user, chat, type, kind);
+      made ??= makeForGems(chat, type, kind);
       if (type === 'image') noteDeed(user, 'autoImage');
       return made;
     });
@@ -74,7 +75,7 @@ const autoResult = forUser(async ({ user, body, origin }) => {
 });
 
 const paid = (type: Material['type'], kind: Cost['kind']) =>
-  forUser(async (call) => resultOf(await makeForGems(call.user, chatIn(call), type, kind), call.origin));
+  forUser(async (call) => resultOf(await makeForGems(chatIn(call), type, kind), call.origin));
 
 export const generationEndpoints: Endpoints = {
   '/chat/media/image': paid('image', 'image'),
@@ -104,7 +105,7 @@ export const generationEndpoints: Endpoints = {
     const old = finishedIn(chat.active).findLast(({ material }) => material.type === 'image');
     if (!old) throw invalid('There is no picture to make again');
     stateOf(user).freeDays.push(todayOf(user));
-    const made = await make(user, chat, 'image');
+    const made = await make(chat, planFor(chat, 'image'));
     deleteMaterial(old.material);
     return resultOf(made, origin);
   }),
@@ -118,9 +119,10 @@ export const generationEndpoints: Endpoints = {
     requireAllowed(chat);
     const state = stateOf(user);
     const is_free = state.films > 0;
+    const material = planFor(chat, 'image', 'polaroid');
     if (is_free) state.films -= 1;
-    else pay(chat, PRICES.image, 'polaroid');
-    const made = await make(user, chat, 'image', 'polaroid');
+    else pay(chat, PRICES.image, 'polaroid', material.id);
+    const made = await make(chat, material);
     return { ...resultOf(made, origin), is_free, remaining_free_count: state.films };
   }),
 };
@@ -130,6 +132,6 @@ addControls({
   media: ({ email, characterId, type }) => {
     const user = userAt(email);
     const chat = chatOf(user, characterId);
-    finish(user, place(chat.active, planMaterial(user, { chatId: chat.partner.id, type })));
+    finish(user, place(chat.active, planFor(chat, type)));
   },
 });

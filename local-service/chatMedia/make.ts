@@ -29,14 +29,12 @@ export function finish(user: ServiceUser, placed: PlacedMaterial): PlacedMateria
   return placed;
 }
 
-/** Makes a picture or video in a chat. It can't fail: whatever may be refused is checked before. */
-export async function make(
-  user: ServiceUser,
-  chat: Chat,
-  type: Material['type'],
-  form?: 'polaroid',
-): Promise<PlacedMaterial> {
-  const placed = place(chat.active, planMaterial(user, { chatId: chat.partner.id, type, form }));
-  await work(placed.material);
-  return finish(user, placed);
+export const planFor = ({ user, partner }: Chat, type: Material['type'], form?: Material['shot']['form']) =>
+  planMaterial(user, { chatId: partner.id, type, form });
+
+/** Makes a planned picture or video. It can't fail: whatever may be refused is checked before. */
+export async function make(chat: Chat, material: Material): Promise<PlacedMaterial> {
+  const placed = place(chat.active, material);
+  await work(material);
+  return finish(chat.user, placed);
 }

@@ -5,8 +5,8 @@ import { type Endpoints, forUser, invalid } from '../endpoint';
 import { refundGems } from '../gems';
 import { isForbidden } from '../isForbidden';
 import { place } from './history';
-import { finish, work } from './make';
-import { addressesOf, findMaterial, type Material, planMaterial } from './materials';
+import { finish, planFor, work } from './make';
+import { addressesOf, findMaterial, type Material } from './materials';
 
 const PRICE = 300;
 const MOST_MESSAGES = 20;
@@ -34,8 +34,8 @@ export const reelEndpoints: Endpoints = {
       throw invalid('Choose 1 to 20 messages');
     }
     const willFail = messages.some((message) => isForbidden(message?.content));
-    const bill = pay(chat, PRICE, 'reel');
-    const material = planMaterial(user, { chatId: chat.partner.id, type: 'video', form: 'reel' });
+    const material = planFor(chat, 'video', 'reel');
+    const bill = pay(chat, PRICE, 'reel', material.id);
     const task: Task = { material, status: 'processing' };
     tasksOf(user).push(task);
     work(material).then(() => {

@@ -4,7 +4,7 @@ import type { Chat } from '../chat/chats';
 import { replyCost } from '../chat/memory';
 import { pay } from '../chat/pay';
 import { begin, chatIn, refusalFrame, type Writing, wait } from '../chat/writing';
-import { make, requireAllowed } from '../chatMedia/make';
+import { make, planFor, requireAllowed } from '../chatMedia/make';
 import { addressesOf } from '../chatMedia/materials';
 import { type Endpoints, EventStream, forUser, invalid, Refusal, type UserCall } from '../endpoint';
 import { addControls, userAt } from '../server/control';
@@ -54,15 +54,16 @@ async function* round(call: UserCall): AsyncGenerator<unknown> {
 }
 
 /** Fails for a move that may not be drawn, and for want of gems. */
-async function draw({ user, origin }: UserCall, chat: Chat) {
+async function draw({ origin }: UserCall, chat: Chat) {
+  const material = planFor(chat, 'image');
   try {
     requireAllowed(chat);
-    pay(chat, PICTURE_GEMS, 'image');
+    pay(chat, PICTURE_GEMS, 'image', material.id);
   } catch (error) {
     if (error instanceof Refusal) return { status: 'failed', image_url: '' };
     throw error;
   }
-  const { material } = await make(user, chat, 'image');
+  await make(chat, material);
   return { status: 'success', image_url: addressesOf(material, origin).url };
 }
 

@@ -142,11 +142,7 @@ export class Bond {
   }
 
   pay(gems: number): void {
-    giveGems(this.chat.user, gems, {
-      kind: 'relationship',
-      title: this.character.name,
-      reference: this.chat.id,
-    });
+    giveGems(this.chat.user, gems, { kind: 'relationship', title: this.character.name });
   }
 
   private instanceOf(conversation: Conversation): Instance {

@@ -35,8 +35,8 @@ function send(call: UserCall, fromStock: number): Rise {
   if (quantity > fromStock) {
     const price = prices.get(gift_code);
     if (!price) throw invalid('This gift cannot be bought');
-    const { name, id, creator } = bond.character;
-    spendGems(user, quantity - fromStock, { ...price, title: name, reference: id, creatorId: creator });
+    const { name, creator } = bond.character;
+    spendGems(user, quantity - fromStock, { ...price, title: name, creatorId: creator });
   }
   addToStock(user, gift_code, -fromStock);
   return bond.grow(quantity * EXP_OF_A_GIFT);

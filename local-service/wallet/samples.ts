@@ -16,7 +16,9 @@ function chatForDays(demo: ServiceUser): void {
     const at = (hour: number, act: () => unknown) => earlier(day * DAY_MS - hour * HOUR_MS, act);
     at(0, () => giveGems(demo, 50, { kind: 'task', title: 'Daily check-in' }));
     at(0.2, () => spendGems(demo, 4, { kind: 'message', ...about }));
-    at(0.3, () => spendGems(demo, day % 3 ? 20 : 100, { kind: day % 3 ? 'image' : 'autoVideo', ...about }));
+    at(0.3, () =>
+      spendGems(demo, day % 3 ? 20 : 100, { kind: day % 3 ? 'image' : 'autoVideo', title: name }),
+    );
   }
 }
 
