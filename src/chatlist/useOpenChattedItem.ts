@@ -1,5 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { updatePushMessageViewed } from '#/chatdata/chatApi';
+import { profileOfCharacter } from '#/chatdata/state/chatProfiles';
 import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
 import { type ChatListEntryType, useChatNavigation } from '#/chatdata/state/toChatPage';
 import type { ChattedItem } from '#/chatdata/types';
@@ -45,23 +46,11 @@ async function markPushViewed(item: ChattedItem, mutate: ChattedListChange): Pro
 function rememberForChat(item: ChattedItem): void {
   const { isPartial, nickname, setChatPreloadData } = getChatPreloadCache(item.item_id).getState();
   if (nickname && !isPartial) return;
+  const { item_id: character_id, item_name } = item;
   setChatPreloadData({
+    ...profileOfCharacter({ character: { ...item, character_id, nickname: item_name } }),
     isStory: item.item_type === 'story',
-    characterId: item.item_id,
-    isPartial: true,
-    nickname: item.item_name,
-    imageUrl: item.image_url,
-    faceUrl: item.face_url,
-    nsfw: item.nsfw,
-    greeting: item.greeting,
-    introduction: item.introduction,
-    imgPrimaryColor: item.img_primary_color,
-    is_translated: item.is_translated,
-    lang: item.lang,
-    public_background: item.public_background,
-    min_context_length: item.min_context_length,
-    tagIDs: item.tag_ids,
-    contentType: item.content_type,
     characterType: item.character_type,
+    isPartial: true,
   });
 }

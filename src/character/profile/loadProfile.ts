@@ -1,4 +1,4 @@
-import { profileOfCharacter, profileOfStory } from '#/chatdata/state/chatProfiles';
+import { profileOfCharacter, profileOfStory, publicDataOf, richTextsOf } from '#/chatdata/state/chatProfiles';
 import { type ChatProfile, getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
 import { useChatStore } from '#/chatdata/state/useChatStore';
 import { recordsOf } from '#/lib/shapes';
@@ -22,15 +22,10 @@ export async function fetchProfile(id: string, isStory: boolean, language: strin
     };
   }
   const detail = await getCharacterAuth(id, true, language);
-  const { character, rich_content: rich, role_characters } = detail;
+  const { character, role_characters } = detail;
   return {
     ...detail,
-    record: {
-      ...profileOfCharacter(detail),
-      introduction: rich?.tagline || character.introduction,
-      greeting: rich?.greeting_rich_text || character.greeting,
-      globalCss: rich?.optimization_code ?? '',
-    },
+    record: { ...profileOfCharacter(detail), ...richTextsOf(detail) },
     cast: isMulti(character.character_type)
       ? recordsOf(role_characters as CharacterInfo[], 'character_id')
       : [],
@@ -38,7 +33,8 @@ export async function fetchProfile(id: string, isStory: boolean, language: strin
 }
 
 /** Writes into the record that the profile shares with the chat. An open chat keeps the texts that it shows. */
-export function keepProfile(id: string, { record, character, creator, stats }: LoadedProfile): void {
+export function keepProfile(id: string, profile: LoadedProfile): void {
+  const { record } = profile;
   const kept = getChatPreloadCache(id).getState();
   const isBeingRead = useChatStore.getState().currentCharacterId === id && !!kept.nickname && !kept.isPartial;
   const { greeting, introduction, public_background, is_translated, lang } = isBeingRead ? kept : record;
@@ -52,17 +48,9 @@ export function keepProfile(id: string, { record, character, creator, stats }: L
     isPartial: false,
   });
   kept.setCharacterPublicData({
+    ...publicDataOf(profile),
     gender: record.gender,
     voiceParam: record.voiceParam,
-    badges: character.badges,
-    creatorId: character.creator_id,
-    creatorAvatar: creator?.avatar_url,
-    creatorIsDeleted: creator?.is_deleted,
-    creatorName: creator?.nickname,
-    totalMessages: stats?.total_messages,
-    connectionCount: stats?.connection_count,
-    fansCount: stats?.fans_count,
-    likeCounts: stats?.like_counts,
   });
 }
 

@@ -1,12 +1,15 @@
 import { CharacterType, isMulti } from '#/net/characterKinds';
-import type { CharacterEntry, StoryInfo } from '#/net/types';
+import type { CharacterDetail, CharacterEntry, CharacterInfo, GreetingVideo, StoryInfo } from '#/net/types';
 import type { ChatProfile } from './getChatPreloadCache';
 
 /** What a chat needs to know of a character, from a card of it or from the service's whole record. */
 export const profileOfCharacter = ({
   character,
   greeting_video,
-}: Pick<CharacterEntry, 'character' | 'greeting_video'>): Partial<ChatProfile> => ({
+}: {
+  character: Partial<CharacterInfo>;
+  greeting_video?: GreetingVideo | null;
+}): Partial<ChatProfile> => ({
   isStory: false,
   characterId: character.character_id,
   characterType: character.character_type ?? CharacterType.Single,
@@ -28,6 +31,28 @@ export const profileOfCharacter = ({
   voiceParam: character.voice_param,
   contentType: character.content_type,
   greetingVideo: greeting_video,
+});
+
+/** The character's texts in HTML, where it has them. */
+export const richTextsOf = ({ character, rich_content }: CharacterDetail) => ({
+  introduction: rich_content?.tagline || character.introduction || '',
+  greeting: rich_content?.greeting_rich_text || character.greeting || '',
+  globalCss: rich_content?.optimization_code ?? '',
+});
+
+/** What a profile shows beside the character itself. */
+export const publicDataOf = ({ character, creator, stats }: CharacterEntry) => ({
+  gender: character.gender,
+  voiceParam: character.voice_param,
+  badges: character.badges,
+  creatorId: character.creator_id,
+  creatorAvatar: creator?.avatar_url,
+  creatorIsDeleted: creator?.is_deleted,
+  creatorName: creator?.nickname,
+  totalMessages: stats?.total_messages,
+  connectionCount: stats?.connection_count,
+  likeCounts: stats?.like_counts,
+  fansCount: stats?.fans_count,
 });
 
 /** With neither a story nor several characters in one. */

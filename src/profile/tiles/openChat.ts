@@ -1,3 +1,4 @@
+import { profileOfCharacter } from '#/chatdata/state/chatProfiles';
 import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
 import { toChatPage } from '#/chatdata/state/toChatPage';
 import type { StackNavigation } from '#/navigation/routeTypes';
@@ -12,30 +13,12 @@ const enter = (navigation: Navigation, id: string, isHtml: boolean, characterTyp
   toChatPage(navigation, id, isHtml, undefined, undefined, characterType, undefined, undefined, 'profile');
 
 export function openCharacterChat(navigation: Navigation, character: ProfileCharacter): void {
-  const { character_id, character_type, content_type } = character;
+  const { character_id, character_type } = character;
   const known = getChatPreloadCache(character_id).getState();
   known.setChatPreloadData({
-    isStory: false,
-    isPartial: known.isPartial || !known.nickname,
-    characterId: character_id,
-    nickname: character.nickname,
-    gender: character.gender,
-    imageUrl: character.image_url,
-    faceUrl: character.face_url,
-    imgPrimaryColor: character.img_primary_color || 'black',
-    nsfw: character.nsfw,
-    is_public: character.is_public,
-    greeting: character.greeting,
-    introduction: character.introduction,
-    is_translated: character.is_translated,
-    lang: character.lang,
+    ...profileOfCharacter({ character, greeting_video: character.greeting_video }),
     public_background: character.show_background ? character.background : '',
-    min_context_length: character.min_context_length,
-    tagIDs: character.tag_ids,
-    voiceParam: character.voice_param,
-    contentType: content_type,
-    characterType: character_type,
-    greetingVideo: character.greeting_video,
+    isPartial: known.isPartial || !known.nickname,
   });
   enter(navigation, character_id, hasHtmlChat(character), character_type);
 }

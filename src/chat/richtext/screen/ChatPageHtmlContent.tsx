@@ -10,6 +10,7 @@ import { useChatRichtextSend } from '#/chat/richtext/conversation/useChatRichtex
 import { PackagedPage } from '#/chat/richtext/host/PackagedPage';
 import type { DomActions, DomSnapshotData } from '#/chat/richtext/protocol';
 import { fetchConfigSettings } from '#/chat/settings/fetchConfigSettings';
+import { richTextsOf } from '#/chatdata/state/chatProfiles';
 import { useChatStore } from '#/chatdata/state/useChatStore';
 import { useTranslation } from '#/i18n/useTranslation';
 import { transformImageAuto } from '#/media/transformImage';
@@ -27,7 +28,6 @@ import { ChatWaiting, PageWaiting } from './ChatWaiting';
 import { HtmlBacktrackDialog } from './HtmlBacktrackDialog';
 import { HtmlRoleCardDrawer } from './HtmlRoleCardDrawer';
 import { performAction } from './performAction';
-import { richTextsOf } from './useCharacterRecord';
 import { useHtmlDraft } from './useHtmlDraft';
 import { useMessageEditor } from './useMessageEditor';
 import { useRelationshipBadge } from './useRelationshipBadge';
