@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { createStore, type StoreApi } from 'zustand';
 import type { CreateStore } from '#/create/stores/useCreateStore';
+import { Timers } from '#/lib/Timers';
 
 /**
  * Description, opening and background may be as long as novels. They are typed into copies that reach the
@@ -25,34 +26,25 @@ export function createLongTexts(store: CreateStore): LongTexts {
   const { tagline, greeting, personality } = store.getState();
   const copies = createStore(() => ({ tagline, greeting, personality }));
   /** Of the fields that the store has not been told yet. */
-  const timers = new Map<LongField, ReturnType<typeof setTimeout>>();
+  const timers = new Timers<LongField>();
 
-  function forget(field: LongField) {
-    clearTimeout(timers.get(field));
-    timers.delete(field);
-  }
-
-  function write(field: LongField) {
-    forget(field);
-    store.setState({ [field]: copies.getState()[field] });
-  }
+  const write = (field: LongField) => store.setState({ [field]: copies.getState()[field] });
 
   function flush() {
-    for (const field of [...timers.keys()]) write(field);
+    for (const field of FIELDS) if (timers.cancel(field)) write(field);
   }
 
   return {
     copies,
     flush,
     change(field, text) {
-      forget(field);
-      timers.set(field, setTimeout(write, PAUSE_MS, field));
+      timers.after(field, PAUSE_MS, () => write(field));
       copies.setState({ [field]: text });
     },
     connect() {
       const unsubscribe = store.subscribe((form, before) => {
         for (const field of FIELDS) {
-          if (form.filling !== before.filling) forget(field);
+          if (form.filling !== before.filling) timers.cancel(field);
           if (!timers.has(field) && form[field] !== copies.getState()[field])
             copies.setState({ [field]: form[field] });
         }

@@ -4,6 +4,7 @@ import { cinemaGetImageResult, startCinemaStream } from '#/interactive/cinemaApi
 import { parseMessageToSegments } from '#/interactive/script/parseMessageToSegments';
 import { lettered, RealtimeStreamParser } from '#/interactive/script/RealtimeStreamParser';
 import type { ScriptChoice } from '#/interactive/script/types';
+import { Timers } from '#/lib/Timers';
 import { logFailure } from '#/net/logFailure';
 import { showToast } from '#/ui/toasts/showToast';
 import { findWrittenRound } from './findWrittenRound';
@@ -53,7 +54,7 @@ export class Scene {
     isAutoplayEnabled: false,
     isAppActive: true,
   }));
-  private readonly timers = new Map<Timer, ReturnType<typeof setTimeout>>();
+  private readonly timers = new Timers<Timer>();
   private hangUp?: () => void;
   /** Those of the last whole round: they follow it, its replay, and a round that fails. */
   private nextChoices: ScriptChoice[] = [];
@@ -109,14 +110,14 @@ export class Scene {
     const listGone = { choicesPhase: 'hidden', selection: undefined } as const;
     const wait = EXIT_DELAY_MS + UNPICKED_FADE_MS;
     if (selection === 'custom') {
-      this.cancel('list');
-      this.after('pick', wait, () => this.set({ ...listGone, inputPhase: 'entering' }));
+      this.timers.cancel('list');
+      this.timers.after('pick', wait, () => this.set({ ...listGone, inputPhase: 'entering' }));
       return;
     }
     const { content } = this.now.choices[selection]!;
     this.listener.onMove('preset');
-    this.after('pick', wait, () => this.startRound(content));
-    this.after('list', PICKED_DELAY_MS + fadeMs, () => this.set(listGone));
+    this.timers.after('pick', wait, () => this.startRound(content));
+    this.timers.after('list', PICKED_DELAY_MS + fadeMs, () => this.set(listGone));
   }
 
   /** False when there is nothing to send. */
@@ -131,7 +132,7 @@ export class Scene {
   closeInput(): void {
     if (this.now.inputPhase !== 'entering') return;
     this.set({ inputPhase: 'exiting' });
-    this.after('input', EXIT_DELAY_MS + EXIT_FADE_MS, () => {
+    this.timers.after('input', EXIT_DELAY_MS + EXIT_FADE_MS, () => {
       const line = this.pendingLine;
       this.pendingLine = undefined;
       this.unansweredLine = line ?? '';
@@ -157,7 +158,7 @@ export class Scene {
       this.exitSegment();
     } else {
       this.set({ isAdvancing: true });
-      this.after('tap', TAP_WAIT_MS, () => this.exitSegment());
+      this.timers.after('tap', TAP_WAIT_MS, () => this.exitSegment());
     }
   }
 
@@ -175,10 +176,11 @@ export class Scene {
   /** In the background the answer is still read, but nothing of it is played. */
   setAppActive(isAppActive: boolean): void {
     if (isAppActive === this.now.isAppActive) return;
-    this.cancel('tap', 'userLineStay');
+    this.timers.cancel('tap');
+    this.timers.cancel('userLineStay');
     this.set({ isAppActive, isAdvancing: false });
     if (isAppActive && this.now.isWaitingForApi)
-      this.after('userLineStay', USER_LINE_MS, () => this.dismissUserLine());
+      this.timers.after('userLineStay', USER_LINE_MS, () => this.dismissUserLine());
   }
 
   /** The chat's latest picture, unless a round has brought a newer one. */
@@ -199,7 +201,7 @@ export class Scene {
     this.hasFirstChunk = false;
     this.listener.onRoundSent();
     this.set({ userLineText: content, userLinePhase: 'entering', isWaitingForApi: true });
-    this.after('userLineStay', USER_LINE_MS, () => this.dismissUserLine());
+    this.timers.after('userLineStay', USER_LINE_MS, () => this.dismissUserLine());
     this.hangUp = startCinemaStream(this.characterId, content, {
       onMessage: (chunk) => {
         this.hasFirstChunk = true;
@@ -254,16 +256,16 @@ export class Scene {
 
   private dismissUserLine(): void {
     if (this.now.userLinePhase !== 'entering') return;
-    this.cancel('userLineStay');
+    this.timers.cancel('userLineStay');
     this.set({ userLinePhase: 'exiting' });
-    this.after('userLine', EXIT_DELAY_MS + EXIT_FADE_MS, () => this.set({ userLinePhase: 'hidden' }));
+    this.timers.after('userLine', EXIT_DELAY_MS + EXIT_FADE_MS, () => this.set({ userLinePhase: 'hidden' }));
   }
 
   private exitSegment(): void {
     this.advanceWhenReady = false;
-    this.cancel('tap');
+    this.timers.cancel('tap');
     this.set({ segmentPhase: 'exiting', isAdvancing: false });
-    this.after('segment', EXIT_FADE_MS, () => {
+    this.timers.after('segment', EXIT_FADE_MS, () => {
       if (!hasNextSegment(this.now)) return this.showChoices();
       this.set({ segmentIndex: this.now.segmentIndex + 1, revealedTokenCount: 0, segmentPhase: 'entering' });
     });
@@ -274,7 +276,7 @@ export class Scene {
   }
 
   private clearStage(next: Partial<SceneState>): void {
-    this.cancel(...this.timers.keys());
+    this.timers.cancelAll();
     this.advanceWhenReady = false;
     this.set({ ...emptyStage, ...next });
   }
@@ -313,23 +315,7 @@ export class Scene {
   }
 
   private whileTrue(condition: boolean, timer: Timer, ms: number, act: () => void): void {
-    if (!condition) this.cancel(timer);
-    else if (!this.timers.has(timer)) this.after(timer, ms, act);
-  }
-
-  private after(timer: Timer, ms: number, act: () => void): void {
-    this.cancel(timer);
-    const ring = () => {
-      this.timers.delete(timer);
-      act();
-    };
-    this.timers.set(timer, setTimeout(ring, ms));
-  }
-
-  private cancel(...timers: Timer[]): void {
-    for (const timer of timers) {
-      clearTimeout(this.timers.get(timer));
-      this.timers.delete(timer);
-    }
+    if (!condition) this.timers.cancel(timer);
+    else if (!this.timers.has(timer)) this.timers.after(timer, ms, act);
   }
 }

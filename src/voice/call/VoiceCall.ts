@@ -1,5 +1,6 @@
 import { createStore } from 'zustand/vanilla';
 import { i18n } from '#/i18n/i18n';
+import { Timers } from '#/lib/Timers';
 import { logFailure } from '#/net/logFailure';
 import { AppEventEmitter } from '#/platform/AppEventEmitter';
 import { showAlert } from '#/platform/showAlert';
@@ -48,7 +49,7 @@ export class VoiceCall {
   readonly store = createStore(() => START);
   /** From 0 to 1. Apart from the rest: they change five times a second. */
   readonly levels = createStore(() => ({ user: 0, character: 0 }));
-  private readonly timers = new Map<string, ReturnType<typeof setTimeout>>();
+  private readonly timers = new Timers();
   private readonly startAbort = new AbortController();
   private session?: VoiceCallSession;
   private callId = '';
@@ -95,14 +96,14 @@ export class VoiceCall {
     this.markUserSpeaking();
     this.playbackState = 'interrupted';
     this.session?.muteRemoteAudio(true);
-    this.after('interrupt', INTERRUPT_MS, () => this.session?.muteRemoteAudio(false));
+    this.timers.after('interrupt', INTERRUPT_MS, () => this.session?.muteRemoteAudio(false));
   };
 
   toggleMute = (): void => {
     const micMuted = !this.state.micMuted;
     this.session?.muteLocalAudio(micMuted);
     this.store.setState({ micMuted, mutedHintVisible: micMuted, ...(micMuted && { userSpeaking: false }) });
-    this.after('hint', MUTED_HINT_MS, () => this.store.setState({ mutedHintVisible: false }));
+    this.timers.after('hint', MUTED_HINT_MS, () => this.store.setState({ mutedHintVisible: false }));
   };
 
   /** Gives the reason when there can be no call. The user may hang up during any of its waits. */
@@ -147,8 +148,8 @@ export class VoiceCall {
     onConnected: () => {
       if (this.isOver) return;
       this.reconnectAttempts = 0;
-      this.cancel('rejoin');
-      if (this.state.callState !== 'connected') this.after('tick', 1000, () => this.tick());
+      this.timers.cancel('rejoin');
+      if (this.state.callState !== 'connected') this.timers.after('tick', 1000, () => this.tick());
       this.store.setState({ ...QUIET, callState: 'connected', reconnecting: undefined });
     },
     onReconnecting: () => this.showReconnecting(0),
@@ -174,7 +175,7 @@ export class VoiceCall {
 
   private showReconnecting(attempt: number): void {
     if (this.isOver) return;
-    this.cancel('tick');
+    this.timers.cancel('tick');
     this.store.setState({ ...QUIET, callState: 'connecting', reconnecting: attempt });
   }
 
@@ -185,7 +186,7 @@ export class VoiceCall {
     else if (this.reconnectAttempts > REJOINS) void this.finish(i18n.t('voice_call_reconnect_failed'));
     else {
       this.showReconnecting(this.reconnectAttempts);
-      this.after('rejoin', REJOIN_MS, () =>
+      this.timers.after('rejoin', REJOIN_MS, () =>
         this.session?.join().catch((error) => {
           logFailure(`Agora rejoin error: ${reason}`, error);
           this.handleDisconnect(reason);
@@ -206,7 +207,7 @@ export class VoiceCall {
       }
     }
     this.store.setState({ elapsedSeconds });
-    this.after('tick', 1000, () => this.tick());
+    this.timers.after('tick', 1000, () => this.tick());
   }
 
   private takePlaybackState(state: string): void {
@@ -218,7 +219,7 @@ export class VoiceCall {
     const isThinking = ['thinking', 'processing', 'waiting'].includes(state);
     const characterThinking = isThinking || (state !== 'listening' && this.state.characterThinking);
     this.store.setState({ characterSpeaking: false, characterThinking });
-    if (this.cancel('interrupt')) this.session?.muteRemoteAudio(false);
+    if (this.timers.cancel('interrupt')) this.session?.muteRemoteAudio(false);
     this.appendTranscript(this.state.livePartial);
     if (this.autoHangupPending) void this.finish(i18n.t('voice_call_auto_hangup'));
   }
@@ -244,14 +245,14 @@ export class VoiceCall {
 
   private markUserSpeaking(): void {
     this.store.setState({ userSpeaking: true });
-    this.after('speaking', USER_SPEAKING_MS, () => this.store.setState({ userSpeaking: false }));
+    this.timers.after('speaking', USER_SPEAKING_MS, () => this.store.setState({ userSpeaking: false }));
   }
 
   private async finish(alertMessage?: string): Promise<void> {
     if (this.isOver) return;
     this.store.setState({ ...QUIET, callState: 'ended', mutedHintVisible: false, userSpeaking: false });
     this.levels.setState({ user: 0, character: 0 });
-    for (const name of this.timers.keys()) this.cancel(name);
+    this.timers.cancelAll();
     this.startAbort.abort();
 
     const { session, characterId, callId } = this;
@@ -275,22 +276,6 @@ export class VoiceCall {
 
   private alert(title: string, message: string): void {
     showAlert(title, message, [{ text: 'OK', onPress: () => this.isLeft || this.goBack() }]);
-  }
-
-  /** There is one timer of each name at most. */
-  private after(name: string, ms: number, act: () => void): void {
-    this.cancel(name);
-    const run = () => {
-      this.timers.delete(name);
-      act();
-    };
-    this.timers.set(name, setTimeout(run, ms));
-  }
-
-  /** True when it was running. */
-  private cancel(name: string): boolean {
-    clearTimeout(this.timers.get(name));
-    return this.timers.delete(name);
   }
 }
 
