@@ -40,7 +40,7 @@ const inEntry = (name: string): LegacyFlag => ({
 const chat = useChatPersistStore;
 const config = useConfigPersistStore;
 
-const legacyFlags: [GuideKey, LegacyFlag][] = [
+export const legacyFlags = new Map<GuideKey, LegacyFlag>([
   [Guide.MODEL_FIRST_CHOOSE_SHOWN, inStore(chat, 'firstEnterChooseModel')],
   [Guide.STORY_FIRST_ENTER_SHOWN, inStore(chat, 'firstEnterStory')],
   [Guide.RELATIONSHIP_GUIDE_SHOWN, inStore(chat, 'firstEnterRelationshipGuide')],
@@ -61,11 +61,11 @@ const legacyFlags: [GuideKey, LegacyFlag][] = [
   [Guide.EVENTS_VALENTINE_2026_PHASE1_WATCHED, inEntry('valentine_2026_phase1_watched')],
   [Guide.EVENTS_VALENTINE_2026_PHASE2_WATCHED, inEntry('valentine_2026_phase2_watched')],
   [Guide.EVENTS_VALENTINE_2026_PHASE3_WATCHED, inEntry('valentine_2026_phase3_watched')],
-];
+]);
 
 /** What the device knows to have been shown. */
 export function buildMigratePatchFromLegacyStores(): GuideStatus {
-  const shown = legacyFlags.filter(([, flag]) => flag.isShown());
+  const shown = [...legacyFlags].filter(([, flag]) => flag.isShown());
   const patch: GuideStatus = Object.fromEntries(shown.map(([key]) => [key, true]));
   const { clickedTagsWithBadge } = config.getState();
   if (clickedTagsWithBadge.length > 0) patch[Guide.HOME_CLICKED_TAGS] = [...clickedTagsWithBadge];

@@ -14,8 +14,10 @@ test.each([
 ])('when the server knows %s (%s) and the device says %s, a guide is due: %s', (_, seen, first, due) => {
   useGuideStatusStore.setState({ guideStatus: { [key]: seen } });
   useChatPersistStore.setState({ firstEnterStory: first });
-  const { result } = renderHook(() => useFirstTimeGuide(key, 'firstEnterStory'));
+  const { result } = renderHook(() => useFirstTimeGuide(key));
   expect(result.current.isDue).toBe(due);
   act(() => result.current.markSeen());
   expect(result.current.isDue).toBe(false);
+  // The server's flags may not be there the next time.
+  expect(useChatPersistStore.getState().firstEnterStory).toBe(false);
 });

@@ -2,7 +2,7 @@ import { useRef } from 'react';
 import { type GestureResponderHandlers, Pressable, ScrollView, Text, View } from 'react-native';
 import { GuideRegistryKey } from '#/account/guideStatus';
 import { useConfigPersistStore } from '#/account/useConfigPersistStore';
-import { useGuideStatusStore } from '#/account/useGuideStatusStore';
+import { useFirstTimeGuide } from '#/account/useFirstTimeGuide';
 import { useSessionStore } from '#/account/useSessionStore';
 import type { TextKey } from '#/i18n/i18nKey';
 import { i18nKey } from '#/i18n/i18nKey';
@@ -91,21 +91,17 @@ export function SeriesTabs({ selected, onSelect, touchHandlers }: Props) {
 }
 
 function FeedFilterButton() {
-  const showFilterBadge = useConfigPersistStore((state) => state.showFilterBadge);
   const tags = useConfigPersistStore((state) => state.tags);
   const clickedTags = useConfigPersistStore((state) => state.clickedTagsWithBadge);
-  const wasShown = useGuideStatusStore((state) => state.getValue(GuideRegistryKey.HOME_FILTER_BADGE_SHOWN));
+  const guide = useFirstTimeGuide(GuideRegistryKey.HOME_FILTER_BADGE_SHOWN);
   const isOn = useSessionStore(
     ({ selectedTags }) => selectedTags.tags.length + selectedTags.contentTypes.length > 0,
   );
-  const hasDot =
-    (typeof wasShown === 'boolean' ? !wasShown : showFilterBadge) ||
-    getBadgeDotTagNames(tags).some((label) => !clickedTags.includes(label));
+  const hasDot = guide.isDue || getBadgeDotTagNames(tags).some((label) => !clickedTags.includes(label));
 
   const open = () => {
     useSessionStore.getState().setHomeFilterDrawerOpen(true);
-    useConfigPersistStore.getState().setShowFilterBadge(false);
-    useGuideStatusStore.getState().setAndSync(GuideRegistryKey.HOME_FILTER_BADGE_SHOWN, true);
+    guide.markSeen();
   };
 
   return <FilterButton onPress={open} isOn={isOn} hasDot={hasDot} />;

@@ -1,8 +1,7 @@
 /** Replies that speak by themselves. It costs gems, so it is asked about once, and no reply is paid twice. */
 import { GuideRegistryKey } from '#/account/guideStatus';
-import { useChatPersistStore } from '#/account/useChatPersistStore';
 import { useConfigPersistStore } from '#/account/useConfigPersistStore';
-import { useGuideStatusStore } from '#/account/useGuideStatusStore';
+import { isGuideDue, markGuideSeen } from '#/account/useFirstTimeGuide';
 import { useChatModalStore } from '#/stores/useChatModalStore';
 import { clearWithUser } from '#/stores/userData';
 
@@ -29,16 +28,11 @@ useConfigPersistStore.subscribe(({ autoGenAudio }) => {
 
 export const markHeard = (reply: string): void => void heard.add(reply);
 
-function hasConfirmed(): boolean {
-  const known = useGuideStatusStore.getState().getValue(NOTICE);
-  return typeof known === 'boolean' ? known : useChatPersistStore.getState().hasShownFirstPlayVoiceModal;
-}
-
 /** Plays a reply that has not had its turn; the first time only after the notice. */
 export function autoplay(reply: string, play: () => void): void {
   if (offered.has(reply) || heard.has(reply)) return;
   offered.add(reply);
-  if (hasConfirmed()) {
+  if (!isGuideDue(NOTICE)) {
     play();
     return;
   }
@@ -52,8 +46,7 @@ export function declineAutoplay(): void {
 }
 
 export function confirmAutoplay(): void {
-  useChatPersistStore.setState({ hasShownFirstPlayVoiceModal: true });
-  void useGuideStatusStore.getState().setAndSync(NOTICE, true);
+  markGuideSeen(NOTICE);
   useChatModalStore.getState().setFirstPlayVoiceModalOpen(false);
   waitingPlay?.();
   waitingPlay = undefined;

@@ -55,10 +55,7 @@ function Introduction({ characterId }: { characterId: string }) {
     useShallow(({ isStory, faceUrl, nickname }) => ({ isStory, faceUrl, nickname })),
   );
   const isSwitchedOn = useUserStore((state) => !!state.relationshipSwitch);
-  const { isDue, markSeen } = useFirstTimeGuide(
-    GuideRegistryKey.RELATIONSHIP_GUIDE_SHOWN,
-    'firstEnterRelationshipGuide',
-  );
+  const { isDue, markSeen } = useFirstTimeGuide(GuideRegistryKey.RELATIONSHIP_GUIDE_SHOWN);
   const turn = useChatModal(MODAL_IDS.STEP_2, !isStory && isSwitchedOn && isDue);
   const hasTurn = useGuideTurn(turn.isDue);
   const guide = useModule(turn.visible, loadGuide);

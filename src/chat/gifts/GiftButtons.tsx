@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { useStore } from 'zustand';
 import { useShallow } from 'zustand/shallow';
 import { GuideRegistryKey } from '#/account/guideStatus';
+import { markGuideSeen } from '#/account/useFirstTimeGuide';
 import { useGuideStatusStore } from '#/account/useGuideStatusStore';
 import { useMayBallActivityActive } from '#/campaigns/ball/useMayBallActivityActive';
 import { DAY_MS } from '#/campaigns/formatting';
@@ -18,7 +19,6 @@ import { sendGoldenEggs, useFlowers, useLuckyEggs } from './useGifts';
 
 const GOLDEN_EGG_SEEN = 'golden_egg_button_first_seen';
 const FLOWER_SEEN = 'may_ball_flower_first_seen';
-const ROSE_SEEN = 'rose_button_first_seen_global';
 
 interface Props {
   characterId: string;
@@ -61,10 +61,8 @@ function useIsEaster(): boolean {
 
 /** The rose has no button, but the account still keeps whether its place was seen. */
 function markRoseSeen(): void {
-  keyValueStore.set(ROSE_SEEN, 'true');
-  const { getValue, setAndSync } = useGuideStatusStore.getState();
   const key = GuideRegistryKey.RELATIONSHIP_ROSE_BUTTON_SEEN;
-  if (getValue(key) !== true) void setAndSync(key, true);
+  if (useGuideStatusStore.getState().getValue(key) !== true) markGuideSeen(key);
 }
 
 function GoldenEgg({ characterId }: { characterId: string }) {

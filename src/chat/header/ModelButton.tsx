@@ -31,7 +31,7 @@ export function ModelButton({ characterId, isStory }: { characterId: string; isS
   const name = useConfigPersistStore((state) => (isStory ? state.storyChatModelName : state.chatModelName));
   const isMemoryFull = useChatModalStore((state) => state.memoryLimitGuideOpen);
   const hasDot = useChatModalStore((state) => state.memoryLimitGuideRedDotOpen);
-  const costGuide = useFirstTimeGuide(GuideRegistryKey.STORY_FIRST_ENTER_SHOWN, 'firstEnterStory');
+  const costGuide = useFirstTimeGuide(GuideRegistryKey.STORY_FIRST_ENTER_SHOWN);
   const costTurn = useChatModal(MODAL_IDS.STEP_3, isStory && costGuide.isDue);
 
   function chooseModel() {

@@ -39,15 +39,9 @@ export function SettingsButton({ characterId, isStory }: { characterId: string; 
 
 function useSettingsGuide(isStory: boolean) {
   const isNewLength = useConfigPersistStore((state) => state.autoMsgLength && state.isOldUser);
-  const lengthGuide = useFirstTimeGuide(
-    GuideRegistryKey.CHAT_SETTINGS_AUTO_MSG_LENGTH_GUIDE,
-    'firstAutoMsgLengthGuideOpen',
-  );
+  const lengthGuide = useFirstTimeGuide(GuideRegistryKey.CHAT_SETTINGS_AUTO_MSG_LENGTH_GUIDE);
   const isSoundNew = useChatModalStore((state) => state.showVideoSoundGuideOnAutoVideo);
-  const soundGuide = useFirstTimeGuide(
-    GuideRegistryKey.MEDIA_VIDEO_SOUND_GUIDE_AUTO_VIDEO,
-    'firstVideoSoundGuideOpen',
-  );
+  const soundGuide = useFirstTimeGuide(GuideRegistryKey.MEDIA_VIDEO_SOUND_GUIDE_AUTO_VIDEO);
 
   if (!isStory && isNewLength && lengthGuide.isDue) {
     return {

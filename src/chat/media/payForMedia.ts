@@ -1,6 +1,5 @@
 import { GuideRegistryKey } from '#/account/guideStatus';
-import { useChatPersistStore } from '#/account/useChatPersistStore';
-import { useGuideStatusStore } from '#/account/useGuideStatusStore';
+import { isGuideDue, markGuideSeen } from '#/account/useFirstTimeGuide';
 import type { MediaKind } from '#/media/saveMediaToStorage';
 import { useChatModalStore } from '#/stores/useChatModalStore';
 import { checkGemsBeforeAction } from '#/wallet/useCheckGemsBeforeAction';
@@ -9,13 +8,11 @@ const kinds = {
   image: {
     price: 20,
     guide: GuideRegistryKey.MEDIA_FIRST_GEN_CONFIRM_IMAGE,
-    onDevice: 'showFirstGenerateImageConfirmModal',
     ask: 'openGenerateImageConfirmModal',
   },
   video: {
     price: 100,
     guide: GuideRegistryKey.MEDIA_FIRST_GEN_CONFIRM_VIDEO,
-    onDevice: 'showFirstGenerateVideoConfirmModal',
     ask: 'openGenerateVideoConfirmModal',
   },
 } as const;
@@ -26,16 +23,12 @@ export async function payForMedia(
   start: () => Promise<unknown>,
   tint?: string,
 ): Promise<void> {
-  const { price, guide, onDevice, ask } = kinds[kind];
+  const { price, guide, ask } = kinds[kind];
   if (!checkGemsBeforeAction(price)) return;
-  const guides = useGuideStatusStore.getState();
-  const known = guides.getValue(guide);
-  const isConfirmed = typeof known === 'boolean' ? known : !useChatPersistStore.getState()[onDevice];
-  if (isConfirmed) return void (await start());
+  if (!isGuideDue(guide)) return void (await start());
 
   useChatModalStore.getState()[ask](async () => {
-    useChatPersistStore.setState({ [onDevice]: false });
-    void guides.setAndSync(guide, true);
+    markGuideSeen(guide);
     // Gems may have gone while the dialog stood.
     if (checkGemsBeforeAction(price)) await start();
   }, tint);

@@ -2,38 +2,32 @@ import ImagePlus from 'lucide-react-native/icons/image-plus';
 import { useEffect } from 'react';
 import { Pressable, StyleSheet, Text } from 'react-native';
 import { GuideRegistryKey } from '#/account/guideStatus';
-import { useConfigPersistStore } from '#/account/useConfigPersistStore';
-import { useGuideStatusStore } from '#/account/useGuideStatusStore';
+import { markGuideSeen, useFirstTimeGuide } from '#/account/useFirstTimeGuide';
 import { useTranslation } from '#/i18n/useTranslation';
 import { useAppWindow } from '#/platform/drawing/appWindow';
 import { VerticalGradient } from '#/platform/drawing/VerticalGradient';
 import { Icon } from '#/ui/icons/Icon';
 import { colors } from '#/ui/theme/colors';
 
-const SEEN = GuideRegistryKey.CHAT_FIRST_BACKGROUND_TIP;
+const GUIDE = GuideRegistryKey.CHAT_FIRST_BACKGROUND_TIP;
 const SHOWN_MS = 5000;
 
 const shade = { colors: [colors.scrim, colors.scrim, 'rgba(0, 0, 0, 0)'], locations: [0, 0.5, 1] } as const;
 
-function dismiss(): void {
-  useConfigPersistStore.setState({ firstBackgroundTip: false });
-  void useGuideStatusStore.getState().setAndSync(SEEN, true);
-}
+const dismiss = () => markGuideSeen(GUIDE);
 
 /** Tells once that the background can be changed. Its time runs on any profile, also where it isn't drawn. */
 export function BackgroundTip({ applies }: { applies: boolean }) {
   const { t } = useTranslation();
   const { width } = useAppWindow();
-  const seen = useGuideStatusStore((state) => state.getValue(SEEN));
-  const isNewOnDevice = useConfigPersistStore((state) => state.firstBackgroundTip);
-  const isWanted = typeof seen === 'boolean' ? !seen : isNewOnDevice;
+  const { isDue } = useFirstTimeGuide(GUIDE);
   useEffect(() => {
-    if (!isWanted) return;
+    if (!isDue) return;
     const timer = setTimeout(dismiss, SHOWN_MS);
     return () => clearTimeout(timer);
-  }, [isWanted]);
+  }, [isDue]);
 
-  if (!isWanted || !applies) return null;
+  if (!isDue || !applies) return null;
   return (
     <Pressable role="button" onPress={dismiss} style={[styles.tip, { height: width }]}>
       <VerticalGradient {...shade} />

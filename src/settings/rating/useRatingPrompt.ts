@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { GuideRegistryKey } from '#/account/guideStatus';
-import { useGuideStatusStore } from '#/account/useGuideStatusStore';
+import { useFirstTimeGuide } from '#/account/useFirstTimeGuide';
 import { ratingStoreRead, useRatingStore } from '#/account/useRatingStore';
 import { sendEvent } from '#/analytics/sendEvent';
 import { getDaysPassed } from '#/campaigns/formatting';
@@ -9,7 +9,6 @@ import { isGooglePlay } from '#/net/buildChannel';
 import { useUserStore } from '#/stores/useUserStore';
 import { useGuideTurn } from '#/ui/overlays/useGuideTurn';
 
-const SHOWN = GuideRegistryKey.MODALS_PROMO_RATING_SHOWN;
 const REST_DAYS = 60;
 const DELAY_MS = 1000;
 
@@ -23,11 +22,10 @@ export function useRatingPrompt() {
   const isOpen = useGuideTurn(isWanted);
   const isSignedIn = useUserStore((state) => !!state.userId);
   const isHappy = useChatStore((state) => state.showRatingModalAfterLike);
-  const guideFlag = useGuideStatusStore((state) => state.guideStatus[SHOWN]);
+  const guide = useFirstTimeGuide(GuideRegistryKey.MODALS_PROMO_RATING_SHOWN);
   const rating = useRatingStore();
 
-  const wasShown = typeof guideFlag === 'boolean' ? guideFlag : rating.hasShownPromoRating;
-  const wasAnswered = wasShown || rating.lastRatingAction === 'good' || rating.lastRatingAction === 'bad';
+  const wasAnswered = !guide.isDue || rating.lastRatingAction === 'good' || rating.lastRatingAction === 'bad';
   const isResting = wasAnswered && getDaysPassed(rating.lastShowRatingModalTime) < REST_DAYS;
   const isDue = isGooglePlay && isRead && isSignedIn && isHappy && !isResting;
 
@@ -48,8 +46,7 @@ export function useRatingPrompt() {
     setIsWanted(false);
     rating.setLastShowRatingModalTime(Date.now());
     rating.setLastRatingAction(action);
-    rating.setHasShownPromoRating(true);
-    useGuideStatusStore.getState().setAndSync(SHOWN, true);
+    guide.markSeen();
     useChatStore.getState().setShowRatingModalAfterLike(false);
     sendEvent('rate_app', { action });
   }

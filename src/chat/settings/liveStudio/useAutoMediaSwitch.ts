@@ -12,13 +12,11 @@ const kinds = {
     field: 'autoGenImage',
     leastGems: 30,
     guide: GuideRegistryKey.MEDIA_AUTO_GEN_MODAL_IMAGE,
-    flag: 'firstAutoImageModalOpen',
   },
   video: {
     field: 'autoGenVideo',
     leastGems: 100,
     guide: GuideRegistryKey.MEDIA_AUTO_GEN_MODAL_VIDEO,
-    flag: 'firstAutoVideoModalOpen',
   },
 } as const;
 
@@ -27,9 +25,9 @@ export type AutoMediaSwitch = ReturnType<typeof useAutoMediaSwitch>;
 
 /** One of the two switches. Until its cost was agreed to once, it asks before it moves. */
 export function useAutoMediaSwitch(kind: AutoMedia, closeDrawer: () => void) {
-  const { field, leastGems, guide, flag } = kinds[kind];
+  const { field, leastGems, guide } = kinds[kind];
   const isOn = useConfigPersistStore((state) => state[field]);
-  const firstUse = useFirstTimeGuide(guide, flag);
+  const firstUse = useFirstTimeGuide(guide);
   const [question, setQuestion] = useState<'on' | 'off'>();
   const [isSaving, setIsSaving] = useState(false);
 

@@ -1,6 +1,5 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { GuideRegistryKey } from '#/account/guideStatus';
-import { useChatPersistStore } from '#/account/useChatPersistStore';
 import { useFirstTimeGuide } from '#/account/useFirstTimeGuide';
 import { useTranslation } from '#/i18n/useTranslation';
 import { ConnectedTooltip } from '#/ui/overlays/ConnectedTooltip';
@@ -11,8 +10,7 @@ const DELAY_MS = 600;
 /** Points a first-time visitor to the guide on costs. */
 export function CostHint({ children }: { children: ReactNode }) {
   const { t } = useTranslation();
-  const guide = useFirstTimeGuide(GuideRegistryKey.MODEL_FIRST_CHOOSE_SHOWN, 'firstEnterChooseModel');
-  const isFirstHere = useChatPersistStore((state) => state.firstEnterChooseModel);
+  const guide = useFirstTimeGuide(GuideRegistryKey.MODEL_FIRST_CHOOSE_SHOWN);
   const isInFront = useScreenFocus();
   const [isTime, setIsTime] = useState(false);
   useEffect(() => {
@@ -22,7 +20,7 @@ export function CostHint({ children }: { children: ReactNode }) {
 
   return (
     <ConnectedTooltip
-      visible={isTime && isInFront && isFirstHere && guide.isDue}
+      visible={isTime && isInFront && guide.isDue}
       onClose={guide.markSeen}
       position="bottom-left"
       style={{ width: 290 }}

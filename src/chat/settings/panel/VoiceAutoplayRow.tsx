@@ -16,10 +16,7 @@ const saveAutoGenAudio = (on: boolean) =>
 export function VoiceAutoplayRow() {
   const { t } = useTranslation();
   const isOn = useConfigPersistStore((state) => state.autoGenAudio);
-  const notice = useFirstTimeGuide(
-    GuideRegistryKey.CHAT_SETTINGS_AUTO_GEN_AUDIO_MODAL,
-    'firstAudioModalOpen',
-  );
+  const notice = useFirstTimeGuide(GuideRegistryKey.CHAT_SETTINGS_AUTO_GEN_AUDIO_MODAL);
   const [isAsking, setIsAsking] = useState(false);
 
   function toggleAutoAudio() {
