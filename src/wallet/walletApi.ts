@@ -46,7 +46,7 @@ export async function getCoinLogs(page = 1, size = 10) {
 }
 
 export const exchangeCoinToGem = (coin_exchange_amount: number) =>
-  demand('/wallet/coin/exchange', 'Exchange coin to gem failed', { coin_exchange_amount });
+  demand<object>('/wallet/coin/exchange', 'Exchange coin to gem failed', { coin_exchange_amount });
 
 // Check-in
 

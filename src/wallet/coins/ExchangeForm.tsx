@@ -15,9 +15,10 @@ import { ScaledSheet, s } from '#/ui/theme/ScaledSheet';
 import { showToast } from '#/ui/toasts/showToast';
 import DailyRewardModal from '#/wallet/DailyRewardModal';
 import { look } from '#/wallet/look';
+import { CoinLogTransactionType } from '#/wallet/types';
 import { exchangeCoinToGem } from '#/wallet/walletApi';
 import { exchangeAmountOf } from './money';
-import { useSpendCoins } from './useSpendCoins';
+import { spendCoins } from './spendCoins';
 
 const PLACEHOLDER = '000,00';
 
@@ -29,14 +30,13 @@ export function ExchangeForm({ balance }: { balance: number }) {
   /** The coins that the popup asks about. */
   const [asked, setAsked] = useState<number>();
   const [isExchanging, start] = useOneAtATime();
-  const spendCoins = useSpendCoins();
   const amount = exchangeAmountOf(text ?? '', balance);
   const isWrong = !!text && !amount;
   const gems = text === undefined ? '' : (Number.parseFloat(text) || 0).toFixed(0);
 
   async function exchange(coins: number) {
     try {
-      await spendCoins(coins, () => exchangeCoinToGem(coins));
+      await spendCoins(CoinLogTransactionType.GemsExchange, coins, () => exchangeCoinToGem(coins));
     } catch (error) {
       logFailure('Exchange failed:', error);
       const text2 = t('Failed to exchange coins for gems. Please try again.');

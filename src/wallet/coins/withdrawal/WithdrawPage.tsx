@@ -15,8 +15,9 @@ import { ScaledSheet } from '#/ui/theme/ScaledSheet';
 import { showToast } from '#/ui/toasts/showToast';
 import { COINS_PER_CENT, formatDollars } from '#/wallet/coins/money';
 import { TIPALTI_USER_DETAIL_KEY, tipaltiUserDetail, tipaltiWithdraw } from '#/wallet/coins/payoutApi';
-import { useSpendCoins } from '#/wallet/coins/useSpendCoins';
+import { spendCoins } from '#/wallet/coins/spendCoins';
 import { look } from '#/wallet/look';
+import { CoinLogTransactionType } from '#/wallet/types';
 import { useAskedOnFocus } from '#/wallet/useAskedOnFocus';
 import { useFreshWallet } from '#/wallet/useFreshWallet';
 import { AccountCard } from './AccountCard';
@@ -40,7 +41,6 @@ export function WithdrawPage() {
   const balance = Math.trunc(useFreshWallet().coinAmount);
   const [text, setText] = useState('');
   const [isSubmitting, start] = useOneAtATime();
-  const spendCoins = useSpendCoins();
 
   const method = getPaymentMethodType(account);
   const amount = weighAmount(text, balance, method);
@@ -50,12 +50,12 @@ export function WithdrawPage() {
     amount.isOverBalance && t('The amount exceeds your available balance.'),
   ].filter(Boolean);
 
-  function finish(reply?: { commission_id?: string }) {
+  function finish({ commission_id }: { commission_id?: string }) {
     setText('');
     showToast({ type: 'success', text2: t('Withdrawal request submitted') });
     if (!navigation.isFocused()) return;
-    if (reply?.commission_id)
-      navigation.replace('WithdrawStatus', { referenceCode: reply.commission_id, showDoneButton: true });
+    if (commission_id)
+      navigation.replace('WithdrawStatus', { referenceCode: commission_id, showDoneButton: true });
     else navigation.goBack();
   }
 
@@ -65,7 +65,9 @@ export function WithdrawPage() {
   }
 
   const submit = () =>
-    spendCoins(amount.coins, () => tipaltiWithdraw({ coin_amount: amount.coins })).then(finish, fail);
+    spendCoins(CoinLogTransactionType.Withdrawal, amount.coins, () =>
+      tipaltiWithdraw({ coin_amount: amount.coins }),
+    ).then(finish, fail);
 
   return (
     <AppBackground style={{ paddingBottom: Math.max(keyboardHeight, bottom) }}>
