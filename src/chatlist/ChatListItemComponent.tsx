@@ -140,7 +140,9 @@ export const ChatListItemComponent = memo(function ChatListItemComponent({
           </Text>
         </View>
         <View style={styles.right}>
-          <Text style={styles.time}>{formatRowTime(draftTime ?? item.latest_time * 1000, now)}</Text>
+          <Text style={styles.time}>
+            {formatRowTime(draftTime ?? item.latest_time * 1000, now, language)}
+          </Text>
           <View style={styles.marker}>
             {item.is_push_message && !item.is_push_message_viewed ? (
               <BadgeDot style={styles.dot} />

@@ -3,6 +3,7 @@ import { convertCinemaXmlToMarkdown } from '#/chat/text/cinemaScript';
 import { replaceCharIntroductionPlaceHolders } from '#/chat/text/replaceCharIntroductionPlaceHolders';
 import type { ChattedItem } from '#/chatdata/types';
 import { isInHtml } from '#/net/characterKinds';
+import { formatDigits } from '#/ui/text/times';
 
 /** What a row says of a chat in one line. Empty when there is nothing to say. */
 export function getLastMessageText(item: ChattedItem, language?: string): string {
@@ -22,9 +23,9 @@ const wordsOfHtml = (html: string): string =>
     .trim();
 
 /** 9:05 today, 03/07 this year, 12/31/24 before; nothing without a time. */
-export function formatRowTime(time: number, now: number): string {
+export function formatRowTime(time: number, now: number, language = 'en'): string {
   if (!time) return '';
   const moment = dayjs(time);
   if (moment.isSame(now, 'day')) return moment.format('H:mm');
-  return moment.format(moment.isSame(now, 'year') ? 'MM/DD' : 'MM/DD/YY');
+  return formatDigits(moment, moment.isSame(now, 'year') ? 'MM/DD' : 'MM/DD/YY', language);
 }

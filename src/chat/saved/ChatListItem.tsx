@@ -12,16 +12,18 @@ import { useTranslation } from '#/i18n/useTranslation';
 import { WexlyButton } from '#/ui/controls/WexlyButton';
 import { Icon } from '#/ui/icons/Icon';
 import CommonNoticeModal from '#/ui/overlays/CommonNoticeModal';
+import { formatDigits } from '#/ui/text/times';
 import { colors } from '#/ui/theme/colors';
 import { ScaledSheet, s } from '#/ui/theme/ScaledSheet';
 import { textStyles } from '#/ui/theme/textStyles';
 
 const LONGEST_TITLE = 60;
 
-export function formatSavedChatTime(seconds: number): string {
+export function formatSavedChatTime(seconds: number, language = 'en'): string {
   const time = dayjs.unix(seconds);
   if (time.isSame(dayjs(), 'day')) return time.format('HH:mm');
-  return time.format(time.isSame(dayjs(), 'year') ? 'MM/DD HH:mm' : 'YYYY/MM/DD');
+  if (!time.isSame(dayjs(), 'year')) return time.format('YYYY/MM/DD');
+  return `${formatDigits(time, 'MM/DD', language)} ${time.format('HH:mm')}`;
 }
 
 interface Props {
@@ -98,7 +100,7 @@ export function ChatListItem({ item, characterName, isLoading, onContinue, onRen
           {item.role_nickname}
         </Text>
         {!!item.last_message_time && (
-          <Text style={styles.fact}>{`|  ${formatSavedChatTime(item.last_message_time)}`}</Text>
+          <Text style={styles.fact}>{`|  ${formatSavedChatTime(item.last_message_time, language)}`}</Text>
         )}
       </View>
       <Text numberOfLines={5} style={styles.message}>

@@ -114,19 +114,26 @@ interface HitProps {
   onPress: () => void;
 }
 
-const Hit = ({ hit, query, sender, onPress }: HitProps) => (
-  <Pressable role="button" onPress={onPress} style={({ pressed }) => [styles.hit, pressed && styles.pressed]}>
-    <View style={styles.heading}>
-      <Text numberOfLines={1} style={styles.sender}>
-        {sender}
+function Hit({ hit, query, sender, onPress }: HitProps) {
+  const { language } = useTranslation();
+  return (
+    <Pressable
+      role="button"
+      onPress={onPress}
+      style={({ pressed }) => [styles.hit, pressed && styles.pressed]}
+    >
+      <View style={styles.heading}>
+        <Text numberOfLines={1} style={styles.sender}>
+          {sender}
+        </Text>
+        <Text style={styles.time}>{formatSearchTime(hit.timestamp, language)}</Text>
+      </View>
+      <Text numberOfLines={2} style={styles.snippet}>
+        {renderHighlightedText(buildSnippet(convertCinemaXmlToMarkdown(hit.content), query), query)}
       </Text>
-      <Text style={styles.time}>{formatSearchTime(hit.timestamp)}</Text>
-    </View>
-    <Text numberOfLines={2} style={styles.snippet}>
-      {renderHighlightedText(buildSnippet(convertCinemaXmlToMarkdown(hit.content), query), query)}
-    </Text>
-  </Pressable>
-);
+    </Pressable>
+  );
+}
 
 const renderHighlightedText = (snippet: string, query: string) =>
   findHits(snippet, query).map((part, index) => (

@@ -1,6 +1,7 @@
 import dayjs from 'dayjs';
 import { sanitizeTextForRender } from '#/chat/text/messageText';
 import { findHits } from '#/chat/view/words/findHits';
+import { formatDigits } from '#/ui/text/times';
 
 const SENTENCE_ENDS = '。！？!?；;\n';
 const LONGEST_SENTENCE = 120;
@@ -35,9 +36,9 @@ export function buildSnippet(content: string, query: string): string {
   return `${from > 0 ? '…' : ''}${text.slice(from, to).trim()}${to < text.length ? '…' : ''}`;
 }
 
-export function formatSearchTime(seconds: number): string {
+export function formatSearchTime(seconds: number, language = 'en'): string {
   const time = dayjs.unix(seconds);
   const days = (Date.now() - time.valueOf()) / 86_400_000;
   if (days < 0 || days >= 365) return time.format('YYYY/MM/DD');
-  return time.format(days < 1 ? 'HH:mm' : 'MM/DD');
+  return days < 1 ? time.format('HH:mm') : formatDigits(time, 'MM/DD', language);
 }

@@ -38,7 +38,7 @@ interface Props {
 
 /** One comment or reply, without its thread. */
 export function CommentRow({ comment, isReply = false, host }: Props) {
-  const { t } = useTranslation();
+  const { t, language } = useTranslation();
   const { comment_id, user, parent_user } = comment;
   const translation = useStore(host.board.store, (state) => state.translations[comment_id]);
   const fold = useStore(host.board.store, (state) => state.folds[comment_id]);
@@ -69,7 +69,7 @@ export function CommentRow({ comment, isReply = false, host }: Props) {
               {isReply && parent_user ? `${user.nickname} @ ${parent_user.nickname}` : user.nickname}
             </Text>
             {user.user_id === host.creatorUserId && <Text style={styles.creator}>{t('Creator')}</Text>}
-            <Text style={styles.time}>{formatCommentTime(comment.created_at)}</Text>
+            <Text style={styles.time}>{formatCommentTime(comment.created_at, language)}</Text>
           </View>
           <View style={styles.body}>
             <View style={styles.words}>

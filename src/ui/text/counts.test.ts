@@ -38,6 +38,21 @@ test.each([
   expect(formatCountMaxFourDigits(value)).toBe(text);
 });
 
+test('a device has one mark before all decimals', () => {
+  jest.spyOn(navigator, 'languages', 'get').mockReturnValue(['de-DE']);
+  const write = Number.prototype.toLocaleString;
+  jest.spyOn(Number.prototype, 'toLocaleString').mockImplementation(function (this: number) {
+    return write.call(this, 'de-DE');
+  });
+  expect([9474, 27_300].map(formatNumber)).toEqual(['9.474', '27,3K']);
+  expect([formatCount(27_300), formatCountMaxFourDigits(12_345), formatLargeNumber(1999)]).toEqual([
+    '27,3k',
+    '12,35K',
+    '1,9K',
+  ]);
+  jest.restoreAllMocks();
+});
+
 test('what is not a number counts as 0', () => {
   for (const format of [formatNumber, formatCount, formatCountMaxFourDigits]) {
     expect([undefined, null, Number.NaN].map(format)).toEqual(['0', '0', '0']);

@@ -17,11 +17,18 @@ function writeNumber(value: number): string {
   return String(value).replace(/\B(?=\d{3}$)/, ',');
 }
 
+/** With the device's own mark before the decimals: "27.3K" beside "9.474" would read as two kinds of numbers. */
+function markDecimals(text: string): string {
+  const [locale] = getDeviceLocales();
+  if (!text.includes('.') || ENGLISH.test(locale?.languageTag ?? '')) return text;
+  return text.replace('.', (0.5).toLocaleString().charAt(1));
+}
+
 /** 9,999 / 12.3K / 1.2M */
 export function formatNumber(value: Count): string {
   if (!isNumber(value)) return '0';
   if (value < 10_000) return writeNumber(value);
-  return value < 1e6 ? `${(value / 1000).toFixed(1)}K` : `${(value / 1e6).toFixed(1)}M`;
+  return markDecimals(value < 1e6 ? `${(value / 1000).toFixed(1)}K` : `${(value / 1e6).toFixed(1)}M`);
 }
 
 const SMALL_LETTERS = [
@@ -35,7 +42,7 @@ const SMALL_LETTERS = [
 export function formatCount(value: Count): string {
   if (!isNumber(value)) return '0';
   const [unit, suffix] = SMALL_LETTERS.find(([size]) => value >= size) ?? [1, ''];
-  return suffix ? `${(value / unit).toFixed(1)}${suffix}` : String(value);
+  return markDecimals(suffix ? `${(value / unit).toFixed(1)}${suffix}` : String(value));
 }
 
 const SUFFIXES = ['', 'K', 'M', 'B', 'T'];
@@ -55,7 +62,7 @@ export function formatCountMaxFourDigits(value: Count): string {
     step += 1;
     shown = round(shown / 1000);
   }
-  return `${value < 0 ? '-' : ''}${shown}${SUFFIXES[step]}`;
+  return markDecimals(`${value < 0 ? '-' : ''}${shown}${SUFFIXES[step]}`);
 }
 
 /** Cut, never rounded up: 999 / 1.9K / 10K */
@@ -63,7 +70,7 @@ export function formatLargeNumber(value: number): string {
   const size = Math.abs(value);
   if (size < 1000) return String(value);
   const [unit, suffix] = size < 1e6 ? [1000, 'K'] : size < 1e9 ? [1e6, 'M'] : [1e9, 'B'];
-  return `${value < 0 ? '-' : ''}${Math.floor(size / (unit / 10)) / 10}${suffix}`;
+  return markDecimals(`${value < 0 ? '-' : ''}${Math.floor(size / (unit / 10)) / 10}${suffix}`);
 }
 
 const BYTE_UNITS = ['B', 'KB', 'MB', 'GB', 'TB', 'PB', 'EB', 'ZB', 'YB'];

@@ -1,7 +1,9 @@
+import dayjs from 'dayjs';
 import {
   formatChatGridTime,
   formatChatMapTime,
   formatChatTime,
+  formatDigits,
   formatLetterTime,
   formatTimestamp,
   formatTimestampToAMPMTime,
@@ -47,6 +49,16 @@ test.each([
   [548 * DAY, '2 years ago'],
 ])('%d seconds ago is "%s"', (seconds, text) => {
   expect(formatTimestampToTimeAgo(now.getTime() / 1000 - seconds)).toBe(text);
+});
+
+test.each([
+  ['MM/DD', '12/09', '09/12'],
+  ['MM.DD', '12.09', '09.12'],
+  ['MM/DD/YY', '12/09/25', '09/12/25'],
+  ['YY/MM/DD', '25/12/09', '09/12/25'],
+])('%s is %s in English and %s in French', (pattern, english, french) => {
+  const day = dayjs(at(2025, 11, 9, 12, 0));
+  expect([formatDigits(day, pattern, 'en'), formatDigits(day, pattern, 'fr')]).toEqual([english, french]);
 });
 
 test('fixed forms', () => {

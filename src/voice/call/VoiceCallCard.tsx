@@ -9,6 +9,7 @@ import { useUserStore } from '#/stores/useUserStore';
 import { IconButton } from '#/ui/controls/IconButton';
 import { Backdrop } from '#/ui/overlays/Backdrop';
 import { ModalWindow } from '#/ui/overlays/ModalWindow';
+import { formatDigits } from '#/ui/text/times';
 import { colors } from '#/ui/theme/colors';
 import { ScaledSheet } from '#/ui/theme/ScaledSheet';
 import { textStyles } from '#/ui/theme/textStyles';
@@ -52,19 +53,18 @@ export function VoiceCallCard({ content, open, status = {}, onCall, onClose }: P
   );
 }
 
-const formatActivityDate = (seconds?: number) => (seconds ? dayjs.unix(seconds).format('MM.DD') : '--');
+const formatActivityDate = (seconds: number | undefined, language: string) =>
+  seconds ? formatDigits(dayjs.unix(seconds), 'MM.DD', language) : '--';
 
 function Invitation({ status, onCall }: { status: VoiceCallStatus; onCall: () => void }) {
-  const { t } = useTranslation();
+  const { t, language } = useTranslation();
   const [now, setNow] = useState(Date.now);
   useEffect(() => {
     const timer = setInterval(() => setNow(Date.now()), 1000);
     return () => clearInterval(timer);
   }, []);
-  const [start, end] = [status.activity_start_at, status.activity_end_at].map(formatActivityDate) as [
-    string,
-    string,
-  ];
+  const start = formatActivityDate(status.activity_start_at, language);
+  const end = formatActivityDate(status.activity_end_at, language);
   const left = Math.max(0, (status.activity_end_at ?? 0) - Math.floor(now / 1000));
   const countdown = {
     days: t('voice_call_countdown_day_short', { value: Math.floor(left / 86_400) }),

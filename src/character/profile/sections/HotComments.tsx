@@ -68,7 +68,7 @@ export function HotComments({ id, isStory, open }: { id: string; isStory: boolea
 }
 
 function Preview({ comment, onLike }: { comment: CommentItem; onLike: () => void }) {
-  const { t } = useTranslation();
+  const { t, language } = useTranslation();
   const { comment_id, user } = comment;
   const [translation, setTranslation] = useState<{ content: string; show: boolean }>();
 
@@ -91,7 +91,7 @@ function Preview({ comment, onLike }: { comment: CommentItem; onLike: () => void
           <Text numberOfLines={1} style={[panelStyles.note, styles.writer]}>
             {user.nickname || t('User')}
           </Text>
-          <Text style={panelStyles.note}>{formatCommentTime(comment.created_at)}</Text>
+          <Text style={panelStyles.note}>{formatCommentTime(comment.created_at, language)}</Text>
         </View>
         <Text numberOfLines={4} style={styles.content}>
           {translation?.show ? translation.content : comment.content}
