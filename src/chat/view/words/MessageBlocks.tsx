@@ -105,6 +105,9 @@ export function TextLine({
   );
 }
 
+/** Thai, Chinese, Japanese and Korean letters are never slanted: there a lighter tone does the same. */
+const UPRIGHT = /[\u0e00-\u0e7f\u2e80-\ud7ff\uff00-\uffef]/;
+
 function drawPiece(
   { role, isStrong, isItalic, isStruck, link }: Piece,
   key: number,
@@ -137,6 +140,7 @@ function drawPiece(
         isStruck && styles.struck,
         !!link && styles.link,
         look[role],
+        (isItalic || role === 'italic') && UPRIGHT.test(parts.join('')) && styles.light,
       ]}
       role={link ? 'link' : undefined}
       onPress={link ? () => onLink(link) : undefined}
@@ -165,6 +169,7 @@ const styles = {
   ...StyleSheet.create({
     strong: { fontWeight: '700' },
     italic: { fontFamily: ITALIC_FONT, fontStyle: 'normal' },
+    light: { opacity: 0.7 },
     struck: { textDecorationLine: 'line-through' },
     link: { textDecorationLine: 'underline' },
     hit: { backgroundColor: '#F2A531', color: colors.text, fontWeight: '700', borderRadius: 3 },
