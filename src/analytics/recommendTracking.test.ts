@@ -83,6 +83,24 @@ test('waiting events survive a restart and are uploaded in slices; 800 go at onc
   expect(mockAuthPost).toHaveBeenCalledTimes(3);
 });
 
+test('events that come while a long upload runs are not forgotten', async () => {
+  const { trackHomeRecommendClick } = start();
+  let fail = () => {};
+  mockAuthPost.mockImplementationOnce(() => new Promise((_, reject) => (fail = () => reject(new Error()))));
+  trackHomeRecommendClick(card);
+  await jest.advanceTimersByTimeAsync(10_000);
+  trackHomeRecommendClick({ ...card, itemId: 'c2' });
+  await jest.advanceTimersByTimeAsync(20_000);
+  fail();
+  await jest.advanceTimersByTimeAsync(0);
+  trackHomeRecommendClick({ ...card, itemId: 'c3' });
+  await jest.advanceTimersByTimeAsync(10_000);
+  expect(uploads().map((events) => events.map(({ item_id }) => item_id))).toEqual([
+    ['c1'],
+    ['c1', 'c2', 'c3'],
+  ]);
+});
+
 test('times that the service refuses are counted anew from its clock, once', async () => {
   const { trackHomeRecommendClick, flushRecommendTrackingQueue, refuse } = start();
   trackHomeRecommendClick(card);

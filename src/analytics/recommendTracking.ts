@@ -150,6 +150,9 @@ function scheduleFlush(): void {
 
 /** Uploads everything that waits. What could not be sent stays for the next time. */
 export function flushRecommendTrackingQueue(): Promise<void> {
+  // Also while another upload runs: a timer that has fired would keep the next one from being set.
+  clearTimeout(flushTimer);
+  flushTimer = undefined;
   runningFlush ??= flush().finally(() => {
     runningFlush = undefined;
   });
@@ -157,8 +160,6 @@ export function flushRecommendTrackingQueue(): Promise<void> {
 }
 
 async function flush(): Promise<void> {
-  clearTimeout(flushTimer);
-  flushTimer = undefined;
   const canSend = () => getQueue().length > 0 && !!useUserStore.getState().userId;
   if (!canSend()) return;
   try {
