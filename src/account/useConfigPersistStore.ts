@@ -72,8 +72,9 @@ interface ConfigActions {
   setCharacterContextLength: (characterId: string, tokens: number) => void;
   markTagAsClicked: (label: string) => void;
   isTagClicked: (label: string) => boolean;
-  hydrateTags: () => Promise<void>;
-  hydrateSupportedLanguages: () => Promise<void>;
+  // Quiet: they give whether the service has answered.
+  hydrateTags: () => Promise<boolean>;
+  hydrateSupportedLanguages: () => Promise<boolean>;
 }
 
 type PlainSetters = Omit<FieldSetters<ConfigState>, 'setNsfw' | 'setStoryChatModelName'>;
@@ -125,19 +126,23 @@ export const useConfigPersistStore = create<ConfigState & PlainSetters & ConfigA
         try {
           const tags = await getCharacterTags(nsfw);
           // The switch may have been turned meanwhile: whoever turned it asks again.
-          if (get().nsfw !== nsfw) return;
+          if (get().nsfw !== nsfw) return true;
           const inOrder = [...tags].sort((one, other) => (one.sort_order ?? 0) - (other.sort_order ?? 0));
           set(tagFields(inOrder.map(toTagInfo)));
+          return true;
         } catch (error) {
           console.warn('Silent tags update failed:', error);
+          return false;
         }
       },
 
       hydrateSupportedLanguages: async () => {
         try {
           set({ supportedLanguages: recordsOf(await getSupportedLanguages()) });
+          return true;
         } catch (error) {
           console.warn('Silent supported languages update failed:', error);
+          return false;
         }
       },
     }),

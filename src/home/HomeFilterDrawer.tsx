@@ -1,10 +1,12 @@
 import { Pressable, Text } from 'react-native';
 import { GuideRegistryKey } from '#/account/guideStatus';
+import { useConfigList } from '#/account/useConfigList';
 import { useConfigPersistStore } from '#/account/useConfigPersistStore';
 import { useGuideStatusStore } from '#/account/useGuideStatusStore';
 import { useSessionStore } from '#/account/useSessionStore';
 import { useTranslation } from '#/i18n/useTranslation';
 import type { TagInfo } from '#/stores/types';
+import { Awaited } from '#/ui/loading/Awaited';
 import { WexlyDrawer } from '#/ui/overlays/WexlyDrawer';
 import { shouldShowTagBadgeDot } from '#/ui/text/tagDisplay';
 import { ScaledSheet } from '#/ui/theme/ScaledSheet';
@@ -21,7 +23,7 @@ export function HomeFilterDrawer() {
   const { t } = useTranslation();
   const open = useSessionStore((state) => state.homeFilterDrawerOpen);
   const applied = useSessionStore((state) => state.selectedTags);
-  const configuredTags = useConfigPersistStore((state) => state.tags);
+  const { list: configuredTags, isAwaited, ...load } = useConfigList('tags');
   const clickedHere = useConfigPersistStore((state) => state.clickedTagsWithBadge);
   const clickedAnywhere = useGuideStatusStore((state) => state.getValue(GuideRegistryKey.HOME_CLICKED_TAGS));
   const clicked = Array.isArray(clickedAnywhere) ? clickedAnywhere : clickedHere;
@@ -77,6 +79,7 @@ export function HomeFilterDrawer() {
       <Text role="heading" style={styles.title}>
         {t('Tags')}
       </Text>
+      {isAwaited && <Awaited {...load} />}
       {configuredTags.map((tag) => (
         <TagPill
           key={tag.id}

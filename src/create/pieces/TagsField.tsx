@@ -1,10 +1,11 @@
 import { Image } from 'expo-image';
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
+import { useConfigList } from '#/account/useConfigList';
 import { useConfigPersistStore } from '#/account/useConfigPersistStore';
 import { useTranslation } from '#/i18n/useTranslation';
-import { useFields } from '#/lib/useFields';
 import type { TagInfo } from '#/stores/types';
+import { Awaited } from '#/ui/loading/Awaited';
 import { TagDisplayLabel } from '#/ui/text/TagDisplayLabel';
 import { getCreateCharacterSelectableTags, resolveTagDisplaysByIds } from '#/ui/text/tagDisplay';
 import { colors } from '#/ui/theme/colors';
@@ -23,19 +24,13 @@ interface Props {
 
 export function TagsField({ ids, onChange, placeholder }: Props) {
   const { t } = useTranslation();
-  const { tags, tagMap, hydrateTags } = useFields(useConfigPersistStore, 'tags', 'tagMap', 'hydrateTags');
+  const { list: tags, isAwaited, ...load } = useConfigList('tags');
+  const tagMap = useConfigPersistStore((state) => state.tagMap);
   const [isOpen, setIsOpen] = useState(false);
   const [pending, setPending] = useState(ids);
   const chosen = resolveTagDisplaysByIds(ids, tags);
 
-  // Home fetches them, but a link may lead here first.
-  const hasNoTags = tags.length === 0;
-  useEffect(() => {
-    if (hasNoTags) hydrateTags();
-  }, [hasNoTags, hydrateTags]);
-
   function handleSelectTags() {
-    if (hasNoTags) hydrateTags();
     setPending(ids);
     setIsOpen(true);
   }
@@ -67,6 +62,7 @@ export function TagsField({ ids, onChange, placeholder }: Props) {
         onClose={() => setIsOpen(false)}
         onConfirm={() => onChange(pending)}
       >
+        {isAwaited && <Awaited {...load} />}
         <View style={styles.pills}>
           {getCreateCharacterSelectableTags(tags).map((tag) => (
             <TagPill

@@ -1,10 +1,11 @@
 import { Pressable, Text, View } from 'react-native';
-import { useConfigPersistStore } from '#/account/useConfigPersistStore';
+import { useConfigList } from '#/account/useConfigList';
 import { FilterPill, TagPill } from '#/home/FilterPill';
 import { toggle, usePicks } from '#/home/usePicks';
 import { useTranslation } from '#/i18n/useTranslation';
 import { SearchFilterList, SexList } from '#/net/appConstants';
 import { WexlyButton } from '#/ui/controls/WexlyButton';
+import { Awaited } from '#/ui/loading/Awaited';
 import { WexlyDrawer } from '#/ui/overlays/WexlyDrawer';
 import { ScaledSheet } from '#/ui/theme/ScaledSheet';
 import { textStyles } from '#/ui/theme/textStyles';
@@ -31,7 +32,7 @@ export function FilterDrawer({
   onClose,
 }: Props) {
   const { t } = useTranslation();
-  const tags = useConfigPersistStore((state) => state.tags);
+  const { list: tags, isAwaited, ...load } = useConfigList('tags');
   const [picks, setPicks] = usePicks(open, searchFilterState);
 
   const apply = () => {
@@ -81,6 +82,7 @@ export function FilterDrawer({
           <Text style={picks.tag_id.length > 0 ? styles.title : styles.faint}>{t('Reset')}</Text>
         </Pressable>
       </View>
+      {isAwaited && <Awaited {...load} />}
       <View style={styles.group}>
         {tags.map((tag) => (
           <TagPill

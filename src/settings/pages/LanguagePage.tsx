@@ -1,5 +1,6 @@
 import Check from 'lucide-react-native/icons/check';
 import { useChangeLanguage } from '#/account/useChangeLanguage';
+import { useConfigList } from '#/account/useConfigList';
 import { i18n } from '#/i18n/i18n';
 import { useTranslation } from '#/i18n/useTranslation';
 import type { SettingStackParamList, StackScreenProps } from '#/navigation/routeTypes';
@@ -7,6 +8,7 @@ import { ChoiceRow } from '#/settings/pieces/ChoiceRow';
 import { SettingsLayout } from '#/settings/pieces/SettingsLayout';
 import { WexlyCell } from '#/ui/controls/WexlyCell';
 import { Icon } from '#/ui/icons/Icon';
+import { Awaited } from '#/ui/loading/Awaited';
 import { textStyles } from '#/ui/theme/textStyles';
 import { showToast } from '#/ui/toasts/showToast';
 
@@ -14,6 +16,7 @@ export function LanguagePage({ navigation }: StackScreenProps<SettingStackParamL
   const { t } = useTranslation();
   const { languages, selectedLanguage, tempSelectedLanguage, handleLanguageSelect, handleDone } =
     useChangeLanguage();
+  const { isAwaited, ...load } = useConfigList('supportedLanguages');
 
   async function save() {
     if (tempSelectedLanguage === selectedLanguage) return;
@@ -29,6 +32,7 @@ export function LanguagePage({ navigation }: StackScreenProps<SettingStackParamL
       rightTextStyles={textStyles.large}
       rightPress={save}
     >
+      {isAwaited && <Awaited {...load} />}
       <WexlyCell.Group>
         {languages.map(({ language_code: code, display }) => (
           <ChoiceRow

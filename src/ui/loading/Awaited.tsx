@@ -1,13 +1,23 @@
 import { View } from 'react-native';
-import { Loading } from '#/ui/loading/Loading';
-import { Unreachable } from '#/ui/loading/Unreachable';
 import { ScaledSheet } from '#/ui/theme/ScaledSheet';
+import { Loading } from './Loading';
+import { Unreachable } from './Unreachable';
 
-/** Stands in place of the controls, which would else show another chat's values. */
-export function AwaitedSettings({ hasFailed, retry }: { hasFailed: boolean; retry: () => void }) {
-  return <View style={styles.block}>{hasFailed ? <Unreachable onRetry={retry} /> : <Loading />}</View>;
+interface Props {
+  hasFailed: boolean;
+  retry: () => void;
+  error?: unknown;
+}
+
+/** Stands in place of what is not there yet: empty, or with another's values, it would say something untrue. */
+export function Awaited({ hasFailed, retry, error }: Props) {
+  return (
+    <View style={styles.block}>
+      {hasFailed ? <Unreachable onRetry={retry} error={error} /> : <Loading />}
+    </View>
+  );
 }
 
 const styles = ScaledSheet.create({
-  block: { alignItems: 'center', paddingVertical: 40 },
+  block: { width: '100%', alignItems: 'center', paddingVertical: 40 },
 });

@@ -3,13 +3,13 @@ import { ScrollView, Text, View } from 'react-native';
 import Animated, { FadeIn } from 'react-native-reanimated';
 import { fetchConfigSettings } from '#/chat/settings/fetchConfigSettings';
 import { formatMemoryLimitDisplay } from '#/chat/settings/formatMemoryLimitDisplay';
-import { AwaitedSettings } from '#/chat/settings/frame/AwaitedSettings';
 import { SettingPage } from '#/chat/settings/frame/SettingPage';
 import { useChatKind } from '#/chat/settings/frame/useChatKind';
 import { useOwnSettings } from '#/chat/settings/frame/useOwnSettings';
 import { useTranslation } from '#/i18n/useTranslation';
 import { useWhenIdle } from '#/lib/useWhenIdle';
 import type { ChatStackParamList, StackScreenProps } from '#/navigation/routeTypes';
+import { Awaited } from '#/ui/loading/Awaited';
 import { WexlySkeleton } from '#/ui/loading/WexlySkeleton';
 import { hexToRgb } from '#/ui/theme/colorMath';
 import { colors } from '#/ui/theme/colors';
@@ -58,7 +58,7 @@ export function ModelPage({ route, navigation }: StackScreenProps<ChatStackParam
       }}
     >
       {settings.hasFailed ? (
-        <AwaitedSettings {...settings} />
+        <Awaited {...settings} />
       ) : (
         isReady && (
           <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.page}>

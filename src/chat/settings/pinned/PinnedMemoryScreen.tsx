@@ -3,7 +3,6 @@ import { LinearGradient } from 'expo-linear-gradient';
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, Text, TextInput, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { AwaitedSettings } from '#/chat/settings/frame/AwaitedSettings';
 import { SettingPage } from '#/chat/settings/frame/SettingPage';
 import { useSaveAndLeave } from '#/chat/settings/frame/useSaveAndLeave';
 import { updatePinnedMemory } from '#/chatdata/chatApi';
@@ -11,6 +10,7 @@ import { useTranslation } from '#/i18n/useTranslation';
 import type { ChatStackParamList, StackScreenProps } from '#/navigation/routeTypes';
 import { useKeyboard } from '#/platform/keyboard/useKeyboard';
 import { hapticsFeedbackLight } from '#/ui/controls/haptics';
+import { Awaited } from '#/ui/loading/Awaited';
 import { WexlyModal } from '#/ui/overlays/WexlyModal';
 import { hexToRgba } from '#/ui/theme/colorMath';
 import { colors } from '#/ui/theme/colors';
@@ -93,7 +93,7 @@ export function PinnedMemoryScreen({ route, navigation }: Props) {
       onBack={() => !isSaving && navigation.goBack()}
     >
       {hasFailed ? (
-        <AwaitedSettings hasFailed retry={retry} />
+        <Awaited hasFailed retry={retry} />
       ) : (
         <View style={[styles.page, { marginBottom: underKeyboard }]}>
           <View style={styles.box}>

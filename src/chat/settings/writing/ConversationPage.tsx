@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { Pressable, ScrollView, Text, View } from 'react-native';
 import { useStore } from 'zustand';
-import { AwaitedSettings } from '#/chat/settings/frame/AwaitedSettings';
 import { SettingPage } from '#/chat/settings/frame/SettingPage';
 import { useSaveAndLeave } from '#/chat/settings/frame/useSaveAndLeave';
 import { useChatSetting } from '#/chat/settings/useChatSetting';
@@ -13,6 +12,7 @@ import { isGooglePlay } from '#/net/buildChannel';
 import { useUserStore } from '#/stores/useUserStore';
 import { WexlyCell } from '#/ui/controls/WexlyCell';
 import { WexlyCheckBox } from '#/ui/controls/WexlyCheckBox';
+import { Awaited } from '#/ui/loading/Awaited';
 import { maskTextWithPlatform } from '#/ui/text/maskText';
 import { ScaledSheet } from '#/ui/theme/ScaledSheet';
 import { textStyles } from '#/ui/theme/textStyles';
@@ -45,9 +45,7 @@ export function ConversationPage() {
       color={profile.imgPrimaryColor}
       action={{ text: t('Save'), onPress: () => saveAndLeave(save), disabled: isSaving }}
     >
-      {conversationStyleData.length === 0 && (list.isLoading || list.hasFailed) && (
-        <AwaitedSettings {...list} />
-      )}
+      {conversationStyleData.length === 0 && (list.isLoading || list.hasFailed) && <Awaited {...list} />}
       <ScrollView role="radiogroup" aria-label={t('Conversation Style')} contentContainerStyle={styles.page}>
         <WexlyCell.Group>
           {conversationStyleData

@@ -2,7 +2,6 @@ import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import Animated, { type CSSTransitionProperties } from 'react-native-reanimated';
 import { useConfigPersistStore } from '#/account/useConfigPersistStore';
-import { AwaitedSettings } from '#/chat/settings/frame/AwaitedSettings';
 import { SettingPage } from '#/chat/settings/frame/SettingPage';
 import { SwitchRow } from '#/chat/settings/frame/SwitchRow';
 import { useChatKind } from '#/chat/settings/frame/useChatKind';
@@ -13,6 +12,7 @@ import { useChatKey } from '#/chatdata/state/useChatKey';
 import { useTranslation } from '#/i18n/useTranslation';
 import { WexlyCell } from '#/ui/controls/WexlyCell';
 import { WexlySlider } from '#/ui/controls/WexlySlider';
+import { Awaited } from '#/ui/loading/Awaited';
 import { colors } from '#/ui/theme/colors';
 import { ScaledSheet } from '#/ui/theme/ScaledSheet';
 import { textStyles } from '#/ui/theme/textStyles';
@@ -87,7 +87,7 @@ export function MsgLenPage() {
           </WexlyCell.Group>
         </View>
       ) : (
-        <AwaitedSettings {...settings} />
+        <Awaited {...settings} />
       )}
     </SettingPage>
   );

@@ -2,7 +2,6 @@ import { useState } from 'react';
 import { Pressable, Text, View } from 'react-native';
 import useSWR from 'swr';
 import { useConfigPersistStore } from '#/account/useConfigPersistStore';
-import { AwaitedSettings } from '#/chat/settings/frame/AwaitedSettings';
 import { SettingPage } from '#/chat/settings/frame/SettingPage';
 import { useChatKind } from '#/chat/settings/frame/useChatKind';
 import { useOwnSettings } from '#/chat/settings/frame/useOwnSettings';
@@ -12,6 +11,7 @@ import { useChatKey } from '#/chatdata/state/useChatKey';
 import { useTranslation } from '#/i18n/useTranslation';
 import { getChatModels } from '#/net/catalogueApi';
 import { WexlySlider } from '#/ui/controls/WexlySlider';
+import { Awaited } from '#/ui/loading/Awaited';
 import { colors } from '#/ui/theme/colors';
 import { ScaledSheet } from '#/ui/theme/ScaledSheet';
 import { textStyles } from '#/ui/theme/textStyles';
@@ -75,7 +75,7 @@ export function TempPage() {
             />
           </SliderPanel>
         ) : (
-          <AwaitedSettings {...settings} />
+          <Awaited {...settings} />
         )}
         <Text style={styles.note}>
           {t('It will affect how characters feel like, the lower the more rigid characters are')}
