@@ -2,6 +2,7 @@ jest.mock('expo-video', () => {
   const createVideoPlayer = () =>
     require('../support/nativeObject')('play pause replay replace replaceAsync seekBy release', {
       status: 'idle',
+      generateThumbnailsAsync: async () => [{ uri: 'file:///cache/still.jpg', width: 100, height: 100 }],
       playing: false,
       currentTime: 0,
       duration: 0,

@@ -14,6 +14,7 @@ import { normalizeLanguageCode } from '#/i18n/languages';
 import { useTranslation } from '#/i18n/useTranslation';
 import { CharacterType, hasHtmlChat, isMulti } from '#/net/characterKinds';
 import type { CharacterEntry } from '#/net/types';
+import { Untouched } from '#/platform/touch/Untouched';
 import { CardWatermark } from '#/ui/icons/CardWatermark';
 import { CastBadge, MatureBadge, VoiceSign } from '#/ui/icons/cardBadges';
 import { Icon } from '#/ui/icons/Icon';
@@ -123,15 +124,17 @@ export function HomeCard({
           {badge && <Image source={badge} style={styles.badge} />}
           {validateVoiceParam(character.voice_param) && <VoiceSign size={s(16)} />}
         </View>
-        <Text numberOfLines={3} style={styles.introduction}>
-          {maskTextWithPlatform(
-            replaceCharIntroductionPlaceHolders(
-              introduction,
-              nickname,
-              character.is_translated ? language : 'en',
-            ),
-          )}
-        </Text>
+        <Untouched>
+          <Text numberOfLines={3} style={styles.introduction}>
+            {maskTextWithPlatform(
+              replaceCharIntroductionPlaceHolders(
+                introduction,
+                nickname,
+                character.is_translated ? language : 'en',
+              ),
+            )}
+          </Text>
+        </Untouched>
         <View style={styles.lastRow}>
           {creator?.nickname ? (
             <Text
@@ -172,7 +175,6 @@ const styles = ScaledSheet.create({
     color: colors.textFaint,
     fontSize: 11,
     lineHeight: 14,
-    pointerEvents: 'none',
   },
   lastRow: { flexDirection: 'row', alignItems: 'center', gap: 3, marginTop: 6 },
   space: { flex: 1 },

@@ -3,12 +3,13 @@ import { Image } from 'expo-image';
 import { LinearGradient } from 'expo-linear-gradient';
 import { useVideoPlayer, type VideoPlayer, VideoView } from 'expo-video';
 import { useEffect, useState } from 'react';
-import { Keyboard, Pressable, StyleSheet, Text } from 'react-native';
+import { Keyboard, Pressable, StyleSheet, Text, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useTranslation } from '#/i18n/useTranslation';
 import { usePlayWhileSeen } from '#/media/usePlayWhileSeen';
 import { PlaySign } from '#/media/viewers/PlaySign';
+import { VerticalGradient } from '#/platform/drawing/VerticalGradient';
 import { vibrate } from '#/ui/controls/haptics';
 import { fadeIn } from '#/ui/theme/fadeIn';
 import { ScaledSheet, s } from '#/ui/theme/ScaledSheet';
@@ -95,14 +96,12 @@ export function GreetingVideoPlayer({ videoUrl, coverUrl, onComplete }: Props) {
       >
         {isPaused && !isCovered && <PlaySign size={s(70)} />}
       </Pressable>
-      <LinearGradient
-        colors={['transparent', SHADE]}
-        style={[styles.bottom, { paddingBottom: Math.max(bottom + 24, 58) }]}
-      >
+      <View style={[styles.bottom, { paddingBottom: Math.max(bottom + 24, 58) }]}>
+        <VerticalGradient colors={['transparent', SHADE]} locations={[0, 1]} />
         <Pressable role="button" hitSlop={16} onPress={leave}>
           <Text style={styles.leave}>{t('Let Your Story Begin')}</Text>
         </Pressable>
-      </LinearGradient>
+      </View>
     </Animated.View>
   );
 }

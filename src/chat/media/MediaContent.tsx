@@ -22,7 +22,16 @@ interface Props {
 }
 
 export function MediaImageContent({ url, onLoaded, onError }: Props) {
-  return <Image source={transformImage(url)} onLoad={onLoaded} onError={onError} style={styles.picture} />;
+  return (
+    <View style={styles.picture}>
+      <Image
+        source={transformImage(url)}
+        onLoad={onLoaded}
+        onError={onError}
+        style={StyleSheet.absoluteFill}
+      />
+    </View>
+  );
 }
 
 /** Plays once by itself, without sound, while it is in view. It has a player only while it plays. */

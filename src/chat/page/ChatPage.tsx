@@ -1,6 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
 import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
-import { LinearGradient } from 'expo-linear-gradient';
 import { useEffect, useLayoutEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import useSWR from 'swr';
@@ -27,6 +26,7 @@ import { useWhenIdle } from '#/lib/useWhenIdle';
 import type { ChatStackParamList } from '#/navigation/routeTypes';
 import { hasHtmlChat } from '#/net/characterKinds';
 import { FirstChatPrompts } from '#/onboarding/FirstChatPrompts';
+import { VerticalGradient } from '#/platform/drawing/VerticalGradient';
 import { OverlayHost } from '#/ui/overlays/Overlay';
 import { AppBackground } from '#/ui/theme/AppBackground';
 import { AboveKeyboard } from './AboveKeyboard';
@@ -70,10 +70,12 @@ function TextChatPage() {
               media={<ChatMediaPlaceholderPage />}
               conversation={
                 <AboveKeyboard>
-                  <LinearGradient
-                    colors={['rgba(0, 0, 0, 0.6)', 'rgba(0, 0, 0, 0)']}
-                    style={styles.topShade}
-                  />
+                  <View style={styles.topShade}>
+                    <VerticalGradient
+                      colors={['rgba(0, 0, 0, 0.6)', 'rgba(0, 0, 0, 0)']}
+                      locations={[0, 1]}
+                    />
+                  </View>
                   <AppChatWindow />
                 </AboveKeyboard>
               }

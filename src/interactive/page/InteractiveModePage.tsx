@@ -1,6 +1,5 @@
 import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
 import { Image } from 'expo-image';
-import { LinearGradient } from 'expo-linear-gradient';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
@@ -32,6 +31,7 @@ import type { ChatStackParamList, StackNavigation } from '#/navigation/routeType
 import { isMulti } from '#/net/characterKinds';
 import { whenIdle } from '#/platform/device/whenIdle';
 import { fetchFont } from '#/platform/drawing/fonts';
+import { VerticalGradient } from '#/platform/drawing/VerticalGradient';
 import { WexlyHeaderLayout } from '#/ui/controls/WexlyHeaderLayout';
 import { Loading } from '#/ui/loading/Loading';
 import { Unreachable } from '#/ui/loading/Unreachable';
@@ -117,11 +117,12 @@ function ScenePage({ params }: { params: Params }) {
     <View style={styles.page}>
       <Image source={picture} transition={600} style={StyleSheet.absoluteFill} />
       {isInFront && !!picture && <BackgroundTransition imageUrl={picture} />}
-      <LinearGradient
-        colors={['rgba(0, 0, 0, 0.7)', 'transparent']}
-        style={[styles.shade, styles.topShade]}
-      />
-      <LinearGradient colors={['transparent', DARK, DARK]} style={[styles.shade, styles.bottomShade]} />
+      <View style={[styles.shade, styles.topShade]}>
+        <VerticalGradient colors={['rgba(0, 0, 0, 0.7)', 'transparent']} locations={[0, 1]} />
+      </View>
+      <View style={[styles.shade, styles.bottomShade]}>
+        <VerticalGradient colors={['transparent', DARK, DARK]} locations={[0, 0.5, 1]} />
+      </View>
       {wasShown && (
         <>
           <View aria-hidden={isRecapOpen} style={StyleSheet.absoluteFill}>

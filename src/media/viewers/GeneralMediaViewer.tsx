@@ -9,6 +9,7 @@ import { MysteryOpeningView } from '#/media/reveal/MysteryOpeningView';
 import { RelationshipErrorView } from '#/media/reveal/RelationshipErrorView';
 import { useMysteryReveal } from '#/media/reveal/useMysteryReveal';
 import { ViewerGround } from '#/media/reveal/ViewerGround';
+import { Untouched } from '#/platform/touch/Untouched';
 import type { ViewerErrorConfig } from '#/stores/useChatModalStore';
 import { IconButton } from '#/ui/controls/IconButton';
 import { Backdrop } from '#/ui/overlays/Backdrop';
@@ -72,9 +73,11 @@ function Content({ onClose, mediaUrl, title, isMystery = false, errorConfig }: C
         />
       ) : null}
       <View style={[styles.header, { marginTop: top }]}>
-        <Text numberOfLines={1} style={styles.title}>
-          {title}
-        </Text>
+        <Untouched>
+          <Text numberOfLines={1} style={styles.title}>
+            {title}
+          </Text>
+        </Untouched>
         <IconButton icon={X} label={t('Close')} onPress={onClose} style={styles.close} />
       </View>
       <View style={[styles.area, !hasArrived && styles.untouched]}>
@@ -111,9 +114,9 @@ function Video({ url }: { url: string }) {
   return (
     <>
       <LoopingVideo uri={url} />
-      <Text style={[styles.tip, { bottom: bottom + 24 }]}>
-        {t("🔔Tip: You'll find it later on the character's main page.")}
-      </Text>
+      <Untouched style={[styles.tipPlace, { bottom: bottom + 24 }]}>
+        <Text style={styles.tip}>{t("🔔Tip: You'll find it later on the character's main page.")}</Text>
+      </Untouched>
     </>
   );
 }
@@ -121,18 +124,10 @@ function Video({ url }: { url: string }) {
 const styles = StyleSheet.create({
   preloader: { position: 'absolute', width: 1, height: 1, opacity: 0 },
   header: { height: 44, justifyContent: 'center', pointerEvents: 'box-none' },
-  title: { ...textStyles.large, marginHorizontal: 56, textAlign: 'center', pointerEvents: 'none' },
+  title: { ...textStyles.large, marginHorizontal: 56, textAlign: 'center' },
   close: { position: 'absolute', right: 16 },
   area: { flex: 1, cursor: 'auto' },
   untouched: { pointerEvents: 'none' },
-  tip: {
-    position: 'absolute',
-    left: 24,
-    right: 24,
-    fontSize: 12,
-    lineHeight: 18,
-    textAlign: 'center',
-    color: colors.textSoft,
-    pointerEvents: 'none',
-  },
+  tipPlace: { position: 'absolute', left: 24, right: 24 },
+  tip: { fontSize: 12, lineHeight: 18, textAlign: 'center', color: colors.textSoft },
 });

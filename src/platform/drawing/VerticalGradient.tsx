@@ -1,5 +1,6 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { StyleSheet } from 'react-native';
+import { Untouched } from '#/platform/touch/Untouched';
 
 export interface VerticalGradientProps {
   colors: readonly [string, string, ...string[]];
@@ -9,5 +10,7 @@ export interface VerticalGradientProps {
 
 /** Fills its parent with colours that change from top to bottom. */
 export const VerticalGradient = (gradient: VerticalGradientProps) => (
-  <LinearGradient {...gradient} style={[StyleSheet.absoluteFill, { pointerEvents: 'none' }]} />
+  <Untouched style={StyleSheet.absoluteFill}>
+    <LinearGradient {...gradient} style={StyleSheet.absoluteFill} />
+  </Untouched>
 );

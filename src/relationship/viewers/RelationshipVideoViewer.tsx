@@ -1,6 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
 import { Image } from 'expo-image';
-import { LinearGradient } from 'expo-linear-gradient';
 import Download from 'lucide-react-native/icons/download';
 import Flag from 'lucide-react-native/icons/flag';
 import Share2 from 'lucide-react-native/icons/share-2';
@@ -12,6 +11,7 @@ import { PhotoPermissionError, saveMediaToStorage } from '#/media/saveMediaToSto
 import { isViewedAsVideo } from '#/media/viewers/GeneralMediaViewer';
 import { LoopingVideo } from '#/media/viewers/LoopingVideo';
 import type { ChatStackParamList, StackNavigation } from '#/navigation/routeTypes';
+import { VerticalGradient } from '#/platform/drawing/VerticalGradient';
 import { showAlert } from '#/platform/showAlert';
 import type { ViewerErrorConfig } from '#/stores/useChatModalStore';
 import { Icon } from '#/ui/icons/Icon';
@@ -127,11 +127,9 @@ function Actions({ mediaUrl, title, characterId, onClose }: MediaProps) {
   ];
   return (
     <>
-      <LinearGradient
-        colors={['transparent', 'rgba(0, 0, 0, 0.6)']}
-        locations={[0, 0.56]}
-        style={styles.shade}
-      />
+      <View style={styles.shade}>
+        <VerticalGradient colors={['transparent', 'rgba(0, 0, 0, 0.6)']} locations={[0, 0.56]} />
+      </View>
       <View style={styles.buttons}>
         {buttons.map(({ icon, name, text, isOff, press }) => (
           <Pressable

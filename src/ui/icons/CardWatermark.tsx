@@ -2,6 +2,7 @@ import { Image } from 'expo-image';
 import { StyleSheet } from 'react-native';
 import { useConfigPersistStore } from '#/account/useConfigPersistStore';
 import type { TagRecord } from '#/net/types';
+import { Untouched } from '#/platform/touch/Untouched';
 import { resolveTagWatermarkForEntity } from '#/ui/text/tagDisplay';
 
 interface WatermarkProps {
@@ -16,18 +17,20 @@ export function CardWatermark({ tags, tagIds, isSmall }: WatermarkProps) {
   const { watermarkSource } = resolveTagWatermarkForEntity({ tags, tagIds, configuredTags });
   if (!watermarkSource) return null;
   return (
-    <Image
-      source={watermarkSource}
-      recyclingKey={String(watermarkSource)}
-      contentFit="contain"
-      contentPosition="left"
-      cachePolicy="memory-disk"
-      style={[styles.watermark, isSmall && styles.small]}
-    />
+    <Untouched>
+      <Image
+        source={watermarkSource}
+        recyclingKey={String(watermarkSource)}
+        contentFit="contain"
+        contentPosition="left"
+        cachePolicy="memory-disk"
+        style={[styles.watermark, isSmall && styles.small]}
+      />
+    </Untouched>
   );
 }
 
 const styles = StyleSheet.create({
-  watermark: { width: 84, height: 33, pointerEvents: 'none' },
+  watermark: { width: 84, height: 33 },
   small: { width: 55, height: 21 },
 });

@@ -3,6 +3,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { useTranslation } from '#/i18n/useTranslation';
 import { VectorAnimation } from '#/media/VectorAnimation';
 import { whenIdle } from '#/platform/device/whenIdle';
+import { Untouched } from '#/platform/touch/Untouched';
 import { useIsGuideShown } from '#/ui/overlays/useGuideTurn';
 import { colors } from '#/ui/theme/colors';
 import { ScaledSheet } from '#/ui/theme/ScaledSheet';
@@ -50,9 +51,11 @@ export function VoiceCallEntry({ status, onPress, externalDismissToken }: Props)
         <VectorAnimation source="CallButtonAnimation" autoPlay loop={false} style={StyleSheet.absoluteFill} />
       </Pressable>
       {typeof days === 'number' && days > 0 && (
-        <Text numberOfLines={1} style={styles.badge}>
-          {t('voice_call_activity_day_badge', { days })}
-        </Text>
+        <Untouched style={styles.badgePlace}>
+          <Text numberOfLines={1} style={styles.badge}>
+            {t('voice_call_activity_day_badge', { days })}
+          </Text>
+        </Untouched>
       )}
       {isTipShown && (
         <View style={styles.tip}>
@@ -70,11 +73,8 @@ const styles = ScaledSheet.create({
   entry: { marginRight: 8, zIndex: 1 },
   button: { width: 40, height: 40, alignItems: 'center' },
   pressed: { opacity: 0.8 },
+  badgePlace: { position: 'absolute', top: -5, alignSelf: 'center' },
   badge: {
-    position: 'absolute',
-    top: -5,
-    alignSelf: 'center',
-    pointerEvents: 'none',
     paddingHorizontal: 3,
     borderRadius: 6,
     fontSize: 8,

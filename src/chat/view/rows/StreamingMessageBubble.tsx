@@ -1,4 +1,3 @@
-import { LinearGradient } from 'expo-linear-gradient';
 import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
@@ -12,6 +11,7 @@ import { MessageRenderer } from '#/chat/view/words/MessageRenderer';
 import type { TextColors } from '#/chat/view/words/useTextLook';
 import { getChatStreamingCache } from '#/chatdata/state/getChatStreamingCache';
 import { useAppWindow } from '#/platform/drawing/appWindow';
+import { VerticalGradient } from '#/platform/drawing/VerticalGradient';
 import { hexToRgba } from '#/ui/theme/colorMath';
 import { fadeIn } from '#/ui/theme/fadeIn';
 import { ScaledSheet, s } from '#/ui/theme/ScaledSheet';
@@ -75,7 +75,9 @@ export function StreamingMessageBubble({ characterId, isStory, onReachMaxHeight 
               textHighlightColor={textHighlightColor}
             />
             <View style={{ height: spacerHeight }} />
-            <LinearGradient colors={[hexToRgba(color, 0), color]} locations={[0.5, 1]} style={styles.fade} />
+            <View style={styles.fade}>
+              <VerticalGradient colors={[hexToRgba(color, 0), color]} locations={[0.5, 1]} />
+            </View>
             <View style={[styles.cursor, { backgroundColor: textHighlightColor }]} />
           </>
         )}
