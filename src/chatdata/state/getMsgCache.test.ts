@@ -2,6 +2,7 @@ import { buildPendingMessage } from '#/chat/core/buildPendingMessage';
 import { useUserStore } from '#/stores/useUserStore';
 import { holdChat } from './createChatCache';
 import { getMsgCache } from './getMsgCache';
+import { unsentLru } from './unsentMessages';
 
 const greeting = { sequence: 1, content: 'Hi', sender_type: 'character', content_type: 'text' };
 
@@ -88,6 +89,13 @@ test('a message that was not sent outlives its chat, until it is sent or its use
   expect(getMsgCache('unsent').getState().messageIds).toEqual([]);
 
   getMsgCache('unsent').getState().addOrUpdateMessages([text]);
+  // The same chat may be open in another tab of the browser, with a message of its own.
+  const other = { ...text, id: 'other' };
+  unsentLru.setItem('unsent', [text, other]);
+  getMsgCache('unsent').getState().deleteMessages([text.id]);
+  openOthers();
+  expect(getMsgCache('unsent').getState().messageIds).toEqual(['other']);
+
   openOthers();
   useUserStore.getState().setUserId('2');
   expect(getMsgCache('unsent').getState().messageIds).toEqual([]);

@@ -245,8 +245,10 @@ function withUnsentMessages(
   store.getState().addOrUpdateMessages(unsentLru.getItem(chatKey) ?? []);
   store.subscribe(({ messages }, before) => {
     if (messages === before.messages) return;
-    const unsent = Object.values(messages).filter(isUnsent);
     const known = unsentLru.getItem(chatKey) ?? [];
+    // What this chat never held waits in another tab of the browser.
+    const others = known.filter(({ id = '' }) => !messages[id] && !before.messages[id]);
+    const unsent = [...others, ...Object.values(messages).filter(isUnsent)];
     if (unsent.length === known.length && unsent.every((row) => known.includes(row))) return;
     if (unsent.length > 0) unsentLru.setItem(chatKey, unsent);
     else unsentLru.removeItem(chatKey);

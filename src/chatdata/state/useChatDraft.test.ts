@@ -45,7 +45,7 @@ test('what somebody was typing when they signed out is not kept for the next one
   expect(getChatDraft('7')).toBeUndefined();
 });
 
-test('the entries used last survive, in their order, also a restart', () => {
+test('the entries used last survive, in their order, also a restart and another tab', () => {
   const drafts = new PersistLRU<string>('test_lru', 2);
   drafts.setItem('a', '1');
   drafts.setItem('b', '2');
@@ -53,6 +53,12 @@ test('the entries used last survive, in their order, also a restart', () => {
   drafts.setItem('c', '3');
   const restored = new PersistLRU<string>('test_lru', 2);
   expect(['a', 'b', 'c'].map((key) => restored.getItem(key))).toEqual(['1', undefined, '3']);
+
+  // As another tab of the browser does.
+  drafts.setItem('d', '4');
+  expect(restored.keys()).toEqual(['c', 'd']);
+  restored.removeItem('c');
+  expect(drafts.keys()).toEqual(['d']);
 
   keyValueStore.set('test_lru', 'broken');
   const logged = jest.spyOn(console, 'warn').mockImplementation(() => {});
