@@ -153,8 +153,11 @@ test('ticked messages become a card, a text file and a reel', async ({ page, ser
   }).toPass();
 });
 
-test("a greeting's video plays over the whole screen until it ends", async ({ page, service }) => {
-  await open(page, service, '1303');
+test("a greeting's video plays over the whole screen until it ends or its page is left", async ({
+  page,
+  service,
+}) => {
+  const { email } = await open(page, service, '1303');
   await button(page, 'Play').click();
   await button(page, 'Let Your Story Begin').click();
   await expect(page.locator('video')).toHaveCount(0);
@@ -163,6 +166,15 @@ test("a greeting's video plays over the whole screen until it ends", async ({ pa
     .poll(() => page.locator('video').evaluate((it: HTMLVideoElement) => it.currentTime))
     .toBeGreaterThan(0);
   await expect(page.locator('video')).toHaveCount(0);
+
+  await service.addMessages(email, '1303', [{ content: 'Still there?' }]);
+  await page.goto('/');
+  await page.getByRole('tab', { name: /^Chat/ }).click();
+  await page.getByText('Still there?').click();
+  await button(page, 'Play').click();
+  await expect(page.getByRole('dialog', { name: 'Video' })).toBeVisible();
+  await page.goBack();
+  await expect(page.getByRole('dialog', { name: 'Video' })).toHaveCount(0);
 });
 
 test('during the ball two polaroids are free, and each stands in the chat once', async ({

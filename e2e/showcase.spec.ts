@@ -98,6 +98,28 @@ test('a card is liked, read and shared, and leads to its profile and chat; its v
   await expect(name(page)).toHaveText(character);
 });
 
+test("the browser's back button leaves nothing that a card has opened above the page before", async ({
+  page,
+  service,
+}) => {
+  await service.signInPage(page, 'leaver@wexly.test');
+  await openShowcase(page);
+  const ways = {
+    Share: () => card(page).getByRole('button', { name: 'Share' }).click(),
+    Preview: () => page.mouse.dblclick(180, 250),
+  };
+  for (const [title, open] of Object.entries(ways)) {
+    await name(page).waitFor();
+    await open();
+    await expect(page.getByRole('dialog', { name: title })).toBeVisible();
+    await page.goBack();
+    await expect(page.getByRole('tab', { name: 'Home' })).toHaveAttribute('aria-selected', 'true');
+    await expect(page.getByRole('dialog')).toHaveCount(0);
+    await page.goForward();
+    await expect(page.getByRole('dialog')).toHaveCount(0);
+  }
+});
+
 test('a feed that could not be loaded offers to try again', async ({ page, service }) => {
   await service.signInPage(page, 'unlucky@wexly.test');
   // The second is the app's own try.

@@ -1,4 +1,5 @@
 import { useEffect, useLayoutEffect } from 'react';
+import { useGreetingVideoStore } from '#/chat/greetingVideo/useGreetingVideoStore';
 import { useChatStore } from '#/chatdata/state/useChatStore';
 import { useChatModalStore } from '#/stores/useChatModalStore';
 import { useScreenFocus } from '#/ui/useScreenFocus';
@@ -14,6 +15,10 @@ export function useSharedState(characterId: string, isHeaderVisible: boolean): v
     setCurrentCharacterId(characterId);
     setHeaderVisible(isHeaderVisible);
   }, [isInFront, characterId, isHeaderVisible]);
+
+  useEffect(() => {
+    if (isInFront) return useGreetingVideoStore.getState().hideVideo;
+  }, [isInFront]);
 
   useEffect(() => {
     useChatModalStore.getState().resetAll();

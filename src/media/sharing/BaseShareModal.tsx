@@ -12,6 +12,7 @@ import { ScaledSheet } from '#/ui/theme/ScaledSheet';
 import { textStyles } from '#/ui/theme/textStyles';
 import { WarmGradient } from '#/ui/theme/WarmGradient';
 import { ToastHost } from '#/ui/toasts/ToastHost';
+import { useCloseWithPage } from '#/ui/useCloseWithPage';
 import { getStoredPlatformOrder, savePlatformOrder, sortPlatforms } from './platformOrder';
 import { getDefaultPlatforms } from './sharePlatforms';
 import type { ShareOption, SharePlatformId } from './types';
@@ -58,6 +59,7 @@ export function BaseShareModal({
 }: Props) {
   const { top } = useSafeAreaInsets();
   const name = useId();
+  useCloseWithPage(visible, panel.onClose);
   return (
     <BaseModal
       open={visible}

@@ -6,6 +6,7 @@ import { Blur } from '#/platform/drawing/Blur';
 import { IconButton } from '#/ui/controls/IconButton';
 import { ModalWindow } from '#/ui/overlays/ModalWindow';
 import { colors } from '#/ui/theme/colors';
+import { useCloseWithPage } from '#/ui/useCloseWithPage';
 import { MediaGreetingRenderer } from './MediaGreetingRenderer';
 import { useTaps } from './useTaps';
 
@@ -14,6 +15,7 @@ export function TextPreview({ text, onClose }: { text: string; onClose: () => vo
   const { t } = useTranslation();
   const { top, bottom } = useSafeAreaInsets();
   const tap = useTaps();
+  useCloseWithPage(!!text, onClose);
   return (
     <ModalWindow open={!!text} onRequestClose={onClose} aria-label={t('Preview')}>
       <Blur intensity={80} />
