@@ -1,7 +1,8 @@
 import type { Page } from '@playwright/test';
-import { ODALYS, pressSend, scrollTo } from './steps/chatSteps';
+import { messageField, ODALYS, pressSend, scrollTo } from './steps/chatSteps';
 import { hold, watchMicrophone, withMicrophone } from './steps/voiceSteps';
 import { expect, type Service, test } from './support/fixtures';
+import { untilStill } from './support/scrolling';
 
 test.use(withMicrophone);
 
@@ -62,4 +63,42 @@ test('the chat list leads to it; it pages, and tells of too few gems', async ({ 
 
   await text(page, 'Hello?');
   await expect(button(page, 'Earn Gems')).toBeVisible();
+});
+
+test('replies leave a reader in peace, and too few gems are told on the phone alone', async ({
+  page,
+  service,
+}) => {
+  const email = await signIn(page, service);
+  await service.addMessages(email, ODALYS, [{ content: 'In the chat.' }]);
+  await service.control('mini_phone', { email, characterId: ODALYS, count: 30 });
+  await page.goto('/');
+  await page.getByRole('tab', { name: /^Chat/ }).click();
+  await page.getByText('Text 30').click();
+  await expect(page.getByText('Text 29')).toBeInViewport();
+
+  let sending = await service.hold('/mini_phone/send_msg');
+  await text(page, 'Hello?');
+  await sending.reached();
+  await scrollTo(page, 'Text 15', -300);
+  const length = () =>
+    page.evaluate(() => Math.max(...[...document.querySelectorAll('div')].map((it) => it.scrollHeight)));
+  const before = await length();
+  await sending.release();
+  await expect.poll(length).toBeGreaterThan(before);
+  await untilStill(page);
+  await expect(page.getByText('Text 15')).toBeInViewport();
+
+  await service.control('gems', { email, amount: 0 });
+  sending = await service.hold('/mini_phone/send_msg');
+  const refused = page.waitForResponse(/send_msg/);
+  await text(page, 'And now?');
+  await sending.reached();
+  await button(page, 'Back').click();
+  await page.getByText('In the chat.').click();
+  await expect(messageField(page)).toBeVisible();
+  await sending.release();
+  await (await refused).finished();
+  await untilStill(page);
+  await expect(button(page, 'Earn Gems')).toHaveCount(0);
 });

@@ -37,7 +37,7 @@ authClient.interceptors.response.use((response) => {
   return requireSuccess(response);
 }, watchForRefusedSession);
 
-/** Calls that cost gems. */
+/** Calls that cost gems. The mini phone's have their notice on its own screen alone. */
 const gemCalls = new Set(
   [
     '/chat/send_msg',
@@ -50,9 +50,6 @@ const gemCalls = new Set(
     '/chat/reply_msg',
     '/chat/reply_msg_stream',
     '/chat/media/image',
-    '/mini_phone/enter',
-    '/mini_phone/greeting',
-    '/mini_phone/send_msg',
     '/voice/character_speak',
   ].map((path) => BASE_API_URL + path),
 );

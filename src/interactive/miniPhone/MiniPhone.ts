@@ -1,6 +1,7 @@
 import { createStore } from 'zustand/vanilla';
 import { i18n } from '#/i18n/i18n';
 import { logFailure } from '#/net/logFailure';
+import { openOutOfGemsNotice } from '#/net/openOutOfGemsNotice';
 import { isStillUser, useUserStore } from '#/stores/useUserStore';
 import { showToast } from '#/ui/toasts/showToast';
 import {
@@ -29,7 +30,7 @@ interface MiniPhoneState {
   messages: MiniPhoneMessage[];
   isTyping: boolean;
   isLoadingMore: boolean;
-  /** Rises whenever the newest message should come into view. */
+  /** Rises with each message of the user, who wants to see it. Whoever reads further up is left there by replies. */
   scrollRequests: number;
 }
 
@@ -54,10 +55,11 @@ const openPhones = new Map<string, MiniPhone>();
 
 const isReply = (message: MiniPhoneMessage) => message.sender_type === 'character';
 
-/** Too few gems have a notice of their own. */
-function tellFailure(label: string, error: unknown, text: string): void {
+/** Too few gems have a notice of their own, which would rise over another chat once the phone is closed. */
+function tellFailure(label: string, error: unknown, text: string, isOpen = true): void {
   logFailure(`mini phone ${label} failed:`, error);
   if (!isMiniPhoneGemNotEnoughError(error)) showToast({ type: 'error', text2: text });
+  else if (isOpen) openOutOfGemsNotice();
 }
 
 /** One visit to the mini phone: it loads the conversation, sends, and lets the replies come one by one. */
@@ -196,7 +198,7 @@ export class MiniPhone {
     const localSentAfter = newestSequence([...this.now.messages, ...this.revealQueue]);
     const pending = buildPendingMiniPhoneMessage({ ...fields, localSentAfter });
     this.update((list) => [...list, pending]);
-    this.scrollToLatest();
+    this.state.setState({ scrollRequests: this.now.scrollRequests + 1 });
     return pending;
   }
 
@@ -238,7 +240,7 @@ export class MiniPhone {
           conversationId,
           withFailed(getMiniPhoneRetryCache(characterId, conversationId)),
         );
-      tellFailure(label, error, i18n.t('Send failed. Please try again.'));
+      tellFailure(label, error, i18n.t('Send failed. Please try again.'), !!phone);
     }
   }
 
@@ -262,7 +264,6 @@ export class MiniPhone {
     if (this.revealTimer) return;
     this.state.setState({ isTyping: this.revealQueue.length > 0 });
     if (this.revealQueue.length === 0) return;
-    this.scrollToLatest();
     this.revealTimer = setTimeout(
       () => {
         this.revealTimer = undefined;
@@ -271,10 +272,6 @@ export class MiniPhone {
       },
       1000 + Math.round(Math.random() * 1000),
     );
-  }
-
-  private scrollToLatest(): void {
-    this.state.setState({ scrollRequests: this.now.scrollRequests + 1 });
   }
 
   /** The retry cache mirrors the failed messages of the list. */

@@ -18,6 +18,7 @@ import { AiNotice } from '#/interactive/AiNotice';
 import { useCharacterProfile } from '#/interactive/useCharacterProfile';
 import type { ChatStackParamList, StackNavigation } from '#/navigation/routeTypes';
 import { keyValueStore } from '#/platform/storage/keyValueStore';
+import { useChatModalStore } from '#/stores/useChatModalStore';
 import { useUserStore } from '#/stores/useUserStore';
 import { IconButton } from '#/ui/controls/IconButton';
 import { Loading } from '#/ui/loading/Loading';
@@ -122,7 +123,13 @@ function useMiniPhone(characterId: string, isFirstTime?: number): MiniPhone {
 
   useEffect(() => {
     keyValueStore.set(MINI_PHONE_RED_DOT_STORAGE_KEY, 'true');
-    return () => stopAllAudio();
+    return () => {
+      stopAllAudio();
+      // Or the next chat would show them.
+      const notices = useChatModalStore.getState();
+      notices.setGemNotEnoughModalOpen(false);
+      notices.setNewUserGemNotEnoughModalOpen(false);
+    };
   }, []);
   useChatListRefreshOnLeave();
   return phone;
