@@ -35,6 +35,7 @@ test.each([
   ['She waves.\n\n"Hi."', 'She waves.{{NEWLINE}}"Hi."'],
   ['One.\n"Two."\nThree.', 'One.{{NEWLINE}}"Two."{{NEWLINE}}Three.'],
   ['One.\nTwo.', 'One.\nTwo.'],
+  ['So **"stop!"** she says.', 'So **"stop!"** she says.'],
 ])('quotes get lines of their own in %j', (text, lines) => {
   expect(separateQuotesIntoParagraphs(text)).toBe(lines);
 });
@@ -43,7 +44,7 @@ test.each([
   ['*She waves.* The door shuts.', ''],
   ['A  plain\nsentence…', 'A plain sentence.'],
   ['*Smiles.* “Come *beckons* in.” He nods. "It is **late**..."', '"Come in." . "It is late."'],
-  ['Say <b>this</b> `not this` ```nor\nthis```', 'Say this'],
+  ['Say <b>this</b>, I <3 it > all `not this` ```nor\nthis```', 'Say this, I <3 it > all'],
   ['\tnot this\nbut this', 'but this'],
 ])('spoken of %j', (text, speech) => {
   expect(extractTtsText(text)).toBe(speech);

@@ -20,6 +20,9 @@ const isQuoteChar = (char: string): boolean => QUOTES.includes(char);
 /** Quotes around dots or blanks alone are no speech. */
 export const hasLetterOrNumber = (text: string): boolean => /[\p{L}\p{N}]/u.test(text);
 
+/** Only a letter begins one: "I <3 you" has none. */
+export const TAGS = /<\/?[a-z][^<>]*>/gi;
+
 /** Drops what no font draws, and knows only one line break. */
 export const sanitizeTextForRender = (text?: string | null): string =>
   // biome-ignore lint/suspicious/noControlCharactersInRegex: these are what it is for
@@ -71,8 +74,11 @@ export function replaceQuotedMatches(
 
 export const separateQuotesIntoParagraphs = (text: string): string =>
   replaceQuotedMatches(text, (match, _, index) => {
+    const end = index + match.length;
+    // Marks of emphasis count only beside their words.
+    if (/[*_~]/.test(text[end] ?? '') && text[index - 1] === text[end]) return match;
     const before = index > 0 ? '\n' : '';
-    const after = index + match.length < text.length ? '\n' : '';
+    const after = end < text.length ? '\n' : '';
     return before + match + after;
   })
     .replace(/\n{2,}/g, NEW_LINE)
@@ -97,5 +103,5 @@ export function extractTtsText(message?: string | null): string {
   );
   const speech = collectQuotedMatches(text).map(({ match }) => match.replace(/\*[\s\S]*?\*/g, ''));
   if (speech.length === 0 && /\*[\s\S]*\*/.test(text)) return '';
-  return settleStops((speech.length > 0 ? speech.join(' . ') : text).replace(/<.*?>/g, ''));
+  return settleStops((speech.length > 0 ? speech.join(' . ') : text).replace(TAGS, ''));
 }

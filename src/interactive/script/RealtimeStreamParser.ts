@@ -6,6 +6,9 @@ export const letterAt = (position: number): string => String.fromCharCode(65 + p
 export const lettered = (texts: string[]): ScriptChoice[] =>
   texts.map((content, position) => ({ key: letterAt(position), content }));
 
+/** A tag, whose end may be yet to come. Any other "<" is a part of the text, as in "I <3 you". */
+const TAG = /<(?:\/?[a-z_][^<>]*|\/?$)(>?)/iy;
+
 /** Reads one round's script while it arrives, in chunks that may cut through words and tags. */
 export class RealtimeStreamParser {
   private readonly segments: InteractiveSegment[] = [];
@@ -24,17 +27,18 @@ export class RealtimeStreamParser {
     const text = this.buffer + chunk;
     this.buffer = '';
     for (let at = 0; at < text.length; at += 1) {
-      if (text[at] !== '<') {
-        this.handleChar(text[at]!);
-        continue;
-      }
-      const end = text.indexOf('>', at);
-      if (end < 0) {
-        this.buffer = text.slice(at);
+      TAG.lastIndex = at;
+      const [tag, end] = TAG.exec(text) ?? [];
+      if (tag && !end && at + tag.length === text.length) {
+        this.buffer = tag;
         break;
       }
-      this.handleTag(text.slice(at + 1, end).toLowerCase());
-      at = end;
+      if (tag && end) {
+        this.handleTag(tag.slice(1, -1).toLowerCase());
+        at += tag.length - 1;
+      } else {
+        this.handleChar(text[at]!);
+      }
     }
     return this.segments;
   }

@@ -1,5 +1,5 @@
 import { isCinemaMessage, parseCinemaXmlToSegments } from '#/chat/text/cinemaScript';
-import { stripMarkdownImages } from '#/chat/text/messageText';
+import { stripMarkdownImages, TAGS } from '#/chat/text/messageText';
 import type { ParsedMessage, ScriptChoice } from './types';
 
 /** In the order in which they are taken out. */
@@ -16,7 +16,7 @@ const marks: [RegExp, string][] = [
   [/^[ \t]*[-*][ \t]+/gm, ''],
   [/^[ \t]*\d+\.[ \t]+/gm, ''],
   [/^[-*_]{3,}$/gm, ''],
-  [/<[^>]*>/g, ''],
+  [TAGS, ''],
 ];
 
 const cleanMarkdown = (text: string): string =>

@@ -8,7 +8,8 @@ test.each([
   ['stray <DIALOG> Ada ： at 5:30 </DIALOG>', [dialog('Ada', 'at 5:30')]],
   ['<dialog>No colon</dialog>', [dialog('No colon', '')]],
   ['<voiceover>A <b>key</b><image_prompt>x</image_prompt></voiceover></dialog>', [voiceover('A key')]],
-  ['<voiceover>I <3 you</voiceover><voiceover>So</voiceover>', [voiceover('I ', false), voiceover('So')]],
+  ['<voiceover>I <3 you</voiceover><voiceover>So</voiceover>', [voiceover('I <3 you'), voiceover('So')]],
+  ['<voiceover>a <b, 1 < 2</voiceover>', [voiceover('a <b, 1 < 2')]],
   ['<voiceover mood="x">Lost</voiceover>', []],
 ])('%s is read the same however it is cut', (script, segments) => {
   expect(new RealtimeStreamParser().append(script)).toEqual(segments);
