@@ -1,5 +1,4 @@
 import type Token from 'markdown-it/lib/token.mjs';
-import { NEW_LINE } from './messageText';
 
 /** Who speaks: it decides the colour, weight and face of a text. */
 export type Role = 'normal' | 'speech' | 'italic' | 'code';
@@ -21,7 +20,9 @@ export type Block =
   | { kind: 'picture'; url: string }
   | { kind: 'quote'; blocks: Block[] }
   | { kind: 'table'; rows: Piece[][][] }
-  | { kind: 'rule' };
+  | { kind: 'rule' }
+  /** A blank line. */
+  | { kind: 'gap' };
 
 type Marks = Omit<Piece, 'text' | 'role'>;
 
@@ -30,9 +31,6 @@ export type ReadRun = (token: Token, marks: Marks) => Pick<Piece, 'text' | 'role
 
 /** A link to any other address stays plain text. */
 type IsLink = (url: string) => boolean;
-
-/** Brings back the blank lines that went through the parser as markers. */
-export const restoreBlankLines = (text: string): string => text.replaceAll(NEW_LINE, '\n\n');
 
 export const isWebAddress = (url: string): boolean => /^https?:\/\//i.test(url);
 
@@ -47,19 +45,49 @@ const opened: Record<string, (token: Token, isLink: IsLink) => Marks> = {
   },
 };
 
+const hasLookOf = (piece: Piece, other: Piece): boolean =>
+  piece.role === other.role &&
+  piece.isStrong === other.isStrong &&
+  piece.isItalic === other.isItalic &&
+  piece.isStruck === other.isStruck &&
+  piece.link === other.link;
+
+/** As few pieces as there are looks: each is an element of its own on the screen. */
 function readPieces(tokens: Token[], outer: Marks, readRun: ReadRun, isLink: IsLink): Piece[] {
   const pieces: Piece[] = [];
   const stack = [outer];
+  /** Line breaks that wait for the next words. */
+  let breaks = 0;
+  let isAfterQuote = false;
+
+  function add(piece: Piece): void {
+    const last = pieces.at(-1);
+    const text = breaks > 0 ? piece.text.trimStart() : piece.text;
+    if (!text) return;
+    isAfterQuote = false;
+    if (last && breaks > 0) last.text = last.text.trimEnd() + '\n'.repeat(Math.min(2, breaks));
+    breaks = 0;
+    if (last && hasLookOf(last, piece)) last.text += text;
+    else pieces.push({ ...piece, text });
+  }
+
   for (const token of tokens) {
     const marks = stack.at(-1)!;
     if (token.nesting > 0) stack.push({ ...marks, ...opened[token.type]?.(token, isLink) });
     else if (token.nesting < 0) stack.pop();
     else if (token.type === 'softbreak' || token.type === 'hardbreak') {
-      pieces.push({ text: '\n', role: 'normal' });
+      breaks += 1;
     } else if (token.type === 'code_inline') {
-      pieces.push({ ...marks, text: restoreBlankLines(token.content), role: 'code' });
+      add({ ...marks, text: token.content, role: 'code' });
     } else if (token.type !== 'image') {
-      for (const run of readRun(token, marks)) if (run.text) pieces.push({ ...marks, ...run });
+      // What is said in one line has that line to itself.
+      const isQuote = token.type === 'quote' && !token.content.includes('\n');
+      if (isQuote && !isAfterQuote) breaks += 1;
+      for (const run of readRun(token, marks)) add({ ...marks, ...run });
+      if (isQuote) {
+        breaks += 1;
+        isAfterQuote = true;
+      }
     }
   }
   return pieces;
@@ -84,9 +112,11 @@ export function readMarkdown(tokens: Token[], readRun: ReadRun, isLink = isWebAd
     } else if (token.type === 'heading_open' || token.type === 'heading_close') {
       isHeading = token.nesting > 0;
     } else if (token.type === 'fence' || token.type === 'code_block') {
-      blocks.push({ kind: 'code', text: restoreBlankLines(token.content).trimEnd() });
+      blocks.push({ kind: 'code', text: token.content.trimEnd() });
     } else if (token.type === 'hr') {
       blocks.push({ kind: 'rule' });
+    } else if (token.type === 'gap') {
+      blocks.push({ kind: 'gap' });
     } else if (token.type === 'blockquote_open') {
       const inner: Block[] = [];
       blocks.push({ kind: 'quote', blocks: inner });

@@ -1,66 +1,124 @@
-import type { Block } from './readMarkdown';
-import { readMessage } from './readMessage';
+import type { Block, Piece } from './readMarkdown';
+import { cutGrowingMessage, readGrowing, readMessage } from './readMessage';
 
 /** The text with a letter for each role: <n|narration> <s|speech> <i|action> <c|code>, B for bold. */
+const showPieces = (pieces: Piece[]): string =>
+  pieces
+    .map(({ text, role, isStrong, isItalic, link }) => {
+      const marks = (isStrong ? 'B' : '') + (isItalic ? 'I' : '') + (link ? 'L' : '');
+      return `<${role[0]}${marks}|${text}>`;
+    })
+    .join('');
+
 const show = (blocks: Block[]): string =>
   blocks
     .map((block) => {
+      if (block.kind === 'text') return showPieces(block.pieces);
       if (block.kind === 'code') return `[${block.text}]`;
-      if (block.kind === 'quote') return `> ${show(block.blocks)}`;
-      if (block.kind !== 'text') return block.kind;
-      return block.pieces
-        .map(({ text, role, isStrong, isItalic, link }) => {
-          const marks = (isStrong ? 'B' : '') + (isItalic ? 'I' : '') + (link ? 'L' : '');
-          return text === '\n' ? text : `<${role[0]}${marks}|${text}>`;
-        })
-        .join('');
+      if (block.kind === 'quote') return `{${show(block.blocks)}}`;
+      if (block.kind === 'table')
+        return block.rows.map((cells) => cells.map(showPieces).join('|')).join('\n');
+      return block.kind;
     })
     .join(' / ');
 
-test.each([
+const replies: [name: string, reply: string, shown: string][] = [
   [
     'narration and speech',
     'She turns. "You came," she says.',
-    '<n|She turns.>\n<s|"You came,">\n<n|she says.>',
+    '<n|She turns.\n><s|"You came,"\n><n|she says.>',
   ],
-  ['an action', '*A smile.* "There you are."', '<nI|A smile.>\n<s|"There you are.">'],
+  ['an action', '*A smile.* "There you are."', '<nI|A smile.><n|\n><s|"There you are.">'],
   ['an action inside speech', '"Come *beckons* in."', '<s|"Come ><i|beckons><s| in.">'],
   [
-    'plain narration is all speech',
-    'The door is open.\n\nNobody is there.',
-    '<s|The door is open.\n\nNobody is there.>',
+    'speech in lines of its own',
+    'She turns.\n"One." "Two."\n\n"Three."',
+    '<n|She turns.\n\n><s|"One."\n"Two."\n\n"Three.">',
   ],
-  ['one asterisk changes nothing', 'Five * six', '<s|Five * six>'],
-  ['quotes of another script leave all of it speech', '他说：“你好。”', '<s|他说：>\n<s|"你好。">'],
-  ['a quote over a line break', '"One\ntwo," he says.', '<s|"One\ntwo,"><n| he says.>'],
-  ['a pause in quotes', '"..." *He waits.*', '<s|“…”><n| ><nI|He waits.>'],
-  ['blanks in quotes', '" " *He waits.*', '<n|" "><n| ><nI|He waits.>'],
-  ['markdown', '# **Bold** `x`\n- *item*\n***\n> so', '<nB|Bold><nB| ><cB|x> / <nI|item> / rule / > <n|so>'],
+  [
+    'emphasis around speech',
+    'He turns. **"Stop!"** *"No," she says.*',
+    '<n|He turns.\n><sB|"Stop!"\n><sI|"No,"\n><nI|she says.>',
+  ],
+  ['emphasis over a blank line', '*She waits.\n\nNobody.* Hm.', '<nI|She waits.\n\nNobody.><n| Hm.>'],
+  ['emphasis without blanks', '他说**“停！”**然后*走了*。', '<n|他说\n><sB|"停！"\n><n|然后><nI|走了><n|。>'],
+  [
+    'a table between paragraphs',
+    '*She looks.*\n\n| Ale | *3* |\n|---|---|\n| Bed | 5 |\n\nShe nods.\n\n"Well?"',
+    '<nI|She looks.> / gap / <n|Ale>|<nI|3>\n<n|Bed>|<n|5> / gap / <n|She nods.\n\n><s|"Well?">',
+  ],
+  [
+    'nested lists',
+    'Choose, *now*:\n\n- **Run**\n  - far\n\n1. Hide\n2. Wait\n\nWell?',
+    '<n|Choose, ><nI|now><n|:\n\n><nB|Run\n><n|far\n\nHide\nWait\n\nWell?>',
+  ],
+  [
+    'numbers that count nothing',
+    'When?\n\n5.\n\n1984. That was *the* year.',
+    '<n|When?\n\n5.\n\n1984. That was ><nI|the><n| year.>',
+  ],
+  [
+    'headings and rules',
+    '# The *Inn*\n\nOld.\n---\n***\n\n*New.*',
+    '<nB|The ><nBI|Inn> / gap / <n|Old.> / rule / rule / gap / <nI|New.>',
+  ],
+  [
+    'a letter',
+    '> Dear *you*,\n>\n> come.\n\nShe nods.',
+    '{<n|Dear ><nI|you><n|,\n\ncome.>} / gap / <n|She nods.>',
+  ],
   [
     'a panel between blank lines',
-    'Hi. *Nods.*\n\n```\nMood: calm\n\nHat: red\n```\n\nShe turns.\n\n"Well?"',
-    '<n|Hi. ><nI|Nods.> / [Mood: calm\n\nHat: red] / <n|She turns.\n\n><s|"Well?">',
+    'Hi.\n\n```\nMood: calm\n\nHat: "red"\n```\n\nShe *turns*.',
+    '<n|Hi.> / gap / [Mood: calm\n\nHat: "red"] / gap / <n|She ><nI|turns><n|.>',
   ],
-  ['a panel that begins with a quote', '```json\n"a": 1\n```\n*Nods.*', '["a"\n: 1] / <nI|Nods.>'],
+  ['a panel of a language', '```json\n{"a": 1}\n```\n*Nods.*', '[{"a": 1}] / <nI|Nods.>'],
   [
-    'a panel that begins in the line of its fence',
-    'Hi. *Nods.*\n\n```Mood: calm\nHat: red\n```',
-    '<n|Hi. ><nI|Nods.> / [Mood: calm\nHat: red]',
+    'a panel without lines for its fences',
+    '```Mood: calm\nHat: red```\n\n*Nods.*',
+    '[Mood: calm\nHat: red] / gap / <nI|Nods.>',
   ],
-  [
-    'code that ends in the middle of a line',
-    '*Nods.*\n\n```Mood: calm```\n\n*She turns.*',
-    '<nI|Nods.><n|\n\n><c|Mood: calm><n|\n\n><nI|She turns.>',
-  ],
-  [
-    'tildes between two scenes',
-    '*Nods.*\n\n~~~ Later ~~~\n\n*She turns.*',
-    '<nI|Nods.><n|\n\n~~~ Later ~~~\n\n><nI|She turns.>',
-  ],
+  ['code in a line', '*Nods.*\n\n```Mood: calm```\n\nHm.', '<nI|Nods.\n\n><c|Mood: calm\n\n><n|Hm.>'],
+  ['tildes between two scenes', '*Nods.*\n\n~~~ Later ~~~\n\nHm.', '<nI|Nods.\n\n><n|~~~ Later ~~~\n\nHm.>'],
+  ['lines that are set in', '    One.\n\n    *Two.*', '<n|One.\n\n><nI|Two.>'],
+  ['signs that are no marks', 'I <3 you 🙂\n\n*\n\nFive * six', '<n|I <3 you 🙂\n\n*\n\nFive * six>'],
+];
+
+test.each([
+  ...replies,
+  ['plain narration is all speech', 'The door is open.\n\nNobody.', '<s|The door is open.\n\nNobody.>'],
+  ['quotes of another script leave all of it speech', '他说：“你好。”', '<s|他说：\n"你好。">'],
+  ['a quote over a line break', '"One\ntwo," he says.', '<s|"One\ntwo,"><n| he says.>'],
+  ['a pause in quotes', '"..." *He waits.*', '<s|“…”><n| ><nI|He waits.>'],
+  ['blanks in quotes', '" " *He waits.*', '<n|" " ><nI|He waits.>'],
   ['a state, which could be the address of a link', '[Mood]: calm', '<s|[Mood]: calm>'],
   ['a number, which could begin a list', '5.', '<s|5.>'],
+  ['a fence without a panel', '```', '<s|```>'],
   ['tags stay text', '<script>x</script> *a*', '<n|<script>x</script> ><nI|a>'],
-  ['links of the web alone can be opened', '[a](https://x.y) [b](sms:1) *c*', '<nL|a><n| ><n|b><n| ><nI|c>'],
+  ['links of the web alone can be opened', '[a](https://x.y) [b](sms:1) *c*', '<nL|a><n| b ><nI|c>'],
 ])('%s', (_, text, shown) => {
   expect(show(readMessage(text))).toBe(shown);
+});
+
+const wordsOf = (blocks: Block[]): string =>
+  blocks
+    .map((block) => {
+      if (block.kind === 'code') return block.text;
+      if (block.kind === 'quote') return wordsOf(block.blocks);
+      const pieces = block.kind === 'table' ? block.rows.flat(2) : block.kind === 'text' ? block.pieces : [];
+      return pieces.map(({ text }) => text).join('');
+    })
+    .join('')
+    .replace(/\s/g, '');
+
+test.each(replies)('nothing that a growing reply has shown changes: %s', (_, reply) => {
+  const whole = wordsOf(readMessage(reply));
+  let last = '';
+  for (let length = 1; length <= reply.length; length += 1) {
+    const { ended, newest, isSpeech } = cutGrowingMessage(reply.slice(0, length));
+    const shown = wordsOf(readGrowing(ended, isSpeech)) + wordsOf(readGrowing(newest, isSpeech));
+    expect(whole.slice(0, shown.length)).toBe(shown);
+    expect(shown.length).toBeGreaterThanOrEqual(last.length);
+    last = shown;
+  }
 });

@@ -1,52 +1,30 @@
 import { maskTextWithPlatform } from '#/ui/text/maskText';
 import { chatMarkdownParser } from './chatMarkdownParser';
 import { convertCinemaXmlToMarkdown } from './cinemaScript';
-import {
-  NEW_LINE,
-  sanitizeTextForRender,
-  separateQuotesIntoParagraphs,
-  stripMarkdownImages,
-  transformQuotes,
-} from './messageText';
-import { type Block, type Piece, type ReadRun, readMarkdown, restoreBlankLines } from './readMarkdown';
+import { sanitizeTextForRender, stripMarkdownImages, transformQuotes } from './messageText';
+import { type Block, type Piece, type ReadRun, readMarkdown } from './readMarkdown';
 import { remember } from './remember';
 
 type Run = Pick<Piece, 'text' | 'role'>;
 
-/**
- * A panel of code with its fences in lines of their own, the last of which may be yet to come; or blank lines. Code
- * that ends in the middle of a line, and a row of tildes between two scenes, are none.
- */
-const PANEL_OR_GAP = /\n*^ {0,3}```[^\n`]*\n(?:(?!```)[\s\S])*(?:^ {0,3}``` *$\n*|(?![\s\S]))|\n{2,}/gm;
-
-/** The parser shows nothing of a fence's own line, which may name a language: any other words begin the panel. */
-const openPanel = (panel: string): string =>
-  panel.replace(/^(\s*```)([\w+#-]*[ \r]*\n)?\n*/, (_, fence, language = '\n') => fence + language);
-
-const freePanels = (text: string): string =>
-  restoreBlankLines(text).replace(PANEL_OR_GAP, (match) =>
-    match.includes('```') ? openPanel(match) : NEW_LINE,
-  );
-
-export const displayText = (text: string): string => {
+const displayText = (text: string): string => {
   const script = convertCinemaXmlToMarkdown(sanitizeTextForRender(text));
-  const clean = transformQuotes(sanitizeTextForRender(stripMarkdownImages(script)));
-  return freePanels(separateQuotesIntoParagraphs(clean));
+  return transformQuotes(sanitizeTextForRender(stripMarkdownImages(script)));
 };
 
 /** A text without quotes and actions is speech from end to end. */
-export function isAllSpeech(text: string, isStreaming: boolean): boolean {
+function isAllSpeech(text: string, isGrowing: boolean): boolean {
   const asterisk = text.indexOf('*');
-  if (asterisk >= 0 && (isStreaming || text.includes('*', asterisk + 1))) return false;
+  if (asterisk >= 0 && (isGrowing || text.includes('*', asterisk + 1))) return false;
   const quote = text.indexOf('"');
-  const hasQuotes = quote >= 0 && text.includes('"', quote + 1);
+  const hasQuotes = quote >= 0 && (isGrowing || text.includes('"', quote + 1));
   return !(hasQuotes && /[A-Za-z0-9,.?!]/.test(text.slice(quote + 1)));
 }
 
 /** Speech, except for what is done while speaking: "Come *waves* here". */
 function readQuote(text: string): Run[] {
   return text
-    .replaceAll(NEW_LINE, '\n')
+    .replace(/\n+/g, '\n')
     .split(/(\*[\s\S]*?\*)/)
     .map((run, index) =>
       index % 2 && !run.includes('\n')
@@ -63,33 +41,26 @@ function readPlain(text: string): Run[] {
     .map((run, index) => ({ text: run, role: index % 2 && run.slice(1, -1).trim() ? 'speech' : 'normal' }));
 }
 
-/** Of a text that is still being written, the part up to its last line break. */
-export function readBlocks(text: string, isSpeech: boolean, mask: boolean): Block[] {
+/** "```" is a panel without a word. As a message it is an answer, and shown as it was written. */
+const isEmpty = (block: Block): boolean =>
+  (block.kind === 'code' && !block.text) || (block.kind === 'quote' && block.blocks.every(isEmpty));
+
+function readBlocks(text: string, isSpeech: boolean, { mask = false, isGrowing = false }): Block[] {
   const masked = (run: Run): Run => (mask ? { ...run, text: maskTextWithPlatform(run.text) } : run);
   const readRun: ReadRun = ({ type, content }) => {
     if (type === 'quote') return readQuote(content).map(masked);
-    const plain = masked({ text: restoreBlankLines(content), role: 'speech' });
+    const plain = masked({ text: content, role: 'speech' });
     return isSpeech ? [plain] : readPlain(plain.text);
   };
-  return readMarkdown(chatMarkdownParser.parse(text, {}), readRun);
+  const blocks = readMarkdown(chatMarkdownParser.parse(text, { isGrowing }), readRun);
+  if (isGrowing || !text.trim() || !blocks.every(isEmpty)) return blocks;
+  return [{ kind: 'text', pieces: [masked({ text, role: isSpeech ? 'speech' : 'normal' })] }];
 }
-
-/** "5." is a list without a word. As a message it is an answer, and shown as it was written. */
-const isEmpty = (block: Block): boolean =>
-  (block.kind === 'code' && !block.text) || (block.kind === 'quote' && block.blocks.every(isEmpty));
 
 const readWhole = (mask: boolean) =>
   remember((text): Block[] => {
     const shown = displayText(text);
-    const isSpeech = isAllSpeech(shown, false);
-    const blocks = readBlocks(shown, isSpeech, mask);
-    if (!shown.trim() || !blocks.every(isEmpty)) return blocks;
-    const whole = restoreBlankLines(shown);
-    const piece: Run = {
-      text: mask ? maskTextWithPlatform(whole) : whole,
-      role: isSpeech ? 'speech' : 'normal',
-    };
-    return [{ kind: 'text', pieces: [piece] }];
+    return readBlocks(shown, isAllSpeech(shown, false), { mask });
   });
 
 const readUnmasked = readWhole(false);
@@ -98,3 +69,30 @@ const readMasked = readWhole(true);
 /** A finished message. With `mask`, sensitive words are hidden where the store asks for that. */
 export const readMessage = (text: string, mask = false): Block[] =>
   mask ? readMasked(text) : readUnmasked(text);
+
+/** An address that isn't whole, and a picture without one. */
+const HALF_ADDRESS = /(?:!\[[^\]]*(?:\]\(?[^)\s]*)?|\]\([^)\s]*)$/;
+/** Marks that may yet begin a block or end emphasis: they wait for what follows. */
+const HALF_MARK = /^[ \t]*(?:\d+[.)]?[ \t]*|[-+*#>|`~_=:][-+*#>|`~_=: \t]*)$(?![\s\S])|[*_~`]+$(?![\s\S])/m;
+
+/** Nothing in it waits for what follows: each mark that can span paragraphs has its other one. */
+const isComplete = (text: string): boolean => [...'"*_~`'].every((mark) => text.split(mark).length % 2 === 1);
+
+/**
+ * A message that is still being written, cut where its newest paragraph begins: that alone is read with every few
+ * letters. A numbered one may go on with an earlier list.
+ */
+export function cutGrowingMessage(text: string) {
+  const shown = displayText(text.replace(HALF_ADDRESS, '')).replace(HALF_MARK, '');
+  const cut = shown.lastIndexOf('\n\n') + 2;
+  const canCut = cut > 1 && isComplete(shown.slice(0, cut)) && !/^\s*\d/.test(shown.slice(cut));
+  return {
+    ended: canCut ? shown.slice(0, cut) : '',
+    newest: canCut ? shown.slice(cut) : shown,
+    isSpeech: isAllSpeech(shown, true),
+  };
+}
+
+/** One part of a growing message, as it will be read once it is whole. */
+export const readGrowing = (part: string, isSpeech: boolean): Block[] =>
+  readBlocks(part, isSpeech, { isGrowing: true });

@@ -31,7 +31,7 @@ export const MessageBlocks = memo(function MessageBlocks({ blocks, isStory, ...m
       key={index}
       block={block}
       isStory={isStory}
-      isFirst={index === 0}
+      isApart={index === 0 || blocks[index - 1]?.kind === 'gap'}
       {...marking}
     />
   ));
@@ -40,16 +40,16 @@ export const MessageBlocks = memo(function MessageBlocks({ blocks, isStory, ...m
 function BlockBody({
   block,
   isStory,
-  isFirst,
+  isApart,
   ...marking
-}: Omit<Props, 'blocks'> & { block: Block; isFirst: boolean }) {
+}: Omit<Props, 'blocks'> & { block: Block; isApart: boolean }) {
   const { look } = marking;
   switch (block.kind) {
     case 'text':
       return (
         <TextLine
           pieces={block.pieces}
-          style={isStory && !isFirst ? styles.storyParagraph : undefined}
+          style={isStory && !isApart ? styles.storyParagraph : undefined}
           {...marking}
         />
       );
@@ -57,6 +57,8 @@ function BlockBody({
       return <Text style={[look.base, look.code]}>{block.text}</Text>;
     case 'rule':
       return <View style={styles.rule} />;
+    case 'gap':
+      return <View style={{ height: look.base.lineHeight }} />;
     case 'picture':
       return <Picture url={block.url} />;
     case 'quote':

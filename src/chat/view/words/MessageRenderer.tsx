@@ -1,9 +1,5 @@
-import { memo } from 'react';
-import type { Role } from '#/chat/text/readMarkdown';
-import { displayText, isAllSpeech, readBlocks, readMessage } from '#/chat/text/readMessage';
-import { type StreamingToken, tokenizeStreamingText } from '#/chat/text/tokenizeStreamingText';
-import { maskTextWithPlatform } from '#/ui/text/maskText';
-import { MessageBlocks, TextLine } from './MessageBlocks';
+import { cutGrowingMessage, readGrowing, readMessage } from '#/chat/text/readMessage';
+import { MessageBlocks } from './MessageBlocks';
 import { type TextColors, type TextLook, useTextLook } from './useTextLook';
 
 interface Props extends TextColors {
@@ -29,7 +25,7 @@ export function MessageRenderer({
   textHighlightColor,
 }: Props) {
   const look = useTextLook({ textNormalColor, textHighlightColor });
-  if (isStreaming) return <GrowingText text={text} mask={mask} isStory={isStory} look={look} />;
+  if (isStreaming) return <GrowingText text={text} look={look} isStory={isStory} />;
   return (
     <MessageBlocks
       blocks={readMessage(text, mask)}
@@ -41,56 +37,15 @@ export function MessageRenderer({
   );
 }
 
-/** Only a line that has ended is read as markdown: the parser runs once for each line, not for each letter. */
-function GrowingText({
-  text,
-  mask = false,
-  isStory,
-  look,
-}: Pick<Props, 'text' | 'mask' | 'isStory'> & { look: TextLook }) {
-  const shown = displayText(text);
-  const isSpeech = isAllSpeech(shown, true);
-  const lineStart = shown.lastIndexOf('\n') + 1;
-  const line = shown.slice(lineStart).trimStart();
+const gap = { kind: 'gap' } as const;
+
+function GrowingText({ text, ...drawing }: { text: string; look: TextLook; isStory?: boolean }) {
+  const { ended, newest, isSpeech } = cutGrowingMessage(text);
+  const blocks = readGrowing(newest, isSpeech);
   return (
     <>
-      <EndedLines
-        text={shown.slice(0, lineStart)}
-        isSpeech={isSpeech}
-        mask={mask}
-        isStory={isStory}
-        look={look}
-      />
-      {!!line && <BufferTypingText text={line} isVoice={isSpeech} mask={mask} look={look} />}
+      <MessageBlocks blocks={readGrowing(ended, isSpeech)} {...drawing} />
+      <MessageBlocks blocks={ended && blocks.length > 0 ? [gap, ...blocks] : blocks} {...drawing} />
     </>
   );
-}
-
-interface EndedLinesProps extends Pick<Props, 'text' | 'isStory'> {
-  isSpeech: boolean;
-  mask: boolean;
-  look: TextLook;
-}
-
-const EndedLines = memo(function EndedLines({ text, isSpeech, mask, ...drawing }: EndedLinesProps) {
-  return <MessageBlocks blocks={readBlocks(text, isSpeech, mask)} {...drawing} />;
-});
-
-const roles: Record<StreamingToken['type'], Role> = { text: 'normal', quote: 'speech', italic: 'italic' };
-
-interface BufferTypingTextProps {
-  text: string;
-  /** The whole message is speech. */
-  isVoice: boolean;
-  mask: boolean;
-  look: TextLook;
-}
-
-/** The line that is being written. */
-function BufferTypingText({ text, isVoice, mask, look }: BufferTypingTextProps) {
-  const pieces = tokenizeStreamingText(text, isVoice).map((token) => ({
-    text: mask ? maskTextWithPlatform(token.text) : token.text,
-    role: roles[token.type],
-  }));
-  return <TextLine pieces={pieces} look={look} />;
 }
