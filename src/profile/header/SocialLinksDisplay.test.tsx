@@ -1,8 +1,8 @@
 import { fireEvent, render, screen } from '@testing-library/react';
-import { openInAppBrowser } from '#/platform/links/inAppBrowser';
+import { openBrowserAsync } from 'expo-web-browser';
 import { SocialLinksDisplay } from './SocialLinksDisplay';
 
-jest.mock('#/platform/links/inAppBrowser');
+jest.mock('expo-web-browser', () => ({ openBrowserAsync: jest.fn(async () => {}) }));
 
 test('only visible links are drawn, and only web pages are opened', () => {
   jest.spyOn(console, 'warn').mockImplementation(() => {});
@@ -14,5 +14,5 @@ test('only visible links are drawn, and only web pages are opened', () => {
   ];
   render(<SocialLinksDisplay displayUrls={links} />);
   for (const link of screen.getAllByRole('link')) fireEvent.click(link);
-  expect(jest.mocked(openInAppBrowser).mock.calls.map(([url]) => url)).toEqual(['HTTPS://discord.gg/a']);
+  expect(jest.mocked(openBrowserAsync).mock.calls.map(([url]) => url)).toEqual(['HTTPS://discord.gg/a']);
 });

@@ -4,14 +4,6 @@ import { openInAppBrowser } from '#/platform/links/inAppBrowser';
 import { shownLinks } from '#/profile/socialPlatforms';
 import { NetworkSign } from '#/ui/icons/NetworkSign';
 
-const FAILURE = 'Failed to open URL:';
-
-/** Somebody else has written the address: it may lead to a web page, and nowhere else. */
-function open(url: string): void {
-  if (/^https?:\/\//i.test(url)) openInAppBrowser(url, FAILURE);
-  else console.warn(FAILURE, url);
-}
-
 export function SocialLinksDisplay({ displayUrls }: { displayUrls?: SocialLink[] | null }) {
   const links = shownLinks(displayUrls);
   if (links.length === 0) return null;
@@ -23,7 +15,7 @@ export function SocialLinksDisplay({ displayUrls }: { displayUrls?: SocialLink[]
           role="link"
           aria-label={name}
           hitSlop={6}
-          onPress={() => open(url.trim())}
+          onPress={() => openInAppBrowser(url.trim(), 'Failed to open URL:')}
         >
           <NetworkSign network={id} />
         </Pressable>
