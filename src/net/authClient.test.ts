@@ -91,10 +91,13 @@ test('a failure can be logged without the session that its request carried', asy
   authClient.defaults.adapter = async (config) => {
     throw new AxiosError('Network Error', undefined, config);
   };
-  const unanswered = await authClient.post('/x').catch((error) => error);
+  const unanswered = await authClient.post('/x', { said: 'A secret' }).catch((error) => error);
   for (const error of [refused, unanswered]) {
     expect((error.config ?? error.response.config).headers.token).toBe(token);
-    expect(inspect(error, { depth: 10 })).not.toContain(token);
+    for (const logged of [inspect(error, { depth: 10 }), JSON.stringify(error)]) {
+      expect(logged).not.toContain(token);
+      expect(logged).not.toContain('A secret');
+    }
   }
 });
 

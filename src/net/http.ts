@@ -23,7 +23,13 @@ export const whileMaking = { timeout: 120_000 };
 /** An HTTP client that reads the service's JSON and knows nothing of sessions. */
 export function createClient(): AxiosInstance {
   // The service uses no cookies. Looking for one would hold every request back until the screen is drawn.
-  const client = axios.create({ timeout: PATIENCE, transformResponse: [readBody], withXSRFToken: false });
+  const client = axios.create({
+    timeout: PATIENCE,
+    transformResponse: [readBody],
+    withXSRFToken: false,
+    // A crash report asks a failure for its JSON, which holds the whole request.
+    redact: ['headers', 'data'],
+  });
   client.interceptors.response.use(undefined, (error) => {
     throw hideFromLogs(error, 'config', 'request', 'response');
   });
