@@ -114,8 +114,10 @@ test('a mistyped code takes nothing from whoever was asked to sign in again', as
   expect(state()).toMatchObject({ token: false, user: 'Former' });
 });
 
-test('signing out works without the service', async () => {
-  answers['/user/logout'] = 'none';
+test.each(['none', success(null)])('signing out works with and without the service (%#)', async (answer) => {
+  useAuthStore.setState({ isPushTokenStray: false });
+  answers['/user/logout'] = answer as Answer;
   await logout();
   expect(state()).toMatchObject({ token: false, user: null, loginOpen: true });
+  expect(useAuthStore.getState().isPushTokenStray).toBe(answer === 'none');
 });

@@ -126,9 +126,13 @@ async function updateUserInfo(): Promise<void> {
 
 async function logout(): Promise<void> {
   // While the session is still there to tell it with.
-  await logoutPushToken('android').catch(() => {});
+  const isTold = await logoutPushToken('android').then(
+    () => true,
+    () => false,
+  );
   signOut();
   useAuthStore.getState().setLoginModalOpen(true);
+  if (!isTold) useAuthStore.setState({ pushToken: '', isPushTokenStray: true });
 }
 
 async function signOut(): Promise<void> {

@@ -3,7 +3,7 @@ import { act, renderHook } from '@testing-library/react';
 import { updatePushMessageViewed } from '#/chatdata/chatApi';
 import type { RootStackParamList } from '#/navigation/routeTypes';
 import { savePushToken, updatePushTokenStatus } from '#/net/userApi';
-import type { NotificationTap } from '#/platform/vendors/pushNotifications';
+import { type NotificationTap, pushNotifications } from '#/platform/vendors/pushNotifications';
 import { useAuthStore } from '#/stores/useAuthStore';
 import { useUserStore } from '#/stores/useUserStore';
 import { useNotifications } from './useNotifications';
@@ -15,6 +15,7 @@ jest.mock('#/platform/vendors/pushNotifications', () => ({
   pushNotifications: {
     prepare: async () => true,
     getToken: async () => 'token',
+    dropToken: jest.fn(async () => {}),
     clearBadge: async () => {},
     getLaunchTap: () => tap,
     onTap: (listener: (tap: NotificationTap) => void) => {
@@ -79,4 +80,15 @@ test('the service learns the push token once a user is ready, and whether there 
   expect(savePushToken).toHaveBeenCalledWith(
     expect.objectContaining({ token: 'token', platform: 'android' }),
   );
+});
+
+test('a token that still brings a former user’s notifications is dropped, until somebody signs in', async () => {
+  useUserStore.getState().setUserId(null);
+  useAuthStore.setState({ pushToken: '', isPushTokenStray: true });
+  await act(async () => renderHook(() => useNotifications(fakeNavigation().ref, true, true)));
+  expect(pushNotifications!.dropToken).toHaveBeenCalledTimes(1);
+  expect(useAuthStore.getState().pushToken).toBe('');
+
+  await act(async () => useUserStore.getState().setUserId('2'));
+  expect(useAuthStore.getState()).toMatchObject({ pushToken: 'token', isPushTokenStray: false });
 });

@@ -7,6 +7,7 @@ import type { RootStackParamList } from '#/navigation/routeTypes';
 import { logFailure } from '#/net/logFailure';
 import { updatePushTokenStatus } from '#/net/userApi';
 import { deviceInfo } from '#/platform/device/deviceInfo';
+import { onReturn } from '#/platform/device/onReturn';
 import { showAlert } from '#/platform/showAlert';
 import { pushNotifications } from '#/platform/vendors/pushNotifications';
 import { useAuthStore } from '#/stores/useAuthStore';
@@ -28,6 +29,10 @@ export async function registerForPushNotificationsAsync(): Promise<string | unde
   }
 }
 
+function dropToken(): void {
+  pushNotifications?.dropToken().catch((error) => logFailure('The push token stays for now:', error));
+}
+
 function clearBadge(): void {
   pushNotifications?.clearBadge().catch((error) => logFailure('The badge stays:', error));
 }
@@ -39,11 +44,20 @@ export function useNotifications(
   trackingPermissionResolved: boolean,
 ): void {
   const pushToken = useAuthStore((state) => state.pushToken);
+  const isStray = useAuthStore((state) => state.isPushTokenStray);
   const userId = useUserStore((state) => state.userId);
   useNotificationObserver(navigation);
 
+  // Whoever signs in next gets a new token, and the service learns whose it is.
   useEffect(() => {
-    if (!trackingPermissionResolved) return;
+    if (!isStray) return;
+    if (userId) return useAuthStore.getState().setIsPushTokenStray(false);
+    dropToken();
+    return onReturn(dropToken);
+  }, [isStray, userId]);
+
+  useEffect(() => {
+    if (!trackingPermissionResolved || isStray) return;
     let wanted = true;
     registerForPushNotificationsAsync().then((token) => {
       if (wanted && token) useAuthStore.getState().setPushToken(token);
@@ -51,7 +65,7 @@ export function useNotifications(
     return () => {
       wanted = false;
     };
-  }, [trackingPermissionResolved]);
+  }, [trackingPermissionResolved, isStray]);
 
   useEffect(() => {
     if (!pushNotifications || !authReady || !userId) return;

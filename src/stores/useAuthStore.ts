@@ -15,12 +15,17 @@ const initial = {
   showFirstEnter: false,
   trackingPermissionResolved: false,
   pushToken: '',
+  /** The service has not heard that its user has signed out, and still sends this device their notifications. */
+  isPushTokenStray: false,
   isNewUser: false,
   pushEnabled: true,
 };
 
 type AuthState = typeof initial;
-type KeptState = Pick<AuthState, 'showFirstEnter' | 'pushToken' | 'isNewUser' | 'pushEnabled'>;
+type KeptState = Pick<
+  AuthState,
+  'showFirstEnter' | 'pushToken' | 'isPushTokenStray' | 'isNewUser' | 'pushEnabled'
+>;
 
 /** Steers the login overlay and what surrounds a sign-in. */
 export const useAuthStore = create<AuthState & FieldSetters<AuthState> & { logout: () => void }>()(
@@ -40,8 +45,14 @@ export const useAuthStore = create<AuthState & FieldSetters<AuthState> & { logou
   ),
 );
 
-function keptFields({ showFirstEnter, pushToken, isNewUser, pushEnabled }: KeptState): KeptState {
-  return { showFirstEnter, pushToken, isNewUser, pushEnabled };
+function keptFields({
+  showFirstEnter,
+  pushToken,
+  isPushTokenStray,
+  isNewUser,
+  pushEnabled,
+}: KeptState): KeptState {
+  return { showFirstEnter, pushToken, isPushTokenStray, isNewUser, pushEnabled };
 }
 
 // Whoever signs in next has accepted the terms, or is asked by their own first run.

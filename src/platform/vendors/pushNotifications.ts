@@ -19,6 +19,8 @@ export interface PushNotifications {
   prepare(): Promise<boolean>;
   /** What the push service knows this device by. */
   getToken(): Promise<string>;
+  /** From then on nothing reaches this device, until a token is asked for again. Fails without a connection. */
+  dropToken(): Promise<void>;
   clearBadge(): Promise<void>;
   /** The tap that started the app, if one did. */
   getLaunchTap(): NotificationTap | null;
@@ -82,6 +84,12 @@ export const pushNotifications: PushNotifications | undefined = {
   async getToken() {
     if (!buildValues.pushProjectId) throw new Error('Project ID not found');
     return (await Notifications.getExpoPushTokenAsync({ projectId: buildValues.pushProjectId })).data;
+  },
+
+  async dropToken() {
+    // Or the next start would fetch a token by itself, in place of the dropped one.
+    await Notifications.setAutoServerRegistrationEnabledAsync(false);
+    await Notifications.unregisterForNotificationsAsync();
   },
 
   async clearBadge() {
