@@ -101,6 +101,7 @@ const config: ExpoConfig = {
     // Speech ends with its screen: no service plays on in the background.
     ['expo-audio', { enableBackgroundPlayback: false }],
     './plugins/withShareQueries',
+    './plugins/withPatchedLibraries',
     ['expo-splash-screen', { backgroundColor: '#34212A', image: './assets/splash.png', imageWidth: 200 }],
     [
       'expo-notifications',
