@@ -10,7 +10,7 @@ import type { WebViewHandle, WebViewRight } from '#/platform/webView/types';
 import { WebView } from '#/platform/webView/WebView';
 import { WexlyHeader } from '#/ui/controls/WexlyHeader';
 import { AppBackground } from '#/ui/theme/AppBackground';
-import { backToLandingScript, linkInterceptor, sessionScript } from './pageScripts';
+import { backToLandingScript, linkInterceptor, otherOriginsScript, sessionScript } from './pageScripts';
 import { mayBeHandedSession } from './trustedHosts';
 import { useLinkBridge } from './useLinkBridge';
 
@@ -55,7 +55,8 @@ export function WebViewPage({ route }: StackScreenProps<RootStackParamList, 'Web
             source={{ uri: url }}
             title={title || t('Web page')}
             rights={isOurs ? [...RIGHTS, 'appOrigin'] : RIGHTS}
-            startScript={`${sessionScript(token ? { origin, token } : undefined)}\n${intercepts ? linkInterceptor : ''}`}
+            handOver={isOurs ? sessionScript(token) : undefined}
+            startScript={`${otherOriginsScript(origin)}\n${intercepts ? linkInterceptor : ''}`}
             onShouldLoad={shouldLoad}
             onMessage={({ data }) => intercepts && bridge.takeMessage(data)}
             onLoadEnd={() => setLoaded(identity)}

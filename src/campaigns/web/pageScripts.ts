@@ -10,17 +10,19 @@ export const SAME_TAP_MS = 1000;
 export const CHAT_MESSAGE = 'may_ball_native_chat';
 export const PROFILE_MESSAGE = 'may_ball_native_profile';
 
-/** Gives the session to documents of one origin. The service's other pages lose what an earlier user left. */
-export const sessionScript = (handOver?: { origin: string; token: string }): string => `(function (given) {
+/** Leaves the session where the service's pages look for it. Without one, they lose what an earlier user left. */
+export const sessionScript = (token: string | null): string => `(function (token) {
   try {
-    var isGiven = given && location.origin === given.origin;
-    if (!isGiven && !${literal(trustedHosts())}.includes(location.host)) return;
-    if (isGiven) localStorage.setItem(${literal(TOKEN_KEY)}, given.token);
+    if (token) localStorage.setItem(${literal(TOKEN_KEY)}, token);
     else localStorage.removeItem(${literal(TOKEN_KEY)});
-    document.cookie = ${literal(TOKEN_COOKIE)} + '=' + (isGiven ? encodeURIComponent(given.token) : '') +
-      '; path=/; max-age=' + (isGiven ? 2592000 : 0) + '; SameSite=Strict';
+    document.cookie = ${literal(TOKEN_COOKIE)} + '=' + encodeURIComponent(token || '') +
+      '; path=/; max-age=' + (token ? 2592000 : 0) + '; SameSite=Strict';
   } catch (error) {}
-})(${literal(handOver ?? null)});`;
+})(${literal(token)});`;
+
+/** The same without a session, for those of the service's pages that have another origin than the first. */
+export const otherOriginsScript = (first: string): string => `
+if (location.origin !== ${literal(first)} && ${literal(trustedHosts())}.includes(location.host)) ${sessionScript(null)}`;
 
 /** Hands links to chats and profiles to the app, be they tapped or pushed onto the history. */
 export const linkInterceptor = `(function () {

@@ -5,7 +5,7 @@ import {
   normalizeMayBallLandingUrl,
   openMayBallWebView,
 } from './mayBallLinks';
-import { linkInterceptor, sessionScript } from './pageScripts';
+import { linkInterceptor, otherOriginsScript, sessionScript } from './pageScripts';
 import { mayBeHandedSession } from './trustedHosts';
 
 jest.mock('#/net/website', () => ({ websiteOrigin: 'http://localhost' }));
@@ -53,15 +53,19 @@ test.each([
   expect(getMayBallNativeChatTarget(address)).toEqual(target);
 });
 
-test('the session reaches its own origin alone, and goes with the user or with the next page', () => {
+test('the session goes with the user, with the next page, and on each further origin of the service', () => {
   const token = `"');</script>`;
   const kept = () => [localStorage.getItem('/token'), document.cookie];
-  run(sessionScript({ origin: 'https://wexly.test', token }));
-  expect(kept()).toEqual([null, '']);
+  const given = [token, `auth_token=${encodeURIComponent(token)}`];
   useUserStore.setState({ userId: '1' });
-  for (const leave of [() => useUserStore.setState({ userId: null }), () => run(sessionScript())]) {
-    run(sessionScript({ origin: location.origin, token }));
-    expect(kept()).toEqual([token, `auth_token=${encodeURIComponent(token)}`]);
+  for (const leave of [
+    () => useUserStore.setState({ userId: null }),
+    () => run(sessionScript(null)),
+    () => run(otherOriginsScript('https://wexly.test')),
+  ]) {
+    run(sessionScript(token));
+    run(otherOriginsScript(location.origin));
+    expect(kept()).toEqual(given);
     leave();
     expect(kept()).toEqual([null, '']);
   }

@@ -9,13 +9,30 @@ import type { WebViewProps, WebViewRight } from './types';
 /** What this list refuses, the library opens outside the app. */
 const EVERY_ORIGIN = ['*'];
 
+/** A document of our own on the page's origin, which leads to the page. Its address must not be the page's. */
+const entranceTo = (url: string, origin: string, handOver: string) => ({
+  html: `<script>${handOver}\nlocation.replace(${scriptLiteral(url)})</script>`,
+  baseUrl: `${origin}/entrance`,
+});
+
 /** Every web page of the app stands in this. A page may run scripts, and nothing else unless it is allowed. */
-export function WebView({ ref, source, title, style, rights = [], startScript, ...events }: WebViewProps) {
+export function WebView({
+  ref,
+  source,
+  title,
+  style,
+  rights = [],
+  handOver,
+  startScript,
+  ...events
+}: WebViewProps) {
   const view = useRef<NativeWebView>(null);
   const [key] = useState(randomId);
   const landingOrigin = landingOriginOf(source);
   const inlineHtml = 'html' in source && !landingOrigin ? source.html : undefined;
   const isInline = inlineHtml !== undefined;
+  const entrance =
+    handOver && landingOrigin && 'uri' in source && entranceTo(source.uri, landingOrigin, handOver);
   const may = (right: WebViewRight) => !isInline && rights.includes(right);
 
   useImperativeHandle(ref, () => {
@@ -44,7 +61,7 @@ export function WebView({ ref, source, title, style, rights = [], startScript, .
   return (
     <NativeWebView
       ref={view}
-      source={isInline ? { html: withHost(inlineHtml, key) } : source}
+      source={isInline ? { html: withHost(inlineHtml, key) } : entrance || source}
       accessibilityLabel={title}
       containerStyle={style}
       style={styles.page}
@@ -66,7 +83,10 @@ export function WebView({ ref, source, title, style, rights = [], startScript, .
       }
       // Android reports this when a document has taken the place of the last one.
       onLoadStart={({ nativeEvent }) => events.onNavigated?.(nativeEvent.url)}
-      onLoadEnd={() => events.onLoadEnd?.()}
+      onLoadEnd={({ nativeEvent: { url } }) => {
+        const isEntrance = entrance && (url === entrance.baseUrl || !webOriginOf(url));
+        if (!isEntrance) events.onLoadEnd?.();
+      }}
       onError={({ nativeEvent }) => events.onError?.({ description: nativeEvent.description })}
       onHttpError={({ nativeEvent }) => events.onError?.({ status: nativeEvent.statusCode })}
       onRenderProcessGone={() => events.onError?.({})}

@@ -43,7 +43,12 @@ export interface WebViewProps {
   title: string;
   style?: StyleProp<ViewStyle>;
   rights?: readonly WebViewRight[];
-  /** Runs in each document before its content; in a browser only in a page that asks (`askForScripts`). */
+  /**
+   * What the page at an address is to find in its origin's storage: this runs there before the page is asked for, and
+   * no other page gets to see it. In a browser it comes with the start script.
+   */
+  handOver?: string;
+  /** Runs in each document before its content, or soon after: any page may read it; in a browser only in a page that asks (`askForScripts`). */
   startScript?: string;
   onMessage?: (message: WebViewMessage) => void;
   /** A web link was tapped in an inline page. */
