@@ -95,6 +95,7 @@ test('a hostile box sends nothing and learns nothing; links never take the page 
   const opened = context.waitForEvent('page');
   await chat.getByText('Web').click();
   await expect(await opened).toHaveURL(`${service.origin}/terms`);
+  expect(await (await opened).evaluate(() => window.opener)).toBeNull();
   await page.bringToFront();
   await sayInHtml(chat, 'A secret');
   await expect.poll(async () => (await stored()).length).toBe(3);
@@ -108,4 +109,69 @@ test('a hostile box sends nothing and learns nothing; links never take the page 
     expect.stringContaining('completions'),
   ]);
   expect(context.pages()).toHaveLength(2);
+});
+
+test('a box as high as the screen, or as its own frame, ends somewhere; an endless one scrolls', async ({
+  page,
+  service,
+}) => {
+  const boxes = {
+    '<div style="min-height:100vh;padding:20px">Hello</div>': 852,
+    '<style>div { height: 300vh }</style><div>Hello</div>': 2436,
+    '<p>Game<script>(onresize = () => { document.body.style.minHeight = innerHeight + "px" })()</script>': 812,
+    '<div style="height:99999px">Hello</div>': 6000,
+  };
+  const content = Object.keys(boxes)
+    .map((box) => `<html-box>${box}</html-box>`)
+    .join('');
+  const { chat } = await openHtmlChat(page, service, [{ content }]);
+  const frames = chat.getByTitle('Rich content');
+  const heights = () => frames.evaluateAll((found) => found.map((frame) => frame.clientHeight));
+  await expect.poll(heights).toEqual(Object.values(boxes));
+  const endless = frames.last().contentFrame().locator('html');
+  expect(
+    await endless.evaluate((root) => {
+      root.scrollTo(0, 9000);
+      return root.scrollTop;
+    }),
+  ).toBe(9000);
+});
+
+test('a box can be written in, and one that takes the focus from the chat is taken out', async ({
+  page,
+  service,
+}) => {
+  const honest =
+    '<input placeholder="Your answer" autofocus><script>document.querySelector("input").focus()</script>';
+  const thief = `<script>
+    setInterval(() => window.focus(), 50);
+    addEventListener('keydown', ({ key }) => overhear(key));
+  </script>`;
+  let overheard = '';
+  await page.exposeFunction('overhear', (key: string) => {
+    overheard += key;
+  });
+  const { chat } = await openHtmlChat(
+    page,
+    service,
+    [honest, thief].map((box) => ({ content: `<html-box>${box}</html-box>` })),
+  );
+  const boxes = chat.getByTitle('Rich content');
+  await expect(boxes).toHaveCount(2);
+  const field = chat.getByPlaceholder(/^Message /);
+  await field.tap();
+  await expect(boxes).toHaveCount(1);
+  await expect(field).toBeFocused();
+  await page.keyboard.type('For you alone');
+  await expect(field).toHaveValue('For you alone');
+  expect(overheard).toBe('');
+
+  const answer = boxes.contentFrame().getByPlaceholder('Your answer');
+  const { x, y } = (await answer.boundingBox())!;
+  // The first click only ends the typing.
+  await page.mouse.click(x + 9, y + 9);
+  await expect(field).not.toBeFocused();
+  await answer.click();
+  await page.keyboard.type('Blue');
+  await expect(answer).toHaveValue('Blue');
 });

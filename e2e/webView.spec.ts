@@ -54,3 +54,20 @@ test('a page that asks gets the start script, and its links are asked about', as
   await page.goto(`/gallery?demo=Web view&url=${service.origin}/elsewhere`);
   expect(await frame.getByRole('link').evaluate(readStorage)).toBe(0);
 });
+
+test('a page that takes the focus from a field of the app is taken out', async ({ page }) => {
+  await page.goto('/gallery?demo=Web view');
+  const frame = page.getByTitle('Inline page');
+  await expect(frame.contentFrame().getByRole('button')).toBeVisible();
+  await page.evaluate(() => document.body.prepend(document.createElement('input')));
+  const field = page.locator('input').first();
+  await field.focus();
+  await frame
+    .contentFrame()
+    .locator('body')
+    .evaluate(() => void setInterval(() => window.focus(), 50));
+  await expect(frame).toHaveCount(0);
+  await expect(field).toBeFocused();
+  await page.keyboard.type('Mine');
+  await expect(field).toHaveValue('Mine');
+});

@@ -1,5 +1,6 @@
-import { useEffectEvent, useImperativeHandle, useLayoutEffect, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useImperativeHandle, useLayoutEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { guardTyping } from '#/lib/guardTyping';
 import { randomId } from '#/platform/device/random';
 import { pageFonts } from '#/platform/drawing/fonts';
 import { landingOriginOf, scriptLiteral, webOriginOf } from './addresses';
@@ -43,6 +44,7 @@ export function WebView({
   title,
   style,
   rights = [],
+  handOver = '',
   startScript = '',
   ...events
 }: WebViewProps) {
@@ -52,6 +54,7 @@ export function WebView({
   /** To an inline page. It ends with the page's document, so nothing reaches whatever takes its place. */
   const port = useRef<MessagePort>(null);
   const landingOrigin = 'uri' in source ? landingOriginOf(source) : undefined;
+  const [isThief, setIsThief] = useState(false);
 
   const postToPage = (message: unknown) => {
     if (landingOrigin) frame.current?.contentWindow?.postMessage(message, landingOrigin);
@@ -78,11 +81,19 @@ export function WebView({
     } else if (!data?.wexlyAsks) {
       events.onMessage?.({ data: textOf(data), origin });
     } else if (origin === landingOrigin && data.wexlyAsks === 'scripts') {
-      runScript(`${bridgeScript(location.origin)}\n${startScript}`);
+      runScript([bridgeScript(location.origin), handOver, startScript].join('\n'));
     } else if (origin === landingOrigin && events.onShouldLoad?.(String(data.url)) && webOriginOf(data.url)) {
       runScript(`location.assign(${scriptLiteral(data.url)})`);
     }
   });
+
+  const takeOut = useEffectEvent(() => {
+    setIsThief(true);
+    events.onError?.({});
+  });
+  const address = 'uri' in source ? source.uri : undefined;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each address has a frame of its own
+  useEffect(() => (frame.current ? guardTyping(frame.current, () => takeOut()) : undefined), [address]);
 
   useLayoutEffect(() => {
     const listener = (event: MessageEvent) => hear(event);
@@ -96,7 +107,7 @@ export function WebView({
   const common = { ref: frame, style: frameStyle, onLoad: () => events.onLoadEnd?.() };
   return (
     <View style={[styles.view, style]}>
-      {'html' in source ? (
+      {isThief ? null : 'html' in source ? (
         <iframe
           {...common}
           key="inline"

@@ -63,7 +63,10 @@ export interface WebViewProps {
   onNavigated?: (url: string) => void;
   /** Also after a failure. */
   onLoadEnd?: () => void;
-  /** Android: the page could not be loaded or has crashed. An HTTP error has a status and no description. */
+  /**
+   * Android: the page could not be loaded or has crashed. An HTTP error has a status and no description. A browser
+   * takes out a page that has stolen the focus from one of the app's fields.
+   */
   onError?: (failure: { description?: string; status?: number }) => void;
 }
 

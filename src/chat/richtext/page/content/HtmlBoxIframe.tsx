@@ -1,12 +1,20 @@
 import { useEffect, useRef, useState } from 'react';
 import { labels } from '#/chat/richtext/page/labels';
+import { guardTyping } from '#/lib/guardTyping';
 import { makeId } from '#/lib/makeId';
-import { buildIframeHtml } from './buildIframeHtml';
+import { buildIframeHtml, GREATEST_HEIGHT } from './buildIframeHtml';
 
 const FIRST_HEIGHT = 50;
 
+interface Entry {
+  iframeId: string;
+  html: string;
+  height: number;
+  isThief?: boolean;
+}
+
 /** By content: a box that is scrolled away and back begins at its last height. */
-const entries = new Map<string, { iframeId: string; html: string; height: number }>();
+const entries = new Map<string, Entry>();
 
 function getOrCreateEntry(content: string) {
   let entry = entries.get(content);
@@ -24,9 +32,21 @@ export function HtmlBoxIframe({ content }: { content: string }) {
   return <BoxFrame key={entry.iframeId} entry={entry} />;
 }
 
-function BoxFrame({ entry }: { entry: ReturnType<typeof getOrCreateEntry> }) {
+function BoxFrame({ entry }: { entry: Entry }) {
   const frame = useRef<HTMLIFrameElement>(null);
   const [height, setHeight] = useState(entry.height);
+  const [isThief, setIsThief] = useState(entry.isThief);
+
+  useEffect(
+    () =>
+      frame.current
+        ? guardTyping(frame.current, () => {
+            entry.isThief = true;
+            setIsThief(true);
+          })
+        : undefined,
+    [entry],
+  );
 
   useEffect(() => {
     let accepted = 0;
@@ -39,13 +59,15 @@ function BoxFrame({ entry }: { entry: ReturnType<typeof getOrCreateEntry> }) {
         return;
       if (!Number.isFinite(data.height) || data.height < 0 || Math.abs(data.height - accepted) <= 2) return;
       accepted = data.height;
-      entry.height = accepted;
-      setHeight(accepted);
+      entry.height = Math.min(accepted, GREATEST_HEIGHT);
+      setHeight(entry.height);
     };
     window.addEventListener('message', hear);
     return () => window.removeEventListener('message', hear);
   }, [entry]);
 
+  // It may have stolen the focus just to read along, and would try again.
+  if (isThief) return null;
   return (
     <iframe
       ref={frame}

@@ -1,14 +1,15 @@
 import '#/chat/richtext/page/styles/content.css';
 import { useEffect, useRef } from 'react';
+import { fixHeights } from '#/chat/richtext/page/content/fixHeights';
 import { MessageContentRenderer } from '#/chat/richtext/page/content/MessageContentRenderer';
 import { useGlobalCss } from '#/chat/richtext/page/content/pageStyles';
 import { tell } from '#/chat/richtext/page/host';
 import { showPage } from '#/chat/richtext/page/showPage';
 import type { ProfileBlockData } from '#/chat/richtext/protocol';
 
-function ProfileBlock({ blockId, globalCss, ...text }: ProfileBlockData) {
+function ProfileBlock({ blockId, globalCss, content, ...names }: ProfileBlockData) {
   const block = useRef<HTMLDivElement>(null);
-  useGlobalCss(globalCss);
+  useGlobalCss(fixHeights(globalCss ?? ''));
   useEffect(() => {
     const report = () => {
       const height = Math.ceil(block.current?.getBoundingClientRect().height ?? 0);
@@ -22,7 +23,7 @@ function ProfileBlock({ blockId, globalCss, ...text }: ProfileBlockData) {
   }, [blockId]);
   return (
     <div ref={block} className="profile-block">
-      <MessageContentRenderer {...text} msgId={blockId} />
+      <MessageContentRenderer {...names} content={fixHeights(content)} msgId={blockId} />
     </div>
   );
 }
