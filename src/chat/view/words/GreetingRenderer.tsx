@@ -40,14 +40,9 @@ export function GreetingRenderer({
   textNormalColor,
   textHighlightColor,
 }: Props) {
-  const look = useTextLook({ textNormalColor, textHighlightColor });
+  const look = useTextLook({ isStory, textNormalColor, textHighlightColor });
   return (
-    <MessageBlocks
-      blocks={readGreeting(text)}
-      look={look}
-      isStory={isStory}
-      searchHighlightQuery={searchHighlightQuery}
-    />
+    <MessageBlocks blocks={readGreeting(text)} look={look} searchHighlightQuery={searchHighlightQuery} />
   );
 }
 

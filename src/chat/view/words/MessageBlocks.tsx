@@ -4,7 +4,6 @@ import { ScrollView, StyleSheet, Text, type TextStyle, View } from 'react-native
 import type { Block, Piece } from '#/chat/text/readMarkdown';
 import { openInAppBrowser } from '#/platform/links/inAppBrowser';
 import { colors } from '#/ui/theme/colors';
-import { ScaledSheet } from '#/ui/theme/ScaledSheet';
 import { findHits } from './findHits';
 import { ITALIC_FONT, type TextLook } from './useTextLook';
 
@@ -19,18 +18,15 @@ interface Marking {
 
 interface Props extends Marking {
   blocks: Block[];
-  /** Stories set their paragraphs apart. */
-  isStory?: boolean;
 }
 
 /** A text that has been read, drawn block by block. */
-export const MessageBlocks = memo(function MessageBlocks({ blocks, isStory, ...marking }: Props) {
+export const MessageBlocks = memo(function MessageBlocks({ blocks, ...marking }: Props) {
   return blocks.map((block, index) => (
     <BlockBody
       // biome-ignore lint/suspicious/noArrayIndexKey: a block has no identity but its place
       key={index}
       block={block}
-      isStory={isStory}
       isApart={index === 0 || blocks[index - 1]?.kind === 'gap'}
       {...marking}
     />
@@ -39,20 +35,13 @@ export const MessageBlocks = memo(function MessageBlocks({ blocks, isStory, ...m
 
 function BlockBody({
   block,
-  isStory,
   isApart,
   ...marking
 }: Omit<Props, 'blocks'> & { block: Block; isApart: boolean }) {
   const { look } = marking;
   switch (block.kind) {
     case 'text':
-      return (
-        <TextLine
-          pieces={block.pieces}
-          style={isStory && !isApart ? styles.storyParagraph : undefined}
-          {...marking}
-        />
-      );
+      return <TextLine pieces={block.pieces} style={isApart ? undefined : look.nextParagraph} {...marking} />;
     case 'code':
       return <Text style={[look.base, look.code]}>{block.text}</Text>;
     case 'rule':
@@ -64,7 +53,7 @@ function BlockBody({
     case 'quote':
       return (
         <View style={styles.quote}>
-          <MessageBlocks blocks={block.blocks} isStory={isStory} {...marking} />
+          <MessageBlocks blocks={block.blocks} {...marking} />
         </View>
       );
     case 'table':
@@ -166,20 +155,17 @@ function Picture({ url }: { url: string }) {
   );
 }
 
-const styles = {
-  ...ScaledSheet.create({ storyParagraph: { marginTop: 10 } }),
-  ...StyleSheet.create({
-    strong: { fontWeight: '700' },
-    italic: { fontFamily: ITALIC_FONT, fontStyle: 'normal' },
-    light: { opacity: 0.7 },
-    struck: { textDecorationLine: 'line-through' },
-    link: { textDecorationLine: 'underline' },
-    hit: { backgroundColor: '#F2A531', color: colors.text, fontWeight: '700', borderRadius: 3 },
-    rule: { height: 1, marginVertical: 5, backgroundColor: 'rgb(229, 231, 235)' },
-    // Grey is seen on bubbles of every colour, and light and dark texts are read on it.
-    quote: { paddingHorizontal: 8, backgroundColor: 'rgba(127, 127, 127, 0.3)' },
-    picture: { width: '100%', borderRadius: 8 },
-    row: { flexDirection: 'row', borderBottomWidth: 1, borderColor: 'rgba(127, 127, 127, 0.5)' },
-    cell: { width: 110, padding: 5 },
-  }),
-};
+const styles = StyleSheet.create({
+  strong: { fontWeight: '700' },
+  italic: { fontFamily: ITALIC_FONT, fontStyle: 'normal' },
+  light: { opacity: 0.7 },
+  struck: { textDecorationLine: 'line-through' },
+  link: { textDecorationLine: 'underline' },
+  hit: { backgroundColor: '#F2A531', color: colors.text, fontWeight: '700', borderRadius: 3 },
+  rule: { height: 1, marginVertical: 5, backgroundColor: 'rgb(229, 231, 235)' },
+  // Grey is seen on bubbles of every colour, and light and dark texts are read on it.
+  quote: { paddingHorizontal: 8, backgroundColor: 'rgba(127, 127, 127, 0.3)' },
+  picture: { width: '100%', borderRadius: 8 },
+  row: { flexDirection: 'row', borderBottomWidth: 1, borderColor: 'rgba(127, 127, 127, 0.5)' },
+  cell: { width: 110, padding: 5 },
+});

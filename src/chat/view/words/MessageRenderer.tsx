@@ -24,13 +24,12 @@ export function MessageRenderer({
   textNormalColor,
   textHighlightColor,
 }: Props) {
-  const look = useTextLook({ textNormalColor, textHighlightColor });
-  if (isStreaming) return <GrowingText text={text} look={look} isStory={isStory} />;
+  const look = useTextLook({ isStory, textNormalColor, textHighlightColor });
+  if (isStreaming) return <GrowingText text={text} look={look} />;
   return (
     <MessageBlocks
       blocks={readMessage(text, mask)}
       look={look}
-      isStory={isStory}
       searchHighlightQuery={searchHighlightQuery}
       hitStyle={hitStyle}
     />
@@ -39,13 +38,13 @@ export function MessageRenderer({
 
 const gap = { kind: 'gap' } as const;
 
-function GrowingText({ text, ...drawing }: { text: string; look: TextLook; isStory?: boolean }) {
+function GrowingText({ text, look }: { text: string; look: TextLook }) {
   const { ended, newest, isSpeech } = cutGrowingMessage(text);
   const blocks = readGrowing(newest, isSpeech);
   return (
     <>
-      <MessageBlocks blocks={readGrowing(ended, isSpeech)} {...drawing} />
-      <MessageBlocks blocks={ended && blocks.length > 0 ? [gap, ...blocks] : blocks} {...drawing} />
+      <MessageBlocks blocks={readGrowing(ended, isSpeech)} look={look} />
+      <MessageBlocks blocks={ended && blocks.length > 0 ? [gap, ...blocks] : blocks} look={look} />
     </>
   );
 }
