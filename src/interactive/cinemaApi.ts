@@ -1,5 +1,6 @@
 import { ReplyStream } from '#/chat/core/ReplyStream';
 import type { StreamEvent } from '#/chatdata/types';
+import { OUT_OF_GEMS } from '#/net/apiResponse';
 import { authPost } from '#/net/authClient';
 import { BASE_API_URL, whileMaking } from '#/net/http';
 import { logFailure } from '#/net/logFailure';
@@ -18,8 +19,6 @@ export interface CinemaStreamCallbacks {
   /** `isExplained` when the user has been shown the service's reason. */
   onFailure: (isExplained: boolean) => void;
 }
-
-const OUT_OF_GEMS = 402;
 
 /** Sends the user's move and reads the next round. Gives the function that hangs up. */
 export function startCinemaStream(character_id: string, content: string, on: CinemaStreamCallbacks) {

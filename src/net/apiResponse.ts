@@ -33,6 +33,17 @@ export class ApiResponseError extends Error {
 export const resultCodeOf = (error: unknown): number | undefined =>
   error instanceof ApiResponseError ? error.response.data?.code : undefined;
 
+/** Whether the service refused for want of gems. */
+export const lacksGems = (error: unknown): boolean =>
+  resultCodeOf(error) === AppRespCode.CodeNotEnoughGemsAmount;
+
+/** The same as the code of a stream's "error" event. */
+export const OUT_OF_GEMS = 402;
+
+/** The calls for gifts and polaroids have a second code for it, which means something else everywhere else. */
+export const lacksGemsForGift = (error: unknown): boolean =>
+  lacksGems(error) || resultCodeOf(error) === AppRespCode.CodeGenerating;
+
 /** The call needs a signed-in user, and the session has run out. */
 export class TokenExpiredError extends Error {
   override name = 'TokenExpiredError';

@@ -1,6 +1,6 @@
 import { createParser, type EventSourceMessage } from 'eventsource-parser';
 import { fetch } from 'expo/fetch';
-import { type ApiResponse, AppRespCode } from './apiResponse';
+import { type ApiResponse, AppRespCode, OUT_OF_GEMS } from './apiResponse';
 import { getAuthToken, hasJwtNotExpired } from './authToken';
 import { commonHeaders } from './http';
 import { parseJson } from './parseJson';
@@ -58,6 +58,6 @@ export async function readRawEvents(
 
 /** Before a stream begins the service refuses as everywhere else, with an envelope. */
 function refusalEvent({ code, msg }: ApiResponse) {
-  const status_code = code === AppRespCode.CodeNotEnoughGemsAmount ? 402 : code;
+  const status_code = code === AppRespCode.CodeNotEnoughGemsAmount ? OUT_OF_GEMS : code;
   return { event: 'error', status_code, content: msg };
 }

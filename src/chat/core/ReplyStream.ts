@@ -1,5 +1,6 @@
 import { createStore } from 'zustand/vanilla';
 import type { StreamEvent } from '#/chatdata/types';
+import { OUT_OF_GEMS } from '#/net/apiResponse';
 import { BASE_API_URL } from '#/net/http';
 import { openOutOfGemsNotice } from '#/net/openOutOfGemsNotice';
 import { getStreamHeaders, readEventStream } from '#/net/readEventStream';
@@ -7,9 +8,6 @@ import { showToast } from '#/ui/toasts/showToast';
 
 export const CHAT_SEND_MSG_STREAM_URL = `${BASE_API_URL}/chat/send_msg_stream`;
 export const CHAT_REPLY_MSG_STREAM_URL = `${BASE_API_URL}/chat/reply_msg_stream`;
-
-/** The code of an "error" event when the user has too few gems. */
-const OUT_OF_GEMS = 402;
 
 /** A phone that changes networks is not told that its connection is dead: so long a silence tells it. */
 const SILENCE_MS = 120_000;

@@ -2,7 +2,7 @@ import { sendEvent } from '#/analytics/sendEvent';
 import { getAutoImgRes, getAutoVideoRes } from '#/chatdata/chatMediaApi';
 import { getMsgCache } from '#/chatdata/state/getMsgCache';
 import type { MediaKind } from '#/media/saveMediaToStorage';
-import { ApiResponseError, AppRespCode } from '#/net/apiResponse';
+import { ApiResponseError, lacksGems } from '#/net/apiResponse';
 import { useChatModalStore } from '#/stores/useChatModalStore';
 import { makeMedia } from './makeMedia';
 
@@ -15,10 +15,9 @@ export async function fetchAutoMedia(kind: MediaKind, chatKey: string, taskId?: 
   try {
     await makeMedia({ kind, chatKey, slot, request });
   } catch (error) {
-    if (!(error instanceof ApiResponseError)) {
+    if (lacksGems(error)) useChatModalStore.getState().setGemNotEnoughModalOpen(true);
+    else if (!(error instanceof ApiResponseError)) {
       console.warn(`handleAuto${kind === 'image' ? 'Img' : 'Video'} failed, error:`, error);
-    } else if (error.response.data.code === AppRespCode.CodeNotEnoughGemsAmount) {
-      useChatModalStore.getState().setGemNotEnoughModalOpen(true);
     }
   }
 }

@@ -3,7 +3,7 @@ import useSWR from 'swr';
 import { reloadHistory } from '#/chat/core/chatHistoryPages';
 import { i18n } from '#/i18n/i18n';
 import { makeId } from '#/lib/makeId';
-import { ApiResponseError, AppRespCode, resultCodeOf } from '#/net/apiResponse';
+import { ApiResponseError, AppRespCode, lacksGemsForGift, resultCodeOf } from '#/net/apiResponse';
 import { logFailure } from '#/net/logFailure';
 import { AppEventEmitter } from '#/platform/AppEventEmitter';
 import { EASTER_CHAT_GIFT_CODES } from '#/relationship/gifts';
@@ -29,10 +29,6 @@ const useStock = (gift_code: string) =>
 
 const showError = (text2: string) => showToast({ type: 'error', text2, visibilityTime: 2000 });
 
-/** The calls for gifts have a second code for it. */
-const lacksGems = (error: unknown): boolean =>
-  resultCodeOf(error) === AppRespCode.CodeNotEnoughGemsAmount || resultCodeOf(error) === 4;
-
 function showNewLevel(characterId: string, answer: GiftAnswer | null): void {
   if (!answer?.relationship_level_up_result?.level_changed) return;
   AppEventEmitter.emit('RELATIONSHIP_LEVEL_UPDATED', { characterId });
@@ -47,7 +43,8 @@ export function sendGoldenEggs(character_id: string, quantity: number): boolean 
       showNewLevel(character_id, answer);
     },
     (error) => {
-      if (lacksGems(error)) return useChatModalStore.getState().setGoldenEasterEggNotEnoughModalOpen(true);
+      if (lacksGemsForGift(error))
+        return useChatModalStore.getState().setGoldenEasterEggNotEnoughModalOpen(true);
       logFailure('send golden egg gift failed', error);
       showError(i18n.t('Failed to send message'));
     },
@@ -119,7 +116,7 @@ export function useFlowers(character_id: string): { stock: number; isEmpty: bool
       (error) => {
         lost.current = error instanceof ApiResponseError ? undefined : bunch;
         void mutate();
-        if (lacksGems(error)) return useChatModalStore.getState().setGemNotEnoughModalOpen(true);
+        if (lacksGemsForGift(error)) return useChatModalStore.getState().setGemNotEnoughModalOpen(true);
         const isUnavailable = resultCodeOf(error) === AppRespCode.CodeInternalError;
         showError(i18n.t(isUnavailable ? 'Flowers are unavailable right now' : 'Failed to send flowers'));
       },

@@ -3,7 +3,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { getPolaroidFreeCount } from '#/campaigns/ball/polaroidApi';
 import { useChatRoleCard } from '#/character/roleCard/useChatRoleCard';
 import { i18n } from '#/i18n/i18n';
-import { AppRespCode, resultCodeOf } from '#/net/apiResponse';
+import { AppRespCode, lacksGemsForGift, resultCodeOf } from '#/net/apiResponse';
 import { getUserRoleCard } from '#/net/catalogueApi';
 import { useChatModalStore } from '#/stores/useChatModalStore';
 import { showToast } from '#/ui/toasts/showToast';
@@ -68,10 +68,11 @@ export function usePolaroid(characterId: string, isOffered: boolean) {
         showToast({ type: 'error', text2: i18n.t('Operation Failed') });
         return setStep('idle');
       }
-      const code = resultCodeOf(error);
-      const isShort = code === AppRespCode.CodeNotEnoughGemsAmount || code === AppRespCode.CodeGenerating;
-      if (isShort) showGemShortage();
-      setStep(isShort ? 'idle' : code === AppRespCode.CodeInternalError ? 'unsupported' : 'failed');
+      if (lacksGemsForGift(error)) {
+        showGemShortage();
+        return setStep('idle');
+      }
+      setStep(resultCodeOf(error) === AppRespCode.CodeInternalError ? 'unsupported' : 'failed');
     });
     isBusy.current = false;
   }

@@ -3,7 +3,7 @@ import { checkLongVideoTask, createCustomLongVideo, getLongVideoTaskStatus } fro
 import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
 import type { ChatMessage } from '#/chatdata/types';
 import { i18n } from '#/i18n/i18n';
-import { AppRespCode, resultCodeOf } from '#/net/apiResponse';
+import { lacksGems } from '#/net/apiResponse';
 import { logFailure } from '#/net/logFailure';
 import { clearWithUser } from '#/stores/userData';
 import { showToast } from '#/ui/toasts/showToast';
@@ -100,7 +100,7 @@ export async function generateDrama(
   } catch (error) {
     if (!isWanted()) return;
     setMaking(false);
-    if (resultCodeOf(error) !== AppRespCode.CodeNotEnoughGemsAmount) showFailure(error);
+    if (!lacksGems(error)) showFailure(error);
   }
 }
 

@@ -2,7 +2,7 @@ import { type ConfigState, useConfigPersistStore } from '#/account/useConfigPers
 import { saveChatMediaSetting } from '#/chatdata/chatMediaApi';
 import { i18n } from '#/i18n/i18n';
 import type { TextKey } from '#/i18n/i18nKey';
-import { ApiResponseError, AppRespCode } from '#/net/apiResponse';
+import { lacksGems } from '#/net/apiResponse';
 import { logFailure } from '#/net/logFailure';
 import { useChatModalStore } from '#/stores/useChatModalStore';
 import { isStillUser, useUserStore } from '#/stores/useUserStore';
@@ -55,7 +55,7 @@ export function saveMediaSwitches(wanted: Partial<Switches>, failureText: TextKe
 
 function tellFailure(error: unknown, text: TextKey): void {
   logFailure('Failed to save the media switches:', error);
-  if (error instanceof ApiResponseError && error.response.data.code === AppRespCode.CodeNotEnoughGemsAmount) {
+  if (lacksGems(error)) {
     useChatModalStore.getState().setGemNotEnoughModalOpen(true);
   } else {
     showToast({ type: 'error', text2: i18n.t(text) });

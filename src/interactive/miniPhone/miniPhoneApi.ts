@@ -1,5 +1,5 @@
 import { recordsOf } from '#/lib/shapes';
-import { AppRespCode, resultCodeOf } from '#/net/apiResponse';
+import { lacksGems } from '#/net/apiResponse';
 import { authPost } from '#/net/authClient';
 import { whileMaking } from '#/net/http';
 import { requireData } from '#/net/requireData';
@@ -41,5 +41,4 @@ export function markReadMiniPhone(character_id: string, conversation_id: string)
   authPost('/mini_phone/mark_read', { character_id, conversation_id }).catch(() => {});
 }
 
-export const isMiniPhoneGemNotEnoughError = (error: unknown): boolean =>
-  resultCodeOf(error) === AppRespCode.CodeNotEnoughGemsAmount;
+export const isMiniPhoneGemNotEnoughError = lacksGems;
