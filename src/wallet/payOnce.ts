@@ -1,25 +1,38 @@
-import { sendOnce } from './sendOnce';
+import { addOnce } from '#/net/sendOnce';
+import { isSpending } from './history/billTexts';
 import { refreshWallet } from './useUserWallet';
+import { getGemBills } from './walletApi';
 
-/** The line broke, and the wallet is silent: nobody can tell whether it was paid for. */
-export class UnknownPaymentError extends Error {}
+/** What can be made for gems, with the numbers that the gem history tells it by. */
+const kinds = { image: 4, video: 5, reel: 6, polaroid: 15 };
 
-/**
- * Asks for something that costs gems and is made on the service. A broken line ends the call, but not the work:
- * gives nothing where the wallet shows that it was paid for all the same.
- */
-export async function payOnce<Reply>(ask: () => Promise<Reply>): Promise<Reply | undefined> {
-  // The balance on screen may lie some replies behind.
-  const balance = refreshWallet();
-  let isSilent = false;
+interface Payment<Reply> {
+  /** None where only the gem history tells that it was paid for. */
+  reply?: Reply;
+  /** What the history says it went for. */
+  thing?: string;
+  row?: string;
+}
+
+/** Asks for something that costs gems and is made on the service. A broken line ends the call, but not the work. */
+export async function payOnce<Reply>(
+  kind: keyof typeof kinds,
+  chatKey: string,
+  call: () => Promise<Reply>,
+): Promise<Payment<Reply>> {
   try {
-    return await sendOnce(ask, async () => {
-      const before = await balance;
-      const after = await refreshWallet();
-      isSilent = !before || !after;
-      return before && after && after.totalAmount < before.totalAmount;
+    return await addOnce<Payment<Reply>>({
+      name: `pay for ${kind} ${chatKey}`,
+      call: async () => ({ reply: await call() }),
+      async list() {
+        const { list } = await getGemBills(0, 20);
+        return list
+          .filter((bill) => isSpending(bill) && bill.consume_id === kinds[kind])
+          .map(({ biz_id, updated_at }) => ({ thing: biz_id, row: `${biz_id} ${updated_at}` }));
+      },
+      idOf: ({ row }) => row,
     });
-  } catch (error) {
-    throw isSilent ? new UnknownPaymentError() : error;
+  } finally {
+    void refreshWallet();
   }
 }

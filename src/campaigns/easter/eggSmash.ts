@@ -8,6 +8,7 @@ import {
 } from '#/campaigns/campaignApi';
 import { i18n } from '#/i18n/i18n';
 import { logFailure } from '#/net/logFailure';
+import { sendOnce } from '#/net/sendOnce';
 import { showToast } from '#/ui/toasts/showToast';
 
 /** In "drawing" the ears are off and the service has yet to answer. */
@@ -42,22 +43,35 @@ export function createEggSmash({ canShow, onRewardReceived }: Host) {
     if (isChecking || store.getState().open) return;
     const own = run;
     isChecking = true;
+    let remaining = 0;
     const isDue = await getDailyCampaignStatus()
-      .then((status) => remainingOf(status) > 0 && canShow())
+      .then((status) => {
+        remaining = remainingOf(status);
+        return remaining > 0 && canShow();
+      })
       .catch((error) => logStatusFailure('[DailyEggSmash] failed to sync status', error));
     if (own !== run) return;
     isChecking = false;
     set(isDue ? { open: true, phase: 'intro', result: undefined } : idle);
-    if (isDue) await draw(own);
+    if (isDue) await draw(own, remaining);
   }
 
-  async function draw(own: number): Promise<void> {
+  async function draw(own: number, remaining: number): Promise<void> {
     try {
-      const result = await drawDailyCampaign();
+      const result = await sendOnce(
+        'daily draw',
+        drawDailyCampaign,
+        async () => remainingOf(await getDailyCampaignStatus()) < remaining,
+      );
       await onRewardReceived().catch((error) =>
         logFailure('[DailyEggSmash] failed to refresh reward state', error),
       );
       if (own !== run) return;
+      if (!result) {
+        // The status tells that it was drawn, but not what.
+        set(idle);
+        return showToast({ type: 'success', text2: i18n.t('Received a reward') });
+      }
       set({ result });
       move('drawing', 'result');
     } catch (error) {

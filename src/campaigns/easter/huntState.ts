@@ -9,6 +9,7 @@ import {
 } from '#/campaigns/campaignApi';
 import { DAY_MS } from '#/campaigns/formatting';
 import { logFailure } from '#/net/logFailure';
+import { sendOnce } from '#/net/sendOnce';
 import { clearWithUser } from '#/stores/userData';
 import {
   type EggHuntPageKey,
@@ -82,7 +83,12 @@ export async function claimEgg(userId: string, id: string): Promise<boolean> {
   // A status that is on its way still counts this egg.
   asked = undefined;
   useHuntStore.setState({ claimingPlacementId: id, resultPage: egg.pageKey });
-  const isFound = await claimEggHuntReward().then(
+  const { length: count } = readTodaysEggs(userId);
+  const isFound = await sendOnce(
+    `hidden egg ${id}`,
+    claimEggHuntReward,
+    async () => remainingOf(await getEggHuntStatus()) < count,
+  ).then(
     () => true,
     (error) => {
       logFailure('[EggHunt] failed to claim reward', error);

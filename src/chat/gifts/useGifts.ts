@@ -3,7 +3,7 @@ import useSWR from 'swr';
 import { reloadHistory } from '#/chat/core/chatHistoryPages';
 import { i18n } from '#/i18n/i18n';
 import { makeId } from '#/lib/makeId';
-import { ApiResponseError, AppRespCode, lacksGemsForGift, resultCodeOf } from '#/net/apiResponse';
+import { AppRespCode, lacksGemsForGift, resultCodeOf, wasAnswered } from '#/net/apiResponse';
 import { logFailure } from '#/net/logFailure';
 import { AppEventEmitter } from '#/platform/AppEventEmitter';
 import { EASTER_CHAT_GIFT_CODES } from '#/relationship/gifts';
@@ -14,6 +14,7 @@ import {
 } from '#/relationship/relationshipApi';
 import type { GiftAnswer } from '#/relationship/types';
 import { useChatModalStore } from '#/stores/useChatModalStore';
+import { clearWithUser } from '#/stores/userData';
 import { showToast } from '#/ui/toasts/showToast';
 import { refreshWallet } from '#/wallet/useUserWallet';
 
@@ -46,6 +47,7 @@ export function sendGoldenEggs(character_id: string, quantity: number): boolean 
       if (lacksGemsForGift(error))
         return useChatModalStore.getState().setGoldenEasterEggNotEnoughModalOpen(true);
       logFailure('send golden egg gift failed', error);
+      void refreshWallet();
       showError(i18n.t('Failed to send message'));
     },
   );
@@ -85,13 +87,18 @@ export function useLuckyEggs(character_id: string): { stock: number; send: SendG
   };
 }
 
+/**
+ * By character, the bunch whose answer is still open. Under the same key the service takes and charges it once, also
+ * when the chat was left meanwhile.
+ */
+const openBunches = new Map<string, { quantity: number; idempotency_key: string }>();
+clearWithUser(() => openBunches.clear());
+
 /** Flowers come from the stock while it lasts, then for gems; one bunch at a time. */
 export function useFlowers(character_id: string): { stock: number; isEmpty: boolean; send: SendGift } {
   const { data, mutate } = useStock(FLOWER);
   const stock = data ?? 0;
   const isUnderWay = useRef(false);
-  /** Of a bunch whose answer was lost. Under the same key the service takes and charges it once. */
-  const lost = useRef<{ quantity: number; idempotency_key: string }>(undefined);
 
   useEffect(
     () =>
@@ -103,19 +110,23 @@ export function useFlowers(character_id: string): { stock: number; isEmpty: bool
 
   async function deliver(quantity: number) {
     isUnderWay.current = true;
+    const open = openBunches.get(character_id);
     const bunch =
-      lost.current?.quantity === quantity
-        ? lost.current
+      open?.quantity === quantity
+        ? open
         : { quantity, idempotency_key: `may-ball-flower-${character_id}-${makeId(12)}` };
+    openBunches.set(character_id, bunch);
+    const close = () => openBunches.get(character_id) === bunch && openBunches.delete(character_id);
     await sendMixedRelationshipGift({ character_id, gift_code: FLOWER, ...bunch }).then(
       (answer) => {
-        lost.current = undefined;
+        close();
         void refreshWallet();
         return mutate().then(() => showNewLevel(character_id, answer));
       },
       (error) => {
-        lost.current = error instanceof ApiResponseError ? undefined : bunch;
+        if (wasAnswered(error)) close();
         void mutate();
+        void refreshWallet();
         if (lacksGemsForGift(error)) return useChatModalStore.getState().setGemNotEnoughModalOpen(true);
         const isUnavailable = resultCodeOf(error) === AppRespCode.CodeInternalError;
         showError(i18n.t(isUnavailable ? 'Flowers are unavailable right now' : 'Failed to send flowers'));

@@ -6,13 +6,14 @@ import { normalizeHistoryMessages } from '#/chatdata/state/normalizeHistoryMessa
 import type { HistoryRecord } from '#/chatdata/types';
 import { ApiResponseError } from '#/net/apiResponse';
 import { useToastStore } from '#/ui/toasts/showToast';
-import { DefaultUserWalletInfo } from '#/wallet/useSubscribeState';
-import { refreshWallet } from '#/wallet/useUserWallet';
+import type { GemBill } from '#/wallet/types';
+import { getGemBills } from '#/wallet/walletApi';
 import { regenerateForFree, regenerateForGems } from './generateMedia';
 
 jest.mock('#/chatdata/chatApi');
 jest.mock('#/chatdata/chatMediaApi');
 jest.mock('#/wallet/useUserWallet');
+jest.mock('#/wallet/walletApi');
 jest.mock('#/wallet/useCheckGemsBeforeAction', () => ({ checkGemsBeforeAction: () => true }));
 
 const picture = (name: string) => ({ sequence: 7, image_url: name, material_id: name });
@@ -36,8 +37,12 @@ const shownPictures = (chatKey: string) =>
   getMsgCache(chatKey)
     .getState()
     .messages['5-append-image']?.mediaItems?.map(({ url }) => url);
+const billsAre = (...list: GemBill[]) =>
+  jest.mocked(getGemBills).mockResolvedValue({ list, page: 0, total: 0 });
 const refusal = (code: number) => () =>
   Promise.reject(new ApiResponseError('No', { data: { code } } as never));
+
+beforeEach(() => billsAre());
 
 test.each([
   ['succeeds', async () => picture('free'), ['free'], 'Image regenerated successfully'],
@@ -55,19 +60,14 @@ test.each([
 });
 
 test.each([
-  ['was paid for', 80, ['old', 'new'], 'Image regenerated successfully'],
-  ['was not paid for', 100, ['old'], 'Regeneration failed. You were not charged.'],
-  ['nobody can tell of', undefined, ['old'], 'Operation Failed'],
-])('after a broken line, a picture that %s', async (chatKey, totalAmount, pictures, notice) => {
+  ['was paid for', 'new', ['old', 'new'], 'Image regenerated successfully'],
+  ['may still be paid for', undefined, ['old'], 'Operation Failed'],
+])('after a broken line, a picture that %s', async (chatKey, paidFor, pictures, notice) => {
   useChatPersistStore.setState({ showFirstGenerateImageConfirmModal: false });
-  const wallet = (amount: number) => ({ ...DefaultUserWalletInfo, totalAmount: amount });
-  jest
-    .mocked(refreshWallet)
-    .mockResolvedValueOnce(wallet(100))
-    .mockResolvedValueOnce(totalAmount === undefined ? undefined : wallet(totalAmount));
   jest.mocked(chatMediaGenImage).mockImplementation(async () => {
     // The user has scrolled up to an older page meanwhile.
     show(chatKey, historyWith(1, 'older'));
+    if (paidFor) billsAre({ type: 'consume', consume_id: 4, biz_id: paidFor, updated_at: 1 });
     throw new Error('Network Error');
   });
   jest.mocked(chatHistory).mockResolvedValue(historyWith(5, 'old', 'new'));

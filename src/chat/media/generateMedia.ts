@@ -7,10 +7,10 @@ import type { Chat, ChatMessage } from '#/chatdata/types';
 import { i18n } from '#/i18n/i18n';
 import type { MediaKind } from '#/media/saveMediaToStorage';
 import { resultCodeOf } from '#/net/apiResponse';
+import { DoubtError } from '#/net/sendOnce';
 import { isStillUser, useUserStore } from '#/stores/useUserStore';
 import { hapticsFeedbackLight } from '#/ui/controls/haptics';
 import { showToast } from '#/ui/toasts/showToast';
-import { UnknownPaymentError } from '#/wallet/payOnce';
 import { payForMedia } from './payForMedia';
 import { requestPaidMedia } from './requestPaidMedia';
 
@@ -23,7 +23,7 @@ function showFailure(userId: string | null, error: unknown, otherwise: string): 
   let text2 = otherwise;
   if (resultCodeOf(error) === NOT_ALLOWED)
     text2 = i18n.t('NSFW content cannot be generated. You were not charged.');
-  else if (error instanceof UnknownPaymentError) text2 = i18n.t('Operation Failed');
+  else if (error instanceof DoubtError) text2 = i18n.t('Operation Failed');
   showToast({ type: 'error', text2 });
 }
 

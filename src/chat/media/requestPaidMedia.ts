@@ -9,8 +9,9 @@ import { getMsgCache } from '#/chatdata/state/getMsgCache';
 import { normalizeHistoryMessages } from '#/chatdata/state/normalizeHistoryMessages';
 import type { ChatMessage } from '#/chatdata/types';
 import type { MediaKind } from '#/media/saveMediaToStorage';
+import { DoubtError } from '#/net/sendOnce';
 import { isStillUser, useUserStore } from '#/stores/useUserStore';
-import { payOnce, UnknownPaymentError } from '#/wallet/payOnce';
+import { payOnce } from '#/wallet/payOnce';
 import { isReady, kindOf } from './mediaItems';
 
 const LOOKS = 30;
@@ -24,19 +25,21 @@ export async function requestPaidMedia(kind: MediaKind, chatKey: string) {
   const { userId } = useUserStore.getState();
   const { messages } = getMsgCache(chatKey).getState();
   const known = new Set(itemsOf(kind, Object.values(messages)).map(({ sequence }) => String(sequence)));
-  const answer = await payOnce<GeneratedImage | GeneratedVideo | null | undefined>(() =>
-    (kind === 'image' ? chatMediaGenImage : chatMediaGenVideo)(chatKey),
+  const { reply, thing } = await payOnce<GeneratedImage | GeneratedVideo | null | undefined>(
+    kind,
+    chatKey,
+    () => (kind === 'image' ? chatMediaGenImage : chatMediaGenVideo)(chatKey),
   );
-  if (answer !== undefined) return answer;
+  if (thing === undefined) return reply;
 
   for (let look = 0; look < LOOKS && isStillUser(userId); look += 1) {
     // Only the newest page: whoever reads on in the chat meanwhile loads older pictures.
     const [newest = []] = await reloadHistory({ chatKey, isStory: false }).catch(() => []);
     const made = itemsOf(kind, normalizeHistoryMessages(newest)).find(
-      (item) => isReady(item) && !known.has(String(item.sequence)),
+      (item) => isReady(item) && (item.material_id === thing || !known.has(String(item.sequence))),
     );
     if (made) return made as GeneratedVideo;
     await new Promise((resolve) => setTimeout(resolve, BETWEEN_LOOKS_MS));
   }
-  throw new UnknownPaymentError();
+  throw new DoubtError();
 }

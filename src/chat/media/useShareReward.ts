@@ -9,6 +9,7 @@ import {
 import { i18n } from '#/i18n/i18n';
 import type { MediaKind } from '#/media/saveMediaToStorage';
 import type { SharePlatformId } from '#/media/sharing/types';
+import { sendOnce } from '#/net/sendOnce';
 import { showToast } from '#/ui/toasts/showToast';
 import { refreshWallet } from '#/wallet/useUserWallet';
 
@@ -70,7 +71,12 @@ export function useShareReward(
     async claim(platform: SharePlatformId): Promise<void> {
       if (!amount || !materialId) return;
       const since = Date.now();
-      await claimMaterialShareReward({ material_id: materialId, content_type: kind, platform }).then(
+      const material = { material_id: materialId, content_type: kind };
+      await sendOnce(
+        `share reward ${materialId}`,
+        () => claimMaterialShareReward({ ...material, platform }),
+        async () => (await getMaterialShareStatus(material))?.has_reward,
+      ).then(
         () => {
           untold.current = { amount, since };
           trackQuestCompleted('daily', amount);

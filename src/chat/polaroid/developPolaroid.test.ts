@@ -4,7 +4,7 @@ import { chatHistory } from '#/chatdata/chatApi';
 import { getMsgCache } from '#/chatdata/state/getMsgCache';
 import type { HistoryMediaItem } from '#/chatdata/types';
 import { ApiResponseError } from '#/net/apiResponse';
-import { UnknownPaymentError } from '#/wallet/payOnce';
+import { DoubtError } from '#/net/sendOnce';
 import { developPolaroid } from './developPolaroid';
 
 jest.mock('#/campaigns/ball/polaroidApi');
@@ -69,19 +69,21 @@ test('the pending polaroid of the service takes the place of our own, and goes w
 
 test.each([
   ['is on its way', 'arrived', [photo(2), photo(3)], ['2.png', '3.png']],
-  ['was never asked for', 'failed', [photo(2)], ['2.png']],
+  ['the history does not show', 'unknown', [photo(2)], ['2.png']],
   ['nobody can tell of', 'unknown', undefined, ['2.png']],
 ])('after a broken line, a polaroid that %s has %s', async (chatKey, end, history, pictures) => {
   jest.spyOn(console, 'error').mockImplementation(() => {});
   const { shown } = await openChat(chatKey);
-  jest.mocked(generatePolaroid).mockRejectedValue(new Error('Network Error'));
-  if (history) historyHolds(...history);
-  else jest.mocked(chatHistory).mockRejectedValue(new Error('Network Error'));
+  jest.mocked(generatePolaroid).mockImplementation(async () => {
+    if (history) historyHolds(...history);
+    else jest.mocked(chatHistory).mockRejectedValue(new Error('Network Error'));
+    throw new Error('Network Error');
+  });
   const { answered } = developPolaroid(chatKey);
   expect(
     await answered.then(
       () => 'arrived',
-      (error) => (error instanceof UnknownPaymentError ? 'unknown' : 'failed'),
+      (error) => (error instanceof DoubtError ? 'unknown' : 'failed'),
     ),
   ).toBe(end);
   expect(shown()).toEqual(pictures);

@@ -5,9 +5,8 @@ import { getMsgCache } from '#/chatdata/state/getMsgCache';
 import { isConfirmed, sequenceNumber } from '#/chatdata/state/mergeMessages';
 import type { MediaItem } from '#/chatdata/types';
 import { i18n } from '#/i18n/i18n';
-import { ApiResponseError } from '#/net/apiResponse';
+import { addOnce } from '#/net/sendOnce';
 import { showToast } from '#/ui/toasts/showToast';
-import { UnknownPaymentError } from '#/wallet/payOnce';
 import { refreshWallet } from '#/wallet/useUserWallet';
 
 /** After the start: by then the history may hold the polaroid that is being made. */
@@ -24,6 +23,9 @@ export interface Development {
   stop: () => void;
 }
 
+/** As the service answers, or as the history tells of it. */
+type Photo = Partial<PolaroidResult> & Pick<MediaItem, 'sequence'>;
+
 /** Asks for a polaroid, which arrives through the history, and shows a placeholder until it does. */
 export function developPolaroid(chatKey: string): Development {
   const store = getMsgCache(chatKey);
@@ -31,7 +33,7 @@ export function developPolaroid(chatKey: string): Development {
   const items = () => rows().flatMap((row) => row.mediaItems ?? []);
   const lastNumber = Math.max(0, ...[...rows().filter(isConfirmed), ...items()].map(sequenceNumber));
   const { messageId, taskId } = store.getState().addPolaroidPendingMediaMessage();
-  let answer: PolaroidResult | null | undefined;
+  let answer: Photo | null | undefined;
   let isStopped = false;
 
   /** Earlier polaroids of the chat don't count. */
@@ -73,19 +75,19 @@ export function developPolaroid(chatKey: string): Development {
     noteMaskClosed = resolve;
   });
 
-  /** When only the answer was lost, the polaroid is on its way, and was paid for. */
-  async function ask(): Promise<PolaroidResult | null> {
-    try {
-      return await generatePolaroid({ character_id: chatKey });
-    } catch (error) {
-      if (error instanceof ApiResponseError || isStopped) throw error;
-      await refresh().catch(() => {
-        throw new UnknownPaymentError();
-      });
-      if (!items().some(isThisOne)) throw error;
-      return null;
-    }
-  }
+  /** When only the answer was lost, the polaroid is on its way, and stands in the history. */
+  const ask = () =>
+    addOnce<Photo | null>({
+      name: `polaroid ${chatKey}`,
+      call: () => generatePolaroid({ character_id: chatKey }),
+      async list() {
+        await refresh();
+        return items()
+          .filter(isPolaroid)
+          .map(({ url, sequence }) => ({ image_url: url, sequence }));
+      },
+      idOf: (polaroid) => polaroid?.sequence,
+    });
 
   const answered = ask().then(
     (result) => {

@@ -5,10 +5,10 @@ import { useChatRoleCard } from '#/character/roleCard/useChatRoleCard';
 import { i18n } from '#/i18n/i18n';
 import { AppRespCode, lacksGemsForGift, resultCodeOf } from '#/net/apiResponse';
 import { getUserRoleCard } from '#/net/catalogueApi';
+import { DoubtError } from '#/net/sendOnce';
 import { useChatModalStore } from '#/stores/useChatModalStore';
 import { showToast } from '#/ui/toasts/showToast';
 import { useScreenFocus } from '#/ui/useScreenFocus';
-import { UnknownPaymentError } from '#/wallet/payOnce';
 import { useSubscribeState } from '#/wallet/useSubscribeState';
 import { refreshWallet } from '#/wallet/useUserWallet';
 import { type Development, developPolaroid } from './developPolaroid';
@@ -64,7 +64,7 @@ export function usePolaroid(characterId: string, isOffered: boolean) {
     development.current = developPolaroid(characterId);
     setStep('developing');
     await development.current.answered.catch((error) => {
-      if (error instanceof UnknownPaymentError) {
+      if (error instanceof DoubtError) {
         showToast({ type: 'error', text2: i18n.t('Operation Failed') });
         return setStep('idle');
       }

@@ -2,12 +2,12 @@ import { checkLongVideoTask, createCustomLongVideo, getLongVideoTaskStatus } fro
 import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
 import { useUserStore } from '#/stores/useUserStore';
 import { showToast } from '#/ui/toasts/showToast';
-import { DefaultUserWalletInfo } from '#/wallet/useSubscribeState';
-import { refreshWallet } from '#/wallet/useUserWallet';
+import { getGemBills } from '#/wallet/walletApi';
 import { checkOngoingTask, generateDrama } from './generateDrama';
 
 jest.mock('#/chatdata/chatMediaApi');
 jest.mock('#/chat/core/chatHistoryPages', () => ({ reloadHistory: async () => [] }));
+jest.mock('#/wallet/walletApi');
 jest.mock('#/wallet/useUserWallet');
 jest.mock('#/ui/toasts/showToast');
 
@@ -21,6 +21,7 @@ beforeEach(() => {
   jest.clearAllMocks();
   useUserStore.setState({ userId: 'ann' });
   polls = [];
+  jest.mocked(getGemBills).mockResolvedValue({ list: [], page: 0, total: 0 });
   jest.mocked(createCustomLongVideo).mockResolvedValue(running);
   jest.mocked(checkLongVideoTask).mockResolvedValue(running);
   jest.mocked(getLongVideoTaskStatus).mockImplementation(async () => {
@@ -49,9 +50,11 @@ test.each([
 ])(
   'after a lost answer the latest reel is followed unless it is an older one: it %s',
   async (_, latest, expectedPolls, toasts) => {
-    const wallet = (totalAmount: number) => ({ ...DefaultUserWalletInfo, totalAmount });
-    jest.mocked(refreshWallet).mockResolvedValueOnce(wallet(400)).mockResolvedValueOnce(wallet(100));
-    jest.mocked(createCustomLongVideo).mockRejectedValue(new Error('Network Error'));
+    jest.mocked(createCustomLongVideo).mockImplementation(async () => {
+      const bill = { type: 'consume', consume_id: 6, biz_id: 'reel', updated_at: 1 };
+      jest.mocked(getGemBills).mockResolvedValue({ list: [bill], page: 0, total: 1 });
+      throw new Error('Network Error');
+    });
     jest.mocked(checkLongVideoTask).mockResolvedValue(latest);
     await generateDrama('7', []);
     await pass(5);

@@ -5,9 +5,10 @@ import type { ChatMessage } from '#/chatdata/types';
 import { i18n } from '#/i18n/i18n';
 import { lacksGems } from '#/net/apiResponse';
 import { logFailure } from '#/net/logFailure';
+import { DoubtError } from '#/net/sendOnce';
 import { clearWithUser } from '#/stores/userData';
 import { showToast } from '#/ui/toasts/showToast';
-import { payOnce, UnknownPaymentError } from '#/wallet/payOnce';
+import { payOnce } from '#/wallet/payOnce';
 import { refreshWallet } from '#/wallet/useUserWallet';
 
 /** Reels: long videos of chosen messages. The service makes them; the app follows the task, on whatever screen. */
@@ -41,7 +42,7 @@ const showFailure = (error?: unknown) =>
   showToast({
     type: 'error',
     text2:
-      error instanceof UnknownPaymentError
+      error instanceof DoubtError
         ? i18n.t('Operation Failed')
         : i18n.t('Video generation failed. You were not charged.'),
   });
@@ -89,13 +90,12 @@ export async function generateDrama(
   const isWanted = whileUserStays();
   setMaking(true);
   try {
-    const begun = await payOnce(() =>
+    const { reply } = await payOnce('reel', chatKey, () =>
       createCustomLongVideo({ character_id: chatKey, messages, regenerate: false, in_activity }),
     );
-    void refreshWallet();
     // Only the answer was lost.
-    const task = begun ?? (await findOngoingTask(chatKey));
-    if (!task?.task_id) throw new UnknownPaymentError();
+    const task = reply ?? (await findOngoingTask(chatKey));
+    if (!task?.task_id) throw new DoubtError();
     void pollLongVideoTask(chatKey, task.task_id, false);
   } catch (error) {
     if (!isWanted()) return;
