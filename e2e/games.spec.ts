@@ -113,9 +113,15 @@ test('a reply costs what the chosen card says, and no mishap ends the game', asy
   await page.getByRole('tab', { name: 'Setting' }).click();
   const card = page.getByRole('radio', { name: 'Meridian' });
   await expect(card).toContainText('9-50 gems (memory from 6K to 32K)');
-  await card.click();
+  // What is chosen while another choice is being saved is kept, and saved next.
+  await page.getByRole('radio', { name: 'Tidewater' }).click();
+  const saving = await service.hold('/user_project_setting/save', { times: 1 });
   await button(page, 'Save').click();
+  await saving.reached();
+  await card.click();
+  await saving.release();
   await expect(page.getByText('Settings saved')).toBeVisible();
+  await Promise.all([page.waitForResponse('**/user_project_setting/save'), button(page, 'Save').click()]);
   await button(page, 'Back').click();
   await service.control('gems', { email, amount: 100 });
   await play('Where');

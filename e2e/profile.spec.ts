@@ -201,7 +201,7 @@ test('quick unfollows are taken back one by one, and the next page skips nobody'
   }
   await service.fault({ path: '/user/follow/user', status: 500 });
   await gate.release();
-  await expect(page.getByText('Follow failed: ')).toBeVisible();
+  await expect(page.getByText('Follow failed')).toBeVisible();
   await expect(person('wren_reads')).toBeVisible();
   await expect(person('inkblot_ivy')).toBeHidden();
 

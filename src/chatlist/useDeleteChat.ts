@@ -3,30 +3,27 @@ import {
   deleteUserChattedCharacter,
   deleteUserChattedGame,
   deleteUserChattedStory,
+  getUserChattedList,
 } from '#/chatdata/chatApi';
 import { forgetChat } from '#/chatdata/state/forgetChat';
 import type { ChattedItem } from '#/chatdata/types';
 import { useTranslation } from '#/i18n/useTranslation';
 import { logFailure } from '#/net/logFailure';
+import { sendOnce } from '#/net/sendOnce';
 import { showToast } from '#/ui/toasts/showToast';
-import { type ChattedPages, withChatBack, withoutChat } from './chattedPages';
+import { type ChattedPages, isSameChat, withChatBack, withoutChat } from './chattedPages';
 import type { ChattedListChange } from './useUserChattedList';
 
-async function deleteOnServer({ item_type, item_id, chat_mode, game_id }: ChattedItem): Promise<void> {
-  if (item_type === 'game') {
-    await deleteUserChattedGame(game_id!);
-    return;
-  }
-  await (item_type === 'story'
+function deleteOnServer({ item_type, item_id, chat_mode, game_id }: ChattedItem): Promise<unknown> {
+  if (item_type === 'game') return deleteUserChattedGame(game_id!);
+  return item_type === 'story'
     ? deleteUserChattedStory(item_id)
-    : deleteUserChattedCharacter(item_id, chat_mode));
-  // The mini phone keeps nothing here, and the ordinary chat beside it stays.
-  if (chat_mode !== 'mini_phone') forgetChat(item_id);
+    : deleteUserChattedCharacter(item_id, chat_mode);
 }
 
 /** Takes a chat off the list at once, and puts it back where it was if the service does not delete it. */
 export function useDeleteChat(mutate: ChattedListChange) {
-  const { t } = useTranslation();
+  const { t, language } = useTranslation();
   const [loading, setLoading] = useState(false);
 
   const deleteChat = async (item: ChattedItem) => {
@@ -37,8 +34,18 @@ export function useDeleteChat(mutate: ChattedListChange) {
       before = pages;
       return withoutChat(pages, item);
     }, false);
+    const isGone = async () => {
+      const request = { size: before.flat().length, language_code: language };
+      return !(await getUserChattedList(request)).some((chat) => isSameChat(chat, item));
+    };
     try {
-      await deleteOnServer(item);
+      await sendOnce(
+        `delete chat ${item.chat_mode} ${item.game_id || item.item_id}`,
+        () => deleteOnServer(item),
+        isGone,
+      );
+      // The mini phone keeps nothing here, and the ordinary chat beside it stays.
+      if (item.item_type !== 'game' && item.chat_mode !== 'mini_phone') forgetChat(item.item_id);
     } catch (error) {
       logFailure('Failed to delete a chat:', error);
       mutate((pages) => withChatBack(pages, before, item), false);

@@ -1,7 +1,7 @@
 import { AxiosError, type AxiosResponse } from 'axios';
 import { useUserStore } from '#/stores/useUserStore';
 import { ApiResponseError } from './apiResponse';
-import { addOnce, DoubtError, sendOnce } from './sendOnce';
+import { addOnce, DoubtError, isGone, turnOnce } from './sendOnce';
 
 const lost = new AxiosError('Network Error');
 const refusal = new ApiResponseError('No', { data: { code: 3 } } as AxiosResponse);
@@ -99,12 +99,12 @@ test('nothing goes out, and nothing is found, for the next user', async () => {
   expect((await add('theirs')).text).toBe('theirs');
 });
 
-test('a switch that turns round stands as it was last wanted', async () => {
-  let isOn = false;
+test('a switch that the service turns round stands as it was last wanted', async () => {
+  let isOn = true;
   let isSilent = false;
   const mishaps: Error[] = [];
-  const flip = (wanted: boolean) =>
-    sendOnce(
+  const turn = (wanted: boolean) =>
+    turnOnce(
       'switch',
       async () => {
         isOn = !isOn;
@@ -116,12 +116,23 @@ test('a switch that turns round stands as it was last wanted', async () => {
         return isOn === wanted;
       },
     );
+  // The screen showed it as off.
+  await turn(true);
+  expect(isOn).toBe(true);
+
   mishaps.push(lost);
+  await turn(false);
   isSilent = true;
-  await expect(flip(true)).rejects.toThrow(DoubtError);
+  await expect(turn(true)).rejects.toThrow(DoubtError);
   isSilent = false;
-  await flip(true);
+  await Promise.all([turn(true), turn(false), turn(true)]);
   expect(isOn).toBe(true);
-  await Promise.all([flip(false), flip(true)]);
-  expect(isOn).toBe(true);
+});
+
+test('what the service refuses to show is gone; what it cannot show may be there', async () => {
+  const gone = new ApiResponseError('No such card', { data: { code: 2 } } as AxiosResponse);
+  expect(await isGone(Promise.reject(gone))).toBe(true);
+  expect(await isGone(Promise.resolve({}))).toBe(false);
+  await expect(isGone(Promise.reject(refusal))).rejects.toBe(refusal);
+  await expect(isGone(Promise.reject(lost))).rejects.toBe(lost);
 });

@@ -1,6 +1,6 @@
 import { clearWithUser } from '#/stores/userData';
 import { isStillUser, requireSameUser, useUserStore } from '#/stores/useUserStore';
-import { wasAnswered } from './apiResponse';
+import { ApiResponseError, isRefusal, wasAnswered } from './apiResponse';
 import { inTurn } from './inTurn';
 
 /**
@@ -63,6 +63,26 @@ export async function sendOnce<Reply>(
     return undefined;
   });
 }
+
+/** For a deletion: what the service refuses to show is gone. */
+export const isGone = (read: Promise<unknown>): Promise<boolean> =>
+  read.then(
+    () => false,
+    (error) => {
+      if (error instanceof ApiResponseError && isRefusal(error)) return true;
+      throw error;
+    },
+  );
+
+/**
+ * As `sendOnce`, for a switch that the service only turns round. How it stands is looked at first: the screen's copy
+ * may be old.
+ */
+export const turnOnce = (
+  name: string,
+  turn: () => Promise<unknown>,
+  isDone: () => Promise<boolean>,
+): Promise<unknown> => sendOnce(name, async () => (await isDone()) || turn(), isDone);
 
 interface Addition<Reply> {
   /** Two tries under one name are about one thing. */

@@ -4,6 +4,8 @@ import { authPost } from '#/net/authClient';
 import { type Paged, pageKeys } from '#/net/pageKeys';
 import { publicPost } from '#/net/publicClient';
 import { requireData } from '#/net/requireData';
+import { sendOnce, turnOnce } from '#/net/sendOnce';
+import { getPublicUserInfo } from '#/net/userApi';
 import { FAVORITE_EVENTS, favoriteEvents } from './favoriteEvents';
 import type {
   CharacterMarks,
@@ -25,30 +27,47 @@ const createdPage = (page: CreatedPage) => ({ ...page, list: recordsOf(page.list
 
 // Likes, favourites, follows and shares.
 
-/** Likes the character, or takes the like back. */
-export async function setCharacterLike(request: OfCharacter) {
-  const data = requireData(await authPost('/user/like/character', request), NO_DATA);
-  favoriteEvents.emit(FAVORITE_EVENTS.LIKE_UPDATED);
-  return data;
-}
-
-/** Puts the character among the favourites, or takes it out. */
-export async function setFollowRole(request: OfCharacter) {
-  const data = requireData(await authPost('/user/follow/character', request), NO_DATA);
-  favoriteEvents.emit(FAVORITE_EVENTS.FAVORITE_UPDATED);
-  return data;
-}
-
-/** Tells nobody: the caller reads the favourites again. */
-export const batchUnfollowCharacters = async (character_ids: string[]) =>
-  requireData(await authPost('/user/follow/character-remove', { character_ids }), 'Batch unfollow failed');
-
 export const likeEchoApi = async (request: OfCharacter) =>
   requireData(await authPost<CharacterMarks>('/user/character_stats', request), NO_DATA);
 
+/** Likes the character, or takes the like back. */
+export async function setCharacterLike(character_id: string, isLiked: boolean): Promise<void> {
+  await turnOnce(
+    `like ${character_id}`,
+    async () => requireData(await authPost('/user/like/character', { character_id }), NO_DATA),
+    async () => !!(await likeEchoApi({ character_id })).is_liked === isLiked,
+  );
+  favoriteEvents.emit(FAVORITE_EVENTS.LIKE_UPDATED);
+}
+
+const isFavorite = async (character_id: string) => !!(await likeEchoApi({ character_id })).is_followed;
+const favoriteTurn = (...ids: string[]) => `favorite ${ids}`;
+
+/** Puts the character among the favourites. */
+export async function setFollowRole(character_id: string): Promise<void> {
+  await turnOnce(
+    favoriteTurn(character_id),
+    async () => requireData(await authPost('/user/follow/character', { character_id }), NO_DATA),
+    () => isFavorite(character_id),
+  );
+  favoriteEvents.emit(FAVORITE_EVENTS.FAVORITE_UPDATED);
+}
+
+/** Takes characters out of the favourites. */
+export const batchUnfollowCharacters = (character_ids: string[]): Promise<unknown> =>
+  sendOnce(
+    favoriteTurn(...character_ids),
+    () => authPost('/user/follow/character-remove', { character_ids }),
+    async () => !(await Promise.all(character_ids.map(isFavorite))).includes(true),
+  ).finally(() => favoriteEvents.emit(FAVORITE_EVENTS.FAVORITE_UPDATED));
+
 /** Follows the user, or stops following. */
-export const handleFollowUserApi = async (request: OfUser) =>
-  requireData(await authPost('/user/follow/user', request), NO_DATA);
+export const handleFollowUserApi = (user_id: string, isFollowed: boolean) =>
+  turnOnce(
+    `follow ${user_id}`,
+    async () => requireData(await authPost('/user/follow/user', { user_id }), NO_DATA),
+    async () => !!(await getPublicUserInfo(user_id))?.is_followed === isFollowed,
+  );
 
 /** Counts a share. */
 export const shareCharacter = async (request: OfCharacter) =>

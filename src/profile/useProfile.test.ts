@@ -47,10 +47,11 @@ test("another user's items stand once, and following moves the mark and the coun
 test('only a like that the service confirmed is told', async () => {
   const listener = jest.fn();
   favoriteEvents.addListener(FAVORITE_EVENTS.LIKE_UPDATED, listener);
-  await expect(setCharacterLike({ character_id: '7' })).rejects.toThrow('No data');
+  answers['/user/character_stats'] = { is_liked: false };
+  await expect(setCharacterLike('7', true)).rejects.toThrow();
   expect(listener).not.toHaveBeenCalled();
-  answers['/user/like/character'] = true;
-  await setCharacterLike({ character_id: '7' });
+  answers['/user/character_stats'] = { is_liked: true };
+  await setCharacterLike('7', true);
   expect(listener).toHaveBeenCalledTimes(1);
 });
 

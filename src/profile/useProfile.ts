@@ -60,14 +60,10 @@ export function useProfile(creatorId?: string | null) {
   async function handleFollowUser(user_id?: string | null) {
     if (!user_id) return;
     if (isDeleted) return console.warn('Unable to follow deleted user');
-    try {
-      const data = await handleFollowUserApi({ user_id });
-      await reloadOther();
-      await stats.mutate();
-      return data;
-    } catch (error) {
-      logFailure('Failed to follow user:', error);
-    }
+    await handleFollowUserApi(user_id, !other?.is_followed).catch((error) =>
+      logFailure('Failed to follow user:', error),
+    );
+    await Promise.all([reloadOther(), stats.mutate()]);
   }
 
   return {

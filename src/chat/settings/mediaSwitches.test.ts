@@ -1,10 +1,20 @@
+import { AxiosError, type AxiosResponse } from 'axios';
 import { useConfigPersistStore } from '#/account/useConfigPersistStore';
-import { saveChatMediaSetting } from '#/chatdata/chatMediaApi';
+import { getChatMediaSetting, saveChatMediaSetting } from '#/chatdata/chatMediaApi';
 import { i18nKey } from '#/i18n/i18nKey';
-import { saveMediaSwitches } from './mediaSwitches';
+import { ApiResponseError } from '#/net/apiResponse';
+import { useUserStore } from '#/stores/useUserStore';
+import { fetchMediaSwitches, saveMediaSwitches } from './mediaSwitches';
 
 jest.mock('#/chatdata/chatMediaApi');
-const send = jest.mocked(saveChatMediaSetting);
+
+const lost = new AxiosError('Network Error');
+const refusal = new ApiResponseError('No', { data: { code: 3 } } as AxiosResponse);
+
+let stored = { auto_gen_image: false, auto_gen_video: false, auto_gen_audio: false };
+/** By save, what goes wrong with it. */
+let mishaps: (Error | undefined)[];
+let isSilent: boolean;
 
 const save = (wanted: Parameters<typeof saveMediaSwitches>[0]) =>
   saveMediaSwitches(wanted, i18nKey('Failed to update setting'));
@@ -14,30 +24,49 @@ function switches() {
   return [autoGenImage, autoGenVideo, autoGenAudio];
 }
 
-test.each([
-  [true, false, [true, false, false]],
-  [false, true, [false, true, false]],
-  [false, false, [false, false, false]],
-])('saves go one after the other and end on what was confirmed (%s, %s)', async (first, second, end) => {
+beforeEach(async () => {
   jest.spyOn(console, 'error').mockImplementation();
-  send.mockReset();
-  useConfigPersistStore.setState({ autoGenImage: false, autoGenVideo: false, autoGenAudio: false });
-  for (const isTaken of [first, second]) {
-    send.mockImplementationOnce(() => (isTaken ? Promise.resolve() : Promise.reject(new Error('Offline'))));
-  }
+  useUserStore.setState({ userId: null });
+  useUserStore.setState({ userId: '1' });
+  stored = { auto_gen_image: false, auto_gen_video: false, auto_gen_audio: false };
+  mishaps = [];
+  isSilent = false;
+  jest.mocked(getChatMediaSetting).mockImplementation(async () => {
+    if (isSilent) throw lost;
+    return { ...stored };
+  });
+  jest.mocked(saveChatMediaSetting).mockImplementation(async (change) => {
+    const mishap = mishaps.shift();
+    if (mishap !== refusal) stored = { ...stored, ...JSON.parse(JSON.stringify(change)) };
+    if (mishap) throw mishap;
+  });
+  await fetchMediaSwitches();
+});
+
+test.each([
+  ['both are taken', undefined, undefined, [false, true, false]],
+  ['the first is refused', refusal, undefined, [false, true, false]],
+  ['the second is refused', undefined, refusal, [true, false, false]],
+  ['both are refused', refusal, refusal, [false, false, false]],
+  ['both lose their answer', lost, lost, [false, true, false]],
+])('switches move at once, and end where the service has them: %s', async (_case, first, second, end) => {
+  mishaps = [first, second];
   const saves = [
     save({ autoGenImage: true, autoGenVideo: false }),
     save({ autoGenImage: false, autoGenVideo: true }),
   ];
-  expect(send).toHaveBeenCalledTimes(1);
   expect(switches()).toEqual([false, true, false]);
-  await Promise.all(saves);
+  expect(await Promise.all(saves)).toEqual([first !== refusal, second !== refusal]);
   expect(switches()).toEqual(end);
 });
 
-test('a switch that is moved to and fro without the service stays where it stood', async () => {
-  jest.spyOn(console, 'error').mockImplementation();
-  send.mockReset().mockRejectedValue(new Error('Offline'));
-  await Promise.all([save({ autoGenAudio: true }), save({ autoGenAudio: false })]);
-  expect(switches()[2]).toBe(false);
+test('what may cost gems looks on until the service can be asked', async () => {
+  mishaps = [lost, lost];
+  isSilent = true;
+  expect(await save({ autoGenVideo: true })).toBe(false);
+  expect(switches()).toEqual([false, true, false]);
+  stored.auto_gen_video = false;
+  isSilent = false;
+  await fetchMediaSwitches();
+  expect(switches()).toEqual([false, false, false]);
 });

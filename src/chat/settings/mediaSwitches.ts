@@ -1,56 +1,88 @@
 import { type ConfigState, useConfigPersistStore } from '#/account/useConfigPersistStore';
-import { saveChatMediaSetting } from '#/chatdata/chatMediaApi';
+import { getChatMediaSetting, saveChatMediaSetting } from '#/chatdata/chatMediaApi';
 import { i18n } from '#/i18n/i18n';
 import type { TextKey } from '#/i18n/i18nKey';
 import { lacksGems } from '#/net/apiResponse';
+import { inTurn } from '#/net/inTurn';
 import { logFailure } from '#/net/logFailure';
+import { DoubtError, sendOnce } from '#/net/sendOnce';
 import { useChatModalStore } from '#/stores/useChatModalStore';
+import { clearWithUser } from '#/stores/userData';
 import { isStillUser, useUserStore } from '#/stores/useUserStore';
 import { showToast } from '#/ui/toasts/showToast';
 
 type Switches = Pick<ConfigState, 'autoGenImage' | 'autoGenVideo' | 'autoGenAudio'>;
 
-let begun = 0;
-let newestSave: Promise<boolean> | undefined;
-/** The switches as the service has them, while saves are under way. */
-let confirmed: Switches;
+const RECORD = 'media switches';
+
+/** The switches as the service has them, as far as is known. */
+let confirmed: Partial<Switches> = {};
+/** What was moved and has no answer yet: it shows over what the service has. */
+const moved = new Set<Partial<Switches>>();
+clearWithUser(() => {
+  confirmed = {};
+  moved.clear();
+});
+
+function show(): void {
+  useConfigPersistStore.getState().applyConfigSettings(Object.assign({}, confirmed, ...moved));
+}
+
+async function read(): Promise<Switches> {
+  const { auto_gen_image, auto_gen_video, auto_gen_audio } = await getChatMediaSetting();
+  return { autoGenImage: !!auto_gen_image, autoGenVideo: !!auto_gen_video, autoGenAudio: !!auto_gen_audio };
+}
+
+export const fetchMediaSwitches = (): Promise<void> =>
+  inTurn(RECORD, async () => {
+    const { userId } = useUserStore.getState();
+    const switches = await read();
+    if (!isStillUser(userId)) return;
+    confirmed = switches;
+    show();
+  });
 
 /**
  * Moves some of the switches for media that come with every reply; gives whether the service took it. They move at
  * once, and end where the service has them: it charges by its own copy.
  */
-export function saveMediaSwitches(wanted: Partial<Switches>, failureText: TextKey): Promise<boolean> {
-  const { autoGenImage, autoGenVideo, autoGenAudio, applyConfigSettings } = useConfigPersistStore.getState();
+export async function saveMediaSwitches(wanted: Partial<Switches>, failureText: TextKey): Promise<boolean> {
   const { userId } = useUserStore.getState();
-  if (!newestSave) confirmed = { autoGenImage, autoGenVideo, autoGenAudio };
-  applyConfigSettings(wanted);
-  begun += 1;
-
-  async function send(): Promise<boolean> {
+  const { autoGenImage, autoGenVideo, autoGenAudio } = useConfigPersistStore.getState();
+  if (moved.size === 0) confirmed = { autoGenImage, autoGenVideo, autoGenAudio };
+  moved.add(wanted);
+  show();
+  const names = Object.keys(wanted) as (keyof Switches)[];
+  let found: Switches | undefined;
+  try {
+    await sendOnce(
+      RECORD,
+      () => {
+        found = undefined;
+        return saveChatMediaSetting({
+          auto_gen_image: wanted.autoGenImage,
+          auto_gen_video: wanted.autoGenVideo,
+          auto_gen_audio: wanted.autoGenAudio,
+        });
+      },
+      async () => {
+        found = await read();
+        return names.every((name) => found![name] === wanted[name]);
+      },
+    );
+    confirmed = { ...confirmed, ...wanted };
+    return true;
+  } catch (error) {
     if (!isStillUser(userId)) return false;
-    try {
-      await saveChatMediaSetting({
-        auto_gen_image: wanted.autoGenImage,
-        auto_gen_video: wanted.autoGenVideo,
-        auto_gen_audio: wanted.autoGenAudio,
-      });
-      confirmed = { ...confirmed, ...wanted };
-      return true;
-    } catch (error) {
-      tellFailure(error, failureText);
-      return false;
-    }
+    if (found) confirmed = found;
+    // Until the service can be asked, what may cost gems must not look as if it were off.
+    else if (error instanceof DoubtError) for (const name of names) confirmed[name] ||= wanted[name];
+    tellFailure(error, failureText);
+    return false;
+  } finally {
+    moved.delete(wanted);
+    show();
   }
-
-  const save: Promise<boolean> = (newestSave?.then(send) ?? send()).then((isSaved) => {
-    if (newestSave === save) {
-      newestSave = undefined;
-      if (isStillUser(userId)) applyConfigSettings(confirmed);
-    }
-    return isSaved;
-  });
-  newestSave = save;
-  return save;
 }
 
 function tellFailure(error: unknown, text: TextKey): void {
@@ -60,14 +92,4 @@ function tellFailure(error: unknown, text: TextKey): void {
   } else {
     showToast({ type: 'error', text2: i18n.t(text) });
   }
-}
-
-/**
- * Gives a function that tells whether a save has been under way at any time since now: what was loaded meanwhile
- * may be what was before.
- */
-export function watchMediaSaves(): () => boolean {
-  const before = begun;
-  const wasSaving = !!newestSave;
-  return () => wasSaving || begun !== before;
 }

@@ -75,8 +75,6 @@ interface ChatState extends LatestMedia {
 
 /** Those with a plain setter. */
 const marks = {
-  isLiked: false,
-  isFollowed: false,
   generateImageLoading: false,
   generateVideoLoading: false,
   chatMediaCreateOneTimeVideoLoading: false,
@@ -85,7 +83,6 @@ const marks = {
   /** The user's role card for this chat is out of date. */
   roleCardRedDot: false,
   /** 0 until the chat's settings are loaded. */
-  conversationStyle: 0,
 };
 
 interface ChatPreloadActions extends FieldSetters<typeof marks> {
@@ -105,8 +102,6 @@ interface ChatPreloadActions extends FieldSetters<typeof marks> {
   ) => void;
   setInspirationData: (data: InspirationData) => void;
   clearInspirationData: () => void;
-  setLikeStatus: (isLiked: boolean, likeCounts: number) => void;
-  setFollowStatus: (isFollowed: boolean, fansCount: number) => void;
   setRelationshipEnabled: (enabled: boolean) => void;
   addPendingChat: (chat: PendingRichtextMessage) => void;
   removePendingChat: (id: string) => void;
@@ -247,8 +242,6 @@ export const getChatPreloadCache = createChatCache(() =>
       }),
     clearInspirationData: () => set(noInspirations),
 
-    setLikeStatus: (isLiked, likeCounts) => set({ isLiked, likeCounts }),
-    setFollowStatus: (isFollowed, fansCount) => set({ isFollowed, fansCount }),
     setRelationshipEnabled: (enabled) =>
       set(({ characterType }) => ({ relationshipEnabled: !isMulti(characterType) && enabled })),
 

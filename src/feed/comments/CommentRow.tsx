@@ -100,7 +100,7 @@ export function CommentRow({ comment, isReply = false, host }: Props) {
                 </Text>
               </View>
             </View>
-            <LikeButton comment={comment} onPress={() => host.board.like(comment_id)} />
+            <LikeButton comment={comment} onPress={() => host.board.like(comment)} />
           </View>
         </View>
       </Pressable>

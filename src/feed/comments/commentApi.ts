@@ -3,6 +3,7 @@ import { authPost, postForEnvelope } from '#/net/authClient';
 import { whileMaking } from '#/net/http';
 import { formOf, postForm } from '#/net/postForm';
 import { requireData } from '#/net/requireData';
+import { isGone, sendOnce, turnOnce } from '#/net/sendOnce';
 import { appendFile, type FormFile } from '#/platform/files/files';
 
 /** What a thread of comments belongs to. */
@@ -96,9 +97,13 @@ export async function publishComment(comment: NewComment): Promise<OfComment> {
   return requireData(data, 'Publish comment failed');
 }
 
-/** Likes the comment or takes the like back, and tells which. */
-export const likeComment = async (request: OfComment) =>
-  requireData(await authPost<{ is_liked: boolean }>('/comment/like', request), 'Like comment failed');
+/** Likes the comment, or takes the like back. */
+export const likeComment = (comment_id: string, isLiked: boolean) =>
+  turnOnce(
+    `like comment ${comment_id}`,
+    async () => requireData(await authPost('/comment/like', { comment_id }), 'Like comment failed'),
+    async () => (await getCommentDetail({ comment_id })).is_liked === isLiked,
+  );
 
 export const translateComment = async (request: OfComment) =>
   requireData(
@@ -106,7 +111,12 @@ export const translateComment = async (request: OfComment) =>
     'Translate comment failed',
   );
 
-export const deleteComment = (request: OfComment) => postForEnvelope('/comment/delete', request);
+export const deleteComment = (request: OfComment) =>
+  sendOnce(
+    `delete comment ${request.comment_id}`,
+    () => authPost('/comment/delete', request),
+    () => isGone(getCommentDetail(request)),
+  );
 
 export const reportComment = (request: OfComment & { reason: string }) =>
   postForEnvelope('/comment/report', request);

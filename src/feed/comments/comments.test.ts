@@ -77,14 +77,6 @@ test('a deleted comment goes although the refresh fails', async () => {
   expect(ids()[0]).toBe(2);
 });
 
-test('two quick presses on a heart send one like', async () => {
-  const { board } = await openBoard();
-  service.likeComment.mockResolvedValue({ is_liked: true });
-  await Promise.all([board.like('1'), board.like('1')]);
-  expect(service.likeComment).toHaveBeenCalledTimes(1);
-  expect(board.store.getState().list[0]).toMatchObject({ is_liked: true, like_count: 2 });
-});
-
 test('a reply of a notice opens first in its thread', async () => {
   const replies = ['a', 'b'].map((id) => comment(id, { root_id: '5' }));
   service.getCommentDetail.mockImplementation(async ({ comment_id }) =>

@@ -88,7 +88,6 @@ export function createCommentBoard(target: CommentTarget) {
     folds: {},
   }));
   const { getState: get, setState: set } = store;
-  const liking = new Set<string>();
   /** An answer that was on its way must not bring them back. */
   const deleted = new Set<string>();
   const alive = (list: CommentItem[]) => list.filter(({ comment_id }) => !deleted.has(comment_id));
@@ -207,14 +206,11 @@ export function createCommentBoard(target: CommentTarget) {
       if (threadOf(id).hasMore) await loadReplies(id, threadOf(id).page + 1);
     },
 
-    async like(comment_id: string): Promise<void> {
-      if (liking.has(comment_id)) return;
-      liking.add(comment_id);
-      const answer = await likeComment({ comment_id }).catch(silently);
-      liking.delete(comment_id);
-      if (!answer) return;
-      update(comment_id, (comment) => withLike(comment, answer.is_liked));
-      showToast({ type: 'success', text2: i18n.t(answer.is_liked ? 'Like success' : 'Unlike success') });
+    async like({ comment_id, is_liked }: CommentItem): Promise<void> {
+      await likeComment(comment_id, !is_liked).then(() => {
+        update(comment_id, (comment) => withLike(comment, !is_liked));
+        showToast({ type: 'success', text2: i18n.t(is_liked ? 'Unlike success' : 'Like success') });
+      }, silently);
     },
 
     setFold(comment_id: string, fold: Fold): void {

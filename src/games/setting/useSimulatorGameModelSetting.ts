@@ -48,23 +48,20 @@ export function useSimulatorGameModelSetting(projectId: string) {
   const { data: actualMemoryLength = 0 } = useSWR(getMemoryTokenCountKey(projectId), ([, id]) =>
     getMemoryTokenCount(id),
   );
-  // A choice holds only for the copy over which it was made.
-  const [unsaved, setUnsaved] = useState<{ over?: ProjectModelSetting; choice: Choice }>();
-  const choice = unsaved && unsaved.over === stored ? unsaved.choice : storedChoice(stored);
+  const [chosen, setChosen] = useState<Partial<Choice>>({});
+  const { modelId, memoryValue } = { ...storedChoice(stored), ...chosen };
   const [isSaving, oneAtATime] = useOneAtATime();
 
-  const { modelId, memoryValue } = choice;
   const models = stored?.chat_models ?? [];
   const cap = models.find((model) => model.text_model_id === modelId)?.max_position_embeddings || Infinity;
   const canSave = !!modelId && !isSaving;
 
   async function send() {
-    await saveSimulatorGameModelSetting({
-      project_id: projectId,
-      text_model_id: modelId,
-      context_length: memoryValue * K,
-    });
-    await mutate();
+    const saved = { text_model_id: modelId, context_length: memoryValue * K };
+    await saveSimulatorGameModelSetting({ project_id: projectId, ...saved });
+    await mutate((known) => known && { ...known, ...saved });
+    // What was chosen while the service was asked is still to be saved.
+    setChosen((now) => (now === chosen ? {} : now));
     showToast({ type: 'success2', text1: t('Settings saved'), text2: t('Save successfully') });
   }
 
@@ -78,8 +75,8 @@ export function useSimulatorGameModelSetting(projectId: string) {
     isLoading,
     error: error as unknown,
     canSave,
-    choose: (change: Partial<Choice>) => setUnsaved({ over: stored, choice: { ...choice, ...change } }),
-    dropChoice: () => setUnsaved(undefined),
+    choose: (change: Partial<Choice>) => setChosen((before) => ({ ...before, ...change })),
+    dropChoice: () => setChosen({}),
     async save() {
       if (canSave)
         await oneAtATime(() => send().catch((failure) => toastFailure(failure, i18nKey('Save failed'))));

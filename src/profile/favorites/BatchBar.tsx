@@ -14,11 +14,10 @@ import { UnfavoriteConfirmModal } from './UnfavoriteConfirmModal';
 interface Props {
   selection: string[];
   onExit: () => void;
-  onRemoved: () => void;
 }
 
 /** Floats above everything while favourites are being chosen for removal. */
-export function BatchBar({ selection, onExit, onRemoved }: Props) {
+export function BatchBar({ selection, onExit }: Props) {
   const { t } = useTranslation();
   const { bottom } = useSafeAreaInsets();
   const [step, setStep] = useState<'choosing' | 'asking' | 'removing'>('choosing');
@@ -29,7 +28,7 @@ export function BatchBar({ selection, onExit, onRemoved }: Props) {
 
   async function handleBatchUnfavorite() {
     setStep('removing');
-    await batchUnfollowCharacters(selection).then(onRemoved, (error) =>
+    await batchUnfollowCharacters(selection).catch((error) =>
       tellFailedRemoval('Batch unfavorite failed:', error),
     );
     onExit();

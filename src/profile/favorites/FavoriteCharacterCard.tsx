@@ -6,7 +6,7 @@ import { StyleSheet, View } from 'react-native';
 import { useConfigPersistStore } from '#/account/useConfigPersistStore';
 import { sendEvent } from '#/analytics/sendEvent';
 import { useTranslation } from '#/i18n/useTranslation';
-import { batchUnfollowCharacters, setFollowRole } from '#/profile/profileApi';
+import { batchUnfollowCharacters } from '#/profile/profileApi';
 import { openCharacterChat } from '#/profile/tiles/openChat';
 import { TileFrame } from '#/profile/tiles/TileFrame';
 import { MenuButton } from '#/profile/tiles/TileMenu';
@@ -26,16 +26,9 @@ interface Props {
   isSelected?: boolean;
   onToggleSelection: () => void;
   onEnterBatchMode: () => void;
-  onUnfavoriteSuccess: () => void;
 }
 
-export function FavoriteCharacterCard({
-  character,
-  isSelected,
-  onToggleSelection,
-  onEnterBatchMode,
-  onUnfavoriteSuccess,
-}: Props) {
+export function FavoriteCharacterCard({ character, isSelected, onToggleSelection, onEnterBatchMode }: Props) {
   const { t } = useTranslation();
   const navigation = useNavigation();
   const { character_id, creator_id: creatorId, nickname, nsfw = false } = character;
@@ -58,14 +51,15 @@ export function FavoriteCharacterCard({
   function onRemoved() {
     tile.closeDialog();
     tile.closeMenu();
-    onUnfavoriteSuccess();
   }
 
-  const dialog = (remove: () => Promise<unknown>, failure: string) => ({
+  const dialog = (failure: string) => ({
     loading: tile.isBusy,
     onClose: tile.closeDialog,
     onConfirm: () =>
-      tile.whileBusy(() => remove().then(onRemoved, (error) => tellFailedRemoval(failure, error))),
+      tile.whileBusy(() =>
+        batchUnfollowCharacters([character_id]).then(onRemoved, (error) => tellFailedRemoval(failure, error)),
+      ),
   });
 
   function enterBatchMode() {
@@ -94,18 +88,10 @@ export function FavoriteCharacterCard({
         </View>
       )}
       {tile.dialog === 'delete' && (
-        <UnfavoriteConfirmModal
-          characterName={nickname}
-          {...dialog(() => setFollowRole({ character_id }), 'Unfavorite error:')}
-        />
+        <UnfavoriteConfirmModal characterName={nickname} {...dialog('Unfavorite error:')} />
       )}
       {tile.dialog === 'notice' && (
-        <UnavailableNotice
-          {...dialog(
-            () => batchUnfollowCharacters([character_id]),
-            'Failed to unfavorite invalid character:',
-          )}
-        />
+        <UnavailableNotice {...dialog('Failed to unfavorite invalid character:')} />
       )}
     </TileFrame>
   );

@@ -33,7 +33,7 @@ export function useFollowList(tab: FollowTab, userId: string) {
     if (pressed.some(({ user_id }) => user_id === entry.user_id)) return;
     setPressed((others) => [...others, entry]);
     try {
-      await handleFollowUserApi({ user_id: entry.user_id });
+      await handleFollowUserApi(entry.user_id, tab === 'followers' && !entry.is_mutual);
       setMoved(tab === 'following');
       await mutate(
         (pages) => pages?.map((page) => ({ ...page, user_list: afterPress(page.user_list ?? [], entry) })),
@@ -43,7 +43,8 @@ export function useFollowList(tab: FollowTab, userId: string) {
       );
     } catch (error) {
       const reason = error instanceof Error ? error.message : String(error);
-      showToast({ type: 'error', text2: `${i18n.t('Follow failed')}: ${reason}` });
+      // A lost answer has no reason that one could read.
+      showToast({ type: 'error', text2: [i18n.t('Follow failed'), reason].filter(Boolean).join(': ') });
     }
     setPressed((all) => all.filter((other) => other !== entry));
   }

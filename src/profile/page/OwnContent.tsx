@@ -109,7 +109,6 @@ export function OwnContent({ onEdit, ...scrolling }: PageScrolling & { onEdit: (
             isSelected={batch.selection?.includes(idOf(character))}
             onToggleSelection={() => batch.toggle(idOf(character))}
             onEnterBatchMode={batch.enter}
-            onUnfavoriteSuccess={favorites.reload}
           />
         )),
       isLoading: favorites.isLoading,
@@ -162,9 +161,7 @@ export function OwnContent({ onEdit, ...scrolling }: PageScrolling & { onEdit: (
         onRefresh={reloadAll}
       />
       <MemoryDialogs actions={memoryActions} reload={memoMutate} />
-      {batch.selection && (
-        <BatchBar selection={batch.selection} onExit={batch.exit} onRemoved={() => void favorites.reload()} />
-      )}
+      {batch.selection && <BatchBar selection={batch.selection} onExit={batch.exit} />}
     </>
   );
 }

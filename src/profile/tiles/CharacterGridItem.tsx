@@ -1,6 +1,4 @@
 import { useNavigation } from '@react-navigation/native';
-import { sendEvent } from '#/analytics/sendEvent';
-import { deleteCharacter } from '#/create/createApi';
 import { openCharacterEditor } from '#/create/openEditor';
 import type { ProfileCharacter } from '#/profile/types';
 import { openCharacterChat } from './openChat';
@@ -25,7 +23,6 @@ export function CharacterGridItem({ character, ...tile }: Props) {
       isStory={false}
       onChat={() => openCharacterChat(navigation, character)}
       onEdit={() => openCharacterEditor(navigation, character)}
-      onDelete={() => deleteCharacter(characterId).then(() => sendEvent('delete_character', { characterId }))}
     />
   );
 }

@@ -1,5 +1,4 @@
 import { useNavigation } from '@react-navigation/native';
-import { deleteStory } from '#/create/createApi';
 import { openStoryEditor } from '#/create/openEditor';
 import type { ProfileStory } from '#/profile/types';
 import { openStoryChat } from './openChat';
@@ -23,7 +22,6 @@ export function StoryItem({ story, ...tile }: Props) {
       isStory
       onChat={() => openStoryChat(navigation, story)}
       onEdit={() => openStoryEditor(navigation, story)}
-      onDelete={() => deleteStory(story.story_id)}
     />
   );
 }

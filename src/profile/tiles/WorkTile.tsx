@@ -14,6 +14,8 @@ import { WexlyModal } from '#/ui/overlays/WexlyModal';
 import { maskTextWithPlatform } from '#/ui/text/maskText';
 import { colors } from '#/ui/theme/colors';
 import { showToast } from '#/ui/toasts/showToast';
+import { toastFailure } from '#/ui/toasts/toastFailure';
+import { deleteWork } from './ownWorks';
 import { pinAction, type Reload } from './pinAction';
 import { ReviewNotice } from './ReviewNotice';
 import { canShare, isFlagged } from './review';
@@ -32,7 +34,6 @@ interface Props {
   refresh: Reload;
   onChat: () => void;
   onEdit: () => void;
-  onDelete: () => Promise<unknown>;
 }
 
 /** The tile of a character or a story, with all that its owner can do there. */
@@ -97,17 +98,7 @@ export function WorkTile(props: Props) {
 
 const loadShareSheet = () => import('#/character/ShareCharacter');
 
-function Dialogs({
-  tile,
-  id,
-  name,
-  work,
-  isStory,
-  isSelf,
-  refresh,
-  onEdit,
-  onDelete,
-}: Props & { tile: Tile }) {
+function Dialogs({ tile, id, name, work, isStory, isSelf, refresh, onEdit }: Props & { tile: Tile }) {
   const { t } = useTranslation();
   const { dialog, closeDialog } = tile;
   const sheet = useModule(dialog === 'share', loadShareSheet);
@@ -125,9 +116,15 @@ function Dialogs({
   }
   const appeal = () => requestReview().catch((error) => logFailure('Error submitting appeal:', error));
 
-  function remove() {
+  async function remove() {
     closeDialog();
-    onDelete().then(refresh, (error) => logFailure('Failed to delete:', error));
+    try {
+      await deleteWork({ type: isStory ? 'story' : 'character', id });
+      if (!isStory) sendEvent('delete_character', { characterId: id });
+    } catch (error) {
+      toastFailure(error, i18nKey('Delete failed'));
+    }
+    await refresh();
   }
 
   if (dialog === 'notice') {

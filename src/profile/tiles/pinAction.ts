@@ -1,24 +1,20 @@
 import Pin from 'lucide-react-native/icons/pin';
 import PinOff from 'lucide-react-native/icons/pin-off';
 import { i18n } from '#/i18n/i18n';
-import { togglePinCharacter } from '#/net/catalogueApi';
 import { logFailure } from '#/net/logFailure';
-import type { CreatedType } from '#/profile/types';
 import { showToast } from '#/ui/toasts/showToast';
+import { pinWork, type Work } from './ownWorks';
 import type { MenuAction } from './TileMenu';
 import type { Tile } from './useTile';
 
 /** Reads the tile's list again; never fails. */
 export type Reload = () => Promise<unknown>;
 
-async function togglePin(id: string, type: CreatedType, refresh: Reload): Promise<void> {
+async function pin(work: Work, isPinned: boolean, refresh: Reload): Promise<void> {
   try {
-    const reply = await togglePinCharacter(id, type);
+    await pinWork(work, isPinned);
     await refresh();
-    showToast({
-      type: 'success',
-      text2: i18n.t(reply?.is_pinned ? 'Pinned successfully' : 'Unpinned successfully'),
-    });
+    showToast({ type: 'success', text2: i18n.t(isPinned ? 'Pinned successfully' : 'Unpinned successfully') });
   } catch (error) {
     logFailure('Error toggling character pin:', error);
     const isFull = String(error).includes('up to 3 pins allowed');
@@ -31,11 +27,11 @@ async function togglePin(id: string, type: CreatedType, refresh: Reload): Promis
 
 export const pinAction = (
   tile: Tile,
-  { id, type, isPinned }: { id: string; type: CreatedType; isPinned?: boolean },
+  { isPinned, ...work }: Work & { isPinned?: boolean },
   refresh: Reload,
 ): MenuAction => ({
   label: i18n.t(isPinned ? 'Unpin' : 'Pin'),
   icon: isPinned ? PinOff : Pin,
   disabled: tile.isBusy,
-  run: () => void tile.whileBusy(() => togglePin(id, type, refresh)),
+  run: () => void tile.whileBusy(() => pin(work, !isPinned, refresh)),
 });

@@ -1,11 +1,9 @@
 import { useEffect, useState } from 'react';
 import { Pressable, StyleSheet } from 'react-native';
 import { sendEvent } from '#/analytics/sendEvent';
-import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
 import { useTranslation } from '#/i18n/useTranslation';
-import { logFailure } from '#/net/logFailure';
 import { RedDot } from '#/relationship/RedDot';
-import { getRelationshipStatus } from '#/relationship/relationshipApi';
+import { fetchRelationshipSwitch } from '#/relationship/relationshipSwitch';
 import { useCharRelationshipStats } from '#/relationship/useCharRelationshipStats';
 import { useIsRelationshipOn } from '#/relationship/useIsRelationshipOn';
 import { useRedDotStatus } from '#/relationship/useRedDotStatus';
@@ -26,11 +24,7 @@ export function RelationshipLevelDisplay({
   isStory: boolean;
 }) {
   useEffect(() => {
-    if (isStory) return;
-    getRelationshipStatus(characterId).then(
-      (isOn) => isOn && getChatPreloadCache(characterId).getState().setRelationshipEnabled(true),
-      (error) => logFailure('Failed to fetch relationship status:', error),
-    );
+    if (!isStory) void fetchRelationshipSwitch(characterId);
   }, [characterId, isStory]);
 
   return useIsRelationshipOn(characterId, isStory) && <Badge key={characterId} characterId={characterId} />;

@@ -83,7 +83,12 @@ export function RelationshipModal({ open, onClose, characterId, newLevel, refres
           {nickname}
         </Text>
         {!isRichText && (
-          <ResetButton characterId={characterId} refreshChatHistory={refreshChatHistory} onDone={onClose} />
+          <ResetButton
+            characterId={characterId}
+            instanceId={instanceId}
+            refreshChatHistory={refreshChatHistory}
+            onDone={onClose}
+          />
         )}
       </View>
       <LevelProgress stats={stats} />

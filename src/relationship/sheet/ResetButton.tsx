@@ -5,8 +5,9 @@ import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
 import { i18nKey } from '#/i18n/i18nKey';
 import { useTranslation } from '#/i18n/useTranslation';
 import { logFailure } from '#/net/logFailure';
+import { sendOnce } from '#/net/sendOnce';
 import { AppEventEmitter } from '#/platform/AppEventEmitter';
-import { resetCharacterRelationship } from '#/relationship/relationshipApi';
+import { getCharRelationshipStatus, resetCharacterRelationship } from '#/relationship/relationshipApi';
 import { refreshRedDotStatus } from '#/relationship/useRedDotStatus';
 import { refreshRewardList } from '#/relationship/useRewardList';
 import { Icon } from '#/ui/icons/Icon';
@@ -17,12 +18,21 @@ import { showToast } from '#/ui/toasts/showToast';
 
 interface Props {
   characterId: string;
+  /** Of the relationship as it is shown. */
+  instanceId?: string;
   refreshChatHistory: () => Promise<unknown>;
   onDone: () => void;
 }
 
-async function startAgain(characterId: string, refreshChatHistory: Props['refreshChatHistory']) {
-  await resetCharacterRelationship(characterId);
+async function startAgain({ characterId, instanceId, refreshChatHistory }: Props) {
+  await sendOnce(
+    `reset relationship ${characterId}`,
+    () => resetCharacterRelationship(characterId),
+    async () => {
+      const now = await getCharRelationshipStatus(characterId);
+      return !!instanceId && !!now?.instance_id && now.instance_id !== instanceId;
+    },
+  );
   const chat = getChatPreloadCache(characterId).getState();
   chat.clearInspirationData();
   chat.setLatestMedia(null, null, null, null, null, null);
@@ -36,7 +46,7 @@ async function startAgain(characterId: string, refreshChatHistory: Props['refres
 }
 
 /** Takes the relationship back to its beginning, after a question. */
-export function ResetButton({ characterId, refreshChatHistory, onDone }: Props) {
+export function ResetButton(props: Props) {
   const { t } = useTranslation();
   const [isAsking, setAsking] = useState(false);
   const [isResetting, setResetting] = useState(false);
@@ -46,9 +56,9 @@ export function ResetButton({ characterId, refreshChatHistory, onDone }: Props) 
     if (isResetting) return;
     setResetting(true);
     try {
-      await startAgain(characterId, refreshChatHistory);
+      await startAgain(props);
       close();
-      onDone();
+      props.onDone();
     } catch (error) {
       logFailure('Reset relationship failed', error);
       showToast({ type: 'error', text2: t('Failed to reset') });

@@ -97,7 +97,12 @@ export function FeedbackPage({ navigation }: StackScreenProps<SettingStackParamL
         style={styles.field}
       />
       <Attachments {...attachments} />
-      <ModalWindow open={stage === 'sending'} animationType="none" aria-label={t('Loading')}>
+      <ModalWindow
+        open={stage === 'sending'}
+        onRequestClose={() => navigation.goBack()}
+        animationType="none"
+        aria-label={t('Loading')}
+      >
         <View style={styles.dimmed}>
           <View style={styles.box}>
             <WarmGradient />

@@ -1,3 +1,4 @@
+import { isAxiosError } from 'axios';
 import { useState } from 'react';
 import { Text, View } from 'react-native';
 import { useUserAction } from '#/account/useUserAction';
@@ -5,7 +6,8 @@ import { i18nKey } from '#/i18n/i18nKey';
 import { useTranslation } from '#/i18n/useTranslation';
 import type { SettingStackParamList, StackScreenProps } from '#/navigation/routeTypes';
 import { logFailure } from '#/net/logFailure';
-import { deleteUser } from '#/net/userApi';
+import { sendOnce } from '#/net/sendOnce';
+import { type DeleteReasons, deleteUser, getUser } from '#/net/userApi';
 import { describeDevice } from '#/settings/describeDevice';
 import { ChoiceRow } from '#/settings/pieces/ChoiceRow';
 import { SettingsLayout } from '#/settings/pieces/SettingsLayout';
@@ -24,6 +26,16 @@ interface Interview {
   email: string;
 }
 
+/** It answers nobody then, or says so. */
+async function isAccountGone(): Promise<boolean> {
+  try {
+    return !!(await getUser()).is_deleted;
+  } catch (error) {
+    if (isAxiosError(error) && error.response?.status === 401) return true;
+    throw error;
+  }
+}
+
 export function DeletePage({ navigation }: StackScreenProps<SettingStackParamList, 'Delete'>) {
   const { t } = useTranslation();
   const { deleteAccount } = useUserAction();
@@ -34,13 +46,14 @@ export function DeletePage({ navigation }: StackScreenProps<SettingStackParamLis
 
   async function confirm() {
     try {
-      await deleteUser({
+      const reasons: DeleteReasons = {
         ...reasonFields(deleteReasonCategories, reason),
         is_open_to_interview: interview.isOpenTo,
         interview_email: email,
         platform: 'android',
         device_info: describeDevice(),
-      });
+      };
+      await sendOnce('delete account', () => deleteUser(reasons), isAccountGone);
       await deleteAccount();
       navigation.navigate('MainTabs', { screen: 'Home' });
     } catch (error) {

@@ -94,7 +94,7 @@ export function ExchangeForm({ balance }: { balance: number }) {
       />
       <DailyRewardModal
         open={!!asked}
-        onClose={() => isExchanging || setAsked(undefined)}
+        onClose={() => setAsked(undefined)}
         title={i18nKey('Coins Exchanged')}
         gemsNum={asked}
         isCheckingIn={isExchanging}

@@ -2,9 +2,10 @@ import Heart from 'lucide-react-native/icons/heart';
 import Star from 'lucide-react-native/icons/star';
 import type { ComponentProps } from 'react';
 import { Pressable, Text, View } from 'react-native';
-import { toggleFavorite, toggleLike } from '#/character/profile/marks';
 import { useRecord } from '#/character/profile/useRecord';
+import { useChatStore } from '#/chatdata/state/useChatStore';
 import { useTranslation } from '#/i18n/useTranslation';
+import { useCharacterMarks } from '#/profile/useCharacterMarks';
 import { Icon } from '#/ui/icons/Icon';
 import { formatNumber } from '#/ui/text/counts';
 import { colors } from '#/ui/theme/colors';
@@ -36,13 +37,13 @@ const Counter = ({ count, name }: { count: number; name: string }) => (
 
 export function MarkButtons({ id }: { id: string }) {
   const { t } = useTranslation();
-  const { isLiked, likeCounts, isFollowed, fansCount } = useRecord(
-    id,
-    'isLiked',
-    'likeCounts',
-    'isFollowed',
-    'fansCount',
-  );
+  const { likeCounts, fansCount } = useRecord(id, 'likeCounts', 'fansCount');
+  const { isLiked, isFavorite, toggleLike, toggleFavorite } = useCharacterMarks(id);
+
+  async function press(toggle: () => Promise<boolean>) {
+    if (await toggle()) useChatStore.getState().setShowRatingModalAfterLike(true);
+  }
+
   return (
     <View style={[panelStyles.panel, styles.pair]}>
       <MarkButton
@@ -50,14 +51,14 @@ export function MarkButtons({ id }: { id: string }) {
         color={colors.errorText}
         isFilled={isLiked}
         text={`${formatNumber(likeCounts)} ${t('Likes')}`}
-        onPress={() => toggleLike(id)}
+        onPress={() => press(toggleLike)}
       />
       <MarkButton
         icon={Star}
         color="#FFD166"
-        isFilled={isFollowed}
+        isFilled={isFavorite}
         text={`${formatNumber(fansCount)} ${t('Favorites')}`}
-        onPress={() => toggleFavorite(id)}
+        onPress={() => press(toggleFavorite)}
       />
     </View>
   );

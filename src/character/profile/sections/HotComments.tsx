@@ -42,12 +42,12 @@ export function HotComments({ id, isStory, open }: { id: string; isStory: boolea
       params: { target_type: String(target_type), target_id: id, creator_id: creatorId },
     });
 
-  async function like(comment_id: string) {
-    const answer = await likeComment({ comment_id }).catch(() => null);
-    if (!answer) return;
-    const change = (one: CommentItem) =>
-      one.comment_id === comment_id ? withLike(one, answer.is_liked) : one;
-    await mutate((kept) => kept && { ...kept, list: kept.list.map(change) }, { revalidate: false });
+  function like({ comment_id, is_liked }: CommentItem) {
+    const change = (one: CommentItem) => (one.comment_id === comment_id ? withLike(one, !is_liked) : one);
+    likeComment(comment_id, !is_liked).then(
+      () => mutate((kept) => kept && { ...kept, list: kept.list.map(change) }, { revalidate: false }),
+      () => {},
+    );
   }
 
   return (
@@ -59,7 +59,7 @@ export function HotComments({ id, isStory, open }: { id: string; isStory: boolea
       >
         {count > 0 &&
           page?.list.map((comment) => (
-            <Preview key={comment.comment_id} comment={comment} onLike={() => like(comment.comment_id)} />
+            <Preview key={comment.comment_id} comment={comment} onLike={() => like(comment)} />
           ))}
       </Panel>
       {isGlowing && <View style={styles.glow} />}

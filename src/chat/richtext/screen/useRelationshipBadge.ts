@@ -1,7 +1,6 @@
 import { useEffect } from 'react';
-import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
 import { getLevelColor, getLevelImage } from '#/relationship/levelLook';
-import { getRelationshipStatus } from '#/relationship/relationshipApi';
+import { fetchRelationshipSwitch } from '#/relationship/relationshipSwitch';
 import { useCharRelationshipStats } from '#/relationship/useCharRelationshipStats';
 import { useIsRelationshipOn } from '#/relationship/useIsRelationshipOn';
 import { useUserStore } from '#/stores/useUserStore';
@@ -17,11 +16,7 @@ export function useRelationshipBadge(characterId: string, isStory: boolean) {
   const pictures = useDomPictures(stagePictures);
 
   useEffect(() => {
-    if (!mayShow) return;
-    getRelationshipStatus(characterId).then(
-      (isOn) => isOn && getChatPreloadCache(characterId).getState().setRelationshipEnabled(true),
-      () => {},
-    );
+    if (mayShow) void fetchRelationshipSwitch(characterId);
   }, [characterId, mayShow]);
 
   return {

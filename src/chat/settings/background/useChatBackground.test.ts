@@ -60,9 +60,10 @@ test('a late answer does not undo a choice, and the next user sees none of it', 
   jest.mocked(setChatBackgroundPaper).mockResolvedValue({ url: 'U' });
   const chat = open();
   const fetched = chat.current.fetchBackgroundPaper();
-  await act(() => chat.current.setBackgroundPaper('moment', 3, 'U'));
+  const chosen = chat.current.setBackgroundPaper('moment', 3, 'U');
+  await Promise.resolve();
   answer({ bg_type: 'solid' });
-  await act(() => fetched);
+  await act(() => Promise.all([fetched, chosen]));
   expect(chat.current.momentPaper).toEqual({ materialId: 3, url: 'U' });
 
   act(() => useUserStore.setState({ userId: '2' }));

@@ -1,5 +1,6 @@
 import { create } from 'zustand';
 import { persist } from 'zustand/middleware';
+import { inTurn } from '#/net/inTurn';
 import { logFailure } from '#/net/logFailure';
 import { deviceStorage } from '#/platform/storage/deviceStorage';
 import { clearWithUser } from '#/stores/userData';
@@ -61,8 +62,8 @@ const toChoice = (
 const isEntry = (entry: ChatBackgroundEntry | null) =>
   toBackgroundMode(entry?.mode) && entry?.momentPaper && entry.customPaper;
 
-/** By character, how often a background was applied: an answer that was asked for before that is out of date. */
-const changes = new Map<string, number>();
+/** A background is read and changed one after another: an old answer undoes no choice. */
+const turnOf = (characterId: string) => `background ${characterId}`;
 
 /** The backgrounds of the recent chats, kept so that each is drawn before the service has answered. */
 export const useChatBackgroundStore = create<ChatBackgroundStore>()(
@@ -84,10 +85,9 @@ export const useChatBackgroundStore = create<ChatBackgroundStore>()(
       async fetchBackgroundPaper(characterId) {
         if (!characterId) return;
         get().ensureCharacter(characterId);
-        const before = changes.get(characterId);
         try {
-          const answer = parseChatBackgroundResponse(await getChatBackgroundPaper(characterId, ''));
-          if (changes.get(characterId) === before) get().setBackgroundPaper(characterId, toChoice(answer));
+          const answer = await inTurn(turnOf(characterId), () => getChatBackgroundPaper(characterId, ''));
+          get().setBackgroundPaper(characterId, toChoice(parseChatBackgroundResponse(answer)));
         } catch (error) {
           logFailure('Fetch chat backgroundPaper failed:', error);
         }
@@ -116,14 +116,15 @@ export async function applyBackground(
   options?: { isAll?: boolean },
 ): Promise<void> {
   const hasPicture = type === 'custom' || type === 'moment';
-  const record = await setChatBackgroundPaper({
-    character_id: characterId,
-    type,
-    url: (hasPicture && url) || undefined,
-    is_all: options?.isAll,
-    material_id: materialId ?? undefined,
-  });
-  changes.set(characterId, (changes.get(characterId) ?? 0) + 1);
+  const record = await inTurn(turnOf(characterId), () =>
+    setChatBackgroundPaper({
+      character_id: characterId,
+      type,
+      url: (hasPicture && url) || undefined,
+      is_all: options?.isAll,
+      material_id: materialId ?? undefined,
+    }),
+  );
   const choice = toChoice(parseChatBackgroundResponse(record, type), materialId);
   useChatBackgroundStore.getState().setBackgroundPaper(characterId, choice);
 }

@@ -1,12 +1,14 @@
 import { useState } from 'react';
 import { GuideRegistryKey } from '#/account/guideStatus';
-import { useConfigPersistStore } from '#/account/useConfigPersistStore';
+import { type ConfigState, useConfigPersistStore } from '#/account/useConfigPersistStore';
 import { useGuideStatusStore } from '#/account/useGuideStatusStore';
 import { clampMemoryK, formatMemoryLimitDisplay } from '#/chat/settings/formatMemoryLimitDisplay';
 import { useChatKind } from '#/chat/settings/frame/useChatKind';
-import { storedMemory, useChatSetting } from '#/chat/settings/useChatSetting';
+import { useChatSetting } from '#/chat/settings/useChatSetting';
+import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
 import { i18n } from '#/i18n/i18n';
 import { useOneAtATime } from '#/lib/useOneAtATime';
+import { isMulti } from '#/net/characterKinds';
 import { logFailure } from '#/net/logFailure';
 import { MemoryLengthMode } from '#/stores/chatModes';
 import { showToast } from '#/ui/toasts/showToast';
@@ -20,6 +22,16 @@ interface Choice {
   modelId?: string;
   limitK?: number;
   isForAll?: boolean;
+}
+
+/** A character that plays several roles always has a memory of its own. */
+function storedMemory(config: ConfigState, id: string) {
+  const { characterContextLengthMap, globalContextLength, memoryLengthMode: mode } = config;
+  const own = characterContextLengthMap[id] ?? 0;
+  if (isMulti(getChatPreloadCache(id).getState().characterType)) {
+    return { length: own || globalContextLength, mode: MemoryLengthMode.CHARACTER };
+  }
+  return { length: mode === MemoryLengthMode.GLOBAL ? globalContextLength : own, mode };
 }
 
 /** Model and memory limit as the page shows them: what the user has chosen, and else what is stored. */

@@ -5,7 +5,7 @@ import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
 import { useTranslation } from '#/i18n/useTranslation';
 import { useOneAtATime } from '#/lib/useOneAtATime';
 import { logFailure } from '#/net/logFailure';
-import { updateRelationshipStatus } from '#/relationship/relationshipApi';
+import { saveRelationshipSwitch } from '#/relationship/relationshipSwitch';
 import { WexlyModal } from '#/ui/overlays/WexlyModal';
 import { showToast } from '#/ui/toasts/showToast';
 
@@ -17,7 +17,7 @@ export function RelationshipRow({ characterId }: { characterId: string }) {
   const [isTurningOff, start] = useOneAtATime();
 
   const save = (is_enabled: boolean) =>
-    updateRelationshipStatus({ character_id: characterId, is_enabled }).then(
+    saveRelationshipSwitch(characterId, is_enabled).then(
       () => true,
       (error) => {
         logFailure('Failed to switch the relationship:', error);

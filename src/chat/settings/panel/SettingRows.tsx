@@ -1,9 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
-import { useEffect } from 'react';
 import { useStore } from 'zustand';
 import { useChatPersistStore } from '#/account/useChatPersistStore';
 import { useConfigPersistStore } from '#/account/useConfigPersistStore';
-import { fetchChatPreloadSettings } from '#/chat/core/fetchChatPreloadSettings';
 import { SwitchRow } from '#/chat/settings/frame/SwitchRow';
 import { useChatKind } from '#/chat/settings/frame/useChatKind';
 import { useOwnSettings } from '#/chat/settings/frame/useOwnSettings';
@@ -22,16 +20,13 @@ export function SettingRows({ characterId }: { characterId: string }) {
   const { t } = useTranslation();
   const { navigate } = useNavigation<StackNavigation<ChatStackParamList>>();
   const { isStory, isSingle, isRichText, color: imgPrimaryColor } = useChatKind(characterId);
-  const { conversationStyle, imageUrl } = useStore(getChatPreloadCache(characterId));
+  const imageUrl = useStore(getChatPreloadCache(characterId), (chat) => chat.imageUrl);
   const { isLoaded } = useOwnSettings(characterId, isStory);
   const config = useConfigPersistStore();
   const device = useChatPersistStore();
   const { conversationStyleData } = useConversationStyle();
   const isPlain = isSingle && !isRichText;
   const hasSwitches = useUserStore((state) => !!state.nickname) && isPlain;
-
-  // biome-ignore lint/correctness/useExhaustiveDependencies: once the settings have come, the service is within reach
-  useEffect(() => void fetchChatPreloadSettings(characterId, isStory), [characterId, isStory, isLoaded]);
 
   const bubble = device.chatBubbleColor;
   return (
@@ -40,7 +35,11 @@ export function SettingRows({ characterId }: { characterId: string }) {
         <WexlyCell
           isLink
           title={t('Conversation Style')}
-          value={conversationStyleData.find(({ id }) => id === conversationStyle)?.name}
+          value={
+            isLoaded
+              ? conversationStyleData.find(({ id }) => id === config.conversationStyle)?.name
+              : undefined
+          }
           onPress={() => navigate('ConversationStyle', { characterId })}
         />
       )}

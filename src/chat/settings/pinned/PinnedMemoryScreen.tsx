@@ -5,7 +5,6 @@ import { StyleSheet, Text, TextInput, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { SettingPage } from '#/chat/settings/frame/SettingPage';
 import { useSaveAndLeave } from '#/chat/settings/frame/useSaveAndLeave';
-import { updatePinnedMemory } from '#/chatdata/chatApi';
 import { useTranslation } from '#/i18n/useTranslation';
 import type { ChatStackParamList, StackScreenProps } from '#/navigation/routeTypes';
 import { useKeyboard } from '#/platform/keyboard/useKeyboard';
@@ -17,7 +16,7 @@ import { colors } from '#/ui/theme/colors';
 import { ScaledSheet } from '#/ui/theme/ScaledSheet';
 import { textStyles } from '#/ui/theme/textStyles';
 import { showToast } from '#/ui/toasts/showToast';
-import { usePinnedMemory } from './usePinnedMemory';
+import { savePinnedMemory, usePinnedMemory } from './usePinnedMemory';
 
 type Props = StackScreenProps<ChatStackParamList, 'PinnedMemory'>;
 
@@ -55,9 +54,7 @@ export function PinnedMemoryScreen({ route, navigation }: Props) {
   function done() {
     if (!characterId) return;
     hapticsFeedbackLight();
-    void saveAndLeave(() =>
-      updatePinnedMemory({ character_id: characterId, pin_memory_content: text.trim() }),
-    );
+    void saveAndLeave(() => savePinnedMemory(characterId, text.trim()));
   }
 
   function discard() {
@@ -90,7 +87,6 @@ export function PinnedMemoryScreen({ route, navigation }: Props) {
         onPress: done,
         disabled: !isLoaded || isSaving || isOverLimit,
       }}
-      onBack={() => !isSaving && navigation.goBack()}
     >
       {hasFailed ? (
         <Awaited hasFailed retry={retry} />

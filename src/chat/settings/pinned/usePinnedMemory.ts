@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
-import { getPinMemoryLimit, getPinnedMemory } from '#/chatdata/chatApi';
+import { getPinMemoryLimit, getPinnedMemory, updatePinnedMemory } from '#/chatdata/chatApi';
 import { i18n } from '#/i18n/i18n';
+import { inTurn } from '#/net/inTurn';
 import { logFailure } from '#/net/logFailure';
 import { showToast } from '#/ui/toasts/showToast';
 
@@ -13,6 +14,12 @@ interface PinnedMemory {
   hasFailed?: boolean;
 }
 
+/** Who opens the page again while a save is still on its way waits for that. */
+const turnOf = (characterId: string) => `pinned memory ${characterId}`;
+
+export const savePinnedMemory = (character_id: string, pin_memory_content: string) =>
+  inTurn(turnOf(character_id), () => updatePinnedMemory({ character_id, pin_memory_content }));
+
 async function load(characterId: string): Promise<PinnedMemory> {
   if (!characterId) return { limit: USUAL_LIMIT, savedText: '' };
   const limit = await getPinMemoryLimit(characterId).catch((error) => {
@@ -20,7 +27,8 @@ async function load(characterId: string): Promise<PinnedMemory> {
     return USUAL_LIMIT;
   });
   try {
-    return { limit, savedText: (await getPinnedMemory(characterId))?.pin_memory_content ?? '' };
+    const saved = await inTurn(turnOf(characterId), () => getPinnedMemory(characterId));
+    return { limit, savedText: saved?.pin_memory_content ?? '' };
   } catch (error) {
     logFailure('Failed to load pinned memory:', error);
     return { limit, hasFailed: true };

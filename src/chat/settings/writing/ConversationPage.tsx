@@ -1,7 +1,9 @@
 import { useState } from 'react';
 import { Pressable, ScrollView, Text, View } from 'react-native';
 import { useStore } from 'zustand';
+import { useConfigPersistStore } from '#/account/useConfigPersistStore';
 import { SettingPage } from '#/chat/settings/frame/SettingPage';
+import { useOwnSettings } from '#/chat/settings/frame/useOwnSettings';
 import { useSaveAndLeave } from '#/chat/settings/frame/useSaveAndLeave';
 import { useChatSetting } from '#/chat/settings/useChatSetting';
 import { useConversationStyle } from '#/chat/settings/useConversationStyle';
@@ -26,17 +28,17 @@ export function ConversationPage() {
   const profile = useStore(getChatPreloadCache(characterId));
   const userName = useUserStore((state) => state.nickname);
   const { conversationStyleData, ...list } = useConversationStyle(profile.nickname ?? '', userName ?? '');
+  const { isLoaded } = useOwnSettings(characterId, false);
+  const conversationStyle = useConfigPersistStore((config) => config.conversationStyle);
   const { saveSetting, keepSaved } = useChatSetting(characterId, false);
   const { isSaving, saveAndLeave } = useSaveAndLeave();
   const [chosen, setChosen] = useState<number>();
   // Where it isn't known yet, a save leaves it as it is.
-  const selected = chosen ?? (Number(profile.conversationStyle) || undefined);
+  const selected = chosen ?? (isLoaded ? conversationStyle : undefined);
 
   async function save() {
     await saveSetting({ conversation_style: selected });
-    if (selected === undefined) return;
-    profile.setConversationStyle(selected);
-    keepSaved({ conversationStyle: selected });
+    if (selected !== undefined) keepSaved({ conversationStyle: selected });
   }
 
   return (

@@ -9,12 +9,12 @@ import type { CardEvent } from '#/feed/showcase/useFeedVisit';
 import { useTranslation } from '#/i18n/useTranslation';
 import { VectorAnimation } from '#/media/VectorAnimation';
 import { hasNativeDriver } from '#/platform/drawing/hasNativeDriver';
+import { useCharacterMarks } from '#/profile/useCharacterMarks';
 import { useUserStore } from '#/stores/useUserStore';
 import { IconButton } from '#/ui/controls/IconButton';
 import { Icon } from '#/ui/icons/Icon';
 import { colors } from '#/ui/theme/colors';
 import { showToast } from '#/ui/toasts/showToast';
-import { useCharacterLike } from './useCharacterLike';
 
 const BUTTON = 36;
 const BURST = 240;
@@ -59,7 +59,7 @@ export function VideoActionButtons({ characterId, onPress }: Props) {
 
 function LikeButton({ characterId, isSignedIn, onPress }: Props & { isSignedIn: boolean }) {
   const { t } = useTranslation();
-  const { isLiked, toggle } = useCharacterLike(characterId, isSignedIn);
+  const { isLiked, toggleLike } = useCharacterMarks(characterId);
   const [isBursting, setIsBursting] = useState(false);
   const [scale] = useState(() => new Animated.Value(1));
 
@@ -72,8 +72,12 @@ function LikeButton({ characterId, isSignedIn, onPress }: Props & { isSignedIn: 
 
   function press() {
     onPress('home_card_like_click');
-    if (isSignedIn) toggle(celebrate);
-    else showToast({ type: 'info', text1: t('Please log in first'), text2: t('Log in to like videos') });
+    if (!isSignedIn) {
+      showToast({ type: 'info', text1: t('Please log in first'), text2: t('Log in to like videos') });
+      return;
+    }
+    if (!isLiked) celebrate();
+    void toggleLike();
   }
 
   return (

@@ -1,0 +1,252 @@
+import type { Locator, Page, Request } from '@playwright/test';
+import { button as exactButton, openSettings, settingRow } from './steps/chatSettingSteps';
+import { ODALYS, openChat } from './steps/chatSteps';
+import { chooseInMenu, openOwnProfile, signUp, tile } from './steps/profileSteps';
+import { badge, openChatWithPast } from './steps/relationshipSteps';
+import * as settings from './steps/settingsSteps';
+import { button, openBalance, task } from './steps/walletSteps';
+import { expect, type Service, test } from './support/fixtures';
+
+/** What people switch, set and delete, on a line that loses answers, keeps them back, or lets them overtake each other. */
+
+const CINDRA = '1104';
+const MOSSANDINK = '1719830400000000001';
+
+/** The app gives the next call of a path up, and the service gets it when the flow says so. */
+async function delay(page: Page, path: string) {
+  let late: Request | undefined;
+  await page.route(
+    `**${path}`,
+    (route) => {
+      late = route.request();
+      return route.abort();
+    },
+    { times: 1 },
+  );
+  return async () => {
+    await expect.poll(() => !!late).toBe(true);
+    await page.request.fetch(late!);
+  };
+}
+
+const openProfile = async (page: Page) => {
+  await page.goto(`/chat/detail?characterId=${CINDRA}`);
+  await exactButton(page, /^Cindra/)
+    .first()
+    .click();
+};
+const mark = (page: Page, name: RegExp) => page.getByRole('checkbox', { name });
+
+interface Switch {
+  path: string;
+  open: (page: Page) => Promise<void>;
+  press: (page: Page) => Promise<void>;
+  /** Stands on the page as long as the switch is on. */
+  sign: (page: Page) => Locator;
+}
+
+const switches: Record<string, Switch> = {
+  'a like': {
+    path: '/user/like/character',
+    open: openProfile,
+    press: (page) => mark(page, /Likes/).click(),
+    sign: (page) => page.getByRole('checkbox', { name: /Likes/, checked: true }),
+  },
+  'a favourite': {
+    path: '/user/follow/character',
+    open: openProfile,
+    press: (page) => mark(page, /Favorites/).click(),
+    sign: (page) => page.getByRole('checkbox', { name: /Favorites/, checked: true }),
+  },
+  "a comment's like": {
+    path: '/comment/like',
+    async open(page) {
+      await openProfile(page);
+      await page.getByText('View All (60)').click();
+    },
+    press: (page) => page.getByTestId('comment').first().getByRole('checkbox').click(),
+    sign: (page) => page.getByTestId('comment').first().getByRole('checkbox', { checked: true }),
+  },
+  'a pin': {
+    path: '/character/toggle_pin',
+    open: openOwnProfile,
+    press: (page) => chooseInMenu(page, 'Ada', 'Pin'),
+    sign: (page) => tile(page, 'Ada').getByLabel('Pinned'),
+  },
+  'following somebody': {
+    path: '/user/follow/user',
+    open: async (page) => void (await page.goto(`/user-profile?userId=${MOSSANDINK}`)),
+    press: (page) => page.getByRole('button', { name: /^Follow(ed)?$/ }).click(),
+    sign: (page) => button(page, 'Followed'),
+  },
+};
+
+for (const [name, { path, open, press, sign }] of Object.entries(switches)) {
+  test(`${name} that arrives late is not taken back by the next press`, async ({ page, service }) => {
+    await service.control('made_character', { email: await signUp(page, service), nickname: 'Ada' });
+    await open(page);
+    const arrive = await delay(page, path);
+    await press(page);
+    await arrive();
+    // Some pages find it out by themselves.
+    await expect(async () => {
+      if (await sign(page).isHidden()) await press(page);
+      await expect(sign(page)).toBeVisible();
+    }).toPass();
+    await open(page);
+    await expect(sign(page)).toBeVisible();
+  });
+}
+
+interface Deletion {
+  path: string;
+  open: (page: Page, service: Service) => Promise<void>;
+  remove: (page: Page) => Promise<void>;
+  thing: (page: Page) => Locator;
+}
+
+const confirm = (page: Page, name = 'Delete') =>
+  page.getByRole('dialog').last().getByRole('button', { name }).click();
+
+const deletions: Record<string, Deletion> = {
+  'a character': {
+    path: '/character/delete',
+    async open(page, service) {
+      await service.control('made_character', { email: await signUp(page, service), nickname: 'Ada' });
+      await openOwnProfile(page);
+    },
+    async remove(page) {
+      await chooseInMenu(page, 'Ada', 'Delete');
+      await confirm(page);
+    },
+    thing: (page) => tile(page, 'Ada'),
+  },
+  'a moment': {
+    path: '/user/moment/delete',
+    async open(page, service) {
+      await openChatWithPast(page, service, { moments: 1 });
+      await button(page, 'Live Studio').click();
+      await button(page, 'My Moments').click();
+      await exactButton(page, /^(Image|Video)$/)
+        .first()
+        .click();
+    },
+    async remove(page) {
+      await button(page, 'Delete').click();
+      await page.getByRole('dialog', { name: 'Delete' }).getByRole('button', { name: 'Delete' }).click();
+    },
+    thing: (page) => page.getByTestId('moment'),
+  },
+};
+
+for (const [name, { path, open, remove, thing }] of Object.entries(deletions)) {
+  test(`${name} whose deletion was done without an answer is gone`, async ({ page, service }) => {
+    await open(page, service);
+    await expect(thing(page)).toBeVisible();
+    await service.fault({ path, dropAnswer: true });
+    await remove(page);
+    await expect(thing(page)).toBeHidden();
+  });
+}
+
+test('an account that was deleted without an answer is signed out', async ({ page, service }) => {
+  await signUp(page, service);
+  await settings.openSettings(page, 'Account & Security', 'Delete Account', 'Starting Over');
+  await settings.choice(page, 'Start fresh (to clear all memory)').click();
+  await settings.choice(page, 'No').click();
+  await button(page, 'Next').click();
+  await button(page, 'Continue Deletion').click();
+  await button(page, 'Permanently Delete').click();
+  await service.fault({ path: '/user/delete', dropAnswer: true });
+  await confirm(page, 'Delete Account');
+  await expect(button(page, 'Continue with Email')).toBeVisible();
+  await expect(page).toHaveURL('/');
+});
+
+test('a save that overtakes another one keeps what that has set', async ({ page, service }) => {
+  await openChat(page, service);
+  await openSettings(page, 'Conversation Style');
+  await page.getByRole('radio', { name: /^Novel/ }).click();
+  const first = await service.hold('/chat_setting/save', { at: 'answer', times: 1 });
+  await button(page, 'Save').click();
+  await first.reached();
+  await button(page, 'Back').click();
+  await settingRow(page, 'Temperature').click();
+  await page.getByRole('slider').press('End');
+  await button(page, 'Save').click();
+  await first.release();
+  for (const _ of ['as saved', 'as loaded']) {
+    await expect(settingRow(page, 'Temperature')).toContainText('1.5');
+    await expect(settingRow(page, 'Conversation Style')).toContainText('Novel');
+    await page.goto(`/chat/detail?characterId=${ODALYS}`);
+    await openSettings(page);
+  }
+});
+
+test('a relationship that was reset without an answer begins anew', async ({ page, service }) => {
+  await openChatWithPast(page, service, { level: 29 });
+  await badge(page, 29).click();
+  await button(page, 'Reset').click();
+  await service.fault({ path: '/user/character/relationship/reset', dropAnswer: true });
+  await button(page, 'Continue').click();
+  await expect(badge(page, 1)).toBeVisible();
+  await expect(page.getByText('Failed to reset')).toHaveCount(0);
+});
+
+interface Wait {
+  path: string;
+  send: (page: Page, service: Service) => Promise<void>;
+  leave: (page: Page) => Promise<unknown>;
+  left: (page: Page) => Locator;
+}
+
+const waits: Record<string, Wait> = {
+  'a pinned memory': {
+    path: '/character_memory/update_pin_memory',
+    async send(page, service) {
+      await openChat(page, service);
+      await openSettings(page, 'Pinned Memory');
+      await page.getByRole('textbox', { name: 'Pinned Memory' }).fill('I like tea.');
+      await button(page, 'Done').click();
+    },
+    async leave(page) {
+      await button(page, 'Back').click();
+      await button(page, 'Discard').click();
+    },
+    left: (page) => page.getByRole('textbox', { name: 'Pinned Memory' }),
+  },
+  feedback: {
+    path: '/user/feedback',
+    async send(page, service) {
+      await signUp(page, service);
+      await settings.openSettings(page, 'Feedback');
+      await settings.choice(page, /^Bug Report/).click();
+      await page.getByRole('textbox', { name: 'Feedback' }).fill('It hangs.');
+      await button(page, 'Submit').click();
+    },
+    leave: (page) => page.goBack(),
+    left: (page) => page.getByRole('textbox', { name: 'Feedback' }),
+  },
+  'an exchange': {
+    path: '/wallet/coin/exchange',
+    async send(page, service) {
+      await openBalance(page, service, (email) => service.control('coins', { email, amount: 100 }));
+      await button(task(page, 'Exchange 100 Coins'), 'Exchange').click();
+      await page.getByRole('textbox', { name: 'Coins' }).fill('50');
+      await button(page, 'Exchange Now').click();
+      await button(page, 'Got it').click();
+    },
+    leave: (page) => page.getByTestId('backdrop').click({ position: { x: 9, y: 9 } }),
+    left: (page) => button(page, 'Got it'),
+  },
+};
+
+for (const [name, { path, send, leave, left }] of Object.entries(waits)) {
+  test(`${name} without an answer keeps nobody on its page`, async ({ page, service }) => {
+    const answer = await service.hold(path);
+    await send(page, service);
+    await answer.reached();
+    await leave(page);
+    await expect(left(page)).toBeHidden();
+  });
+}
