@@ -137,6 +137,20 @@ test('a box as high as the screen, or as its own frame, ends somewhere; an endle
   ).toBe(9000);
 });
 
+test('a text on a profile that asks for the view’s height ends somewhere, too', async ({ page }) => {
+  await page.goto('/gallery?demo=HTML character');
+  const block = page.getByTitle('Ada').first().contentFrame().locator('.profile-block');
+  await expect(block).toContainText('Hello, Sam');
+  await block.evaluate(() => {
+    const data = { blockId: 'greeting', content: 'Tall <p style="height:100vh">indeed</p>' };
+    wexlyHost.receive(JSON.stringify({ type: 'WEXLY_NATIVE_SNAPSHOT', version: 99, data }));
+  });
+  await expect(block).toHaveText(/Tall\s*indeed/);
+  const missing = () =>
+    block.evaluate((element) => Math.ceil(element.getBoundingClientRect().height) - innerHeight);
+  await expect.poll(missing).toBe(0);
+});
+
 test('a box can be written in, and one that takes the focus from the chat is taken out', async ({
   page,
   service,
