@@ -61,6 +61,33 @@ test('a message that failed can be sent again, also after a new start, and is th
   await expect(page.getByRole('button', { name: 'Send again' })).toHaveCount(0);
 });
 
+test('a message that was refused takes nothing from the newest reply, and goes with a step back', async ({
+  page,
+  service,
+}) => {
+  await openChat(page, service);
+  await service.fault({ path: '/chat/send_msg_stream', code: 3, msg: 'Not now' });
+  await say(page, 'Refused');
+  await expect(page.getByRole('button', { name: 'Send again' })).toBeVisible();
+  await say(page, 'Answered');
+  await expect(retell(page)).toBeVisible();
+  await expect(page.getByText('Refused')).toBeVisible();
+  await retell(page).click();
+  await page.getByText('2 / 2').click({ delay: 800 });
+  await page.getByText('Backtrack', { exact: true }).click();
+  await page.getByRole('button', { name: 'Confirm' }).click();
+  await expect(page.getByText('Refused')).toHaveCount(0);
+  await expect(page.getByText('Answered', { exact: true })).toBeVisible();
+});
+
+test('a character whose record was lost on its way is asked for again', async ({ page, service }) => {
+  await service.fault({ path: '/character/get/public', status: 502 });
+  await service.fault({ path: '/chat_setting/get', status: 502 });
+  await openChat(page, service);
+  await expect(page.getByRole('button', { name: 'Odalys Fenn', exact: true })).toBeVisible();
+  await expect(page.getByRole('button', { name: /^Choose a Model \w/ })).toBeVisible();
+});
+
 test('a reply can be told anew, and the conversation taken back', async ({ page, service }) => {
   await openChat(page, service);
   await say(page, 'First question');

@@ -1,5 +1,6 @@
 import type { Locator, Page } from '@playwright/test';
 import { swipe } from './steps/chatlistSteps';
+import { chatCards, say } from './steps/chatSteps';
 import { signInByEmail } from './steps/loginSteps';
 import { expect, type Service, test } from './support/fixtures';
 import { wheel } from './support/scrolling';
@@ -209,3 +210,18 @@ for (const [when, end] of Object.entries(endings)) {
     await expect(page.locator('textarea:not([readonly])')).toHaveValue('');
   });
 }
+
+test('a chat that was left before its first reply is on the list', async ({ page, service }) => {
+  await service.signInPage(page, `${crypto.randomUUID()}@wexly.test`);
+  await page.goto('/');
+  await openChats(page);
+  await expect(page.getByText("You haven't chatted with anyone yet.")).toBeVisible();
+  await page.getByRole('tab', { name: 'Home', exact: true }).click();
+  await chatCards(page).first().click();
+  const reply = await service.hold('/chat/send_msg_stream', { at: 1 });
+  await say(page, 'Good evening!');
+  await reply.reached();
+  await page.getByRole('button', { name: 'Back', exact: true }).click();
+  await openChats(page);
+  await expect(page.getByText('Good evening!')).toBeVisible();
+});

@@ -1,5 +1,7 @@
 import type { Page } from '@playwright/test';
-import { messageField, ODALYS, pressSend } from './steps/chatSteps';
+import type { HistoryRecord } from '#/chatdata/types';
+import { messageField, ODALYS, pressSend, say } from './steps/chatSteps';
+import { badge, openChatWithPast } from './steps/relationshipSteps';
 import { expect, type Service, test } from './support/fixtures';
 
 const STREAM = '/chat/cinema/send_msg_stream';
@@ -92,4 +94,40 @@ test('a scene that is opened again goes on from its last round', async ({ page, 
   await history.release();
   await expect(page.getByText('Previously On...')).toBeVisible();
   await expect(page.getByText('The shop is dark.')).toHaveCount(0);
+});
+
+test('the chat and its scene know what the other was answered, and how close the two are', async ({
+  page,
+  service,
+}) => {
+  const { email, token } = await openChatWithPast(page, service, { level: 5, isAboutToRise: true });
+  const newest = async () => {
+    const request = { character_id: ODALYS, sequence: '0', size: 1 };
+    const [message] = await service.call<HistoryRecord[]>('/chat/history', request, token);
+    return message!.content;
+  };
+  const reply = await service.hold('/chat/send_msg_stream', { at: 2 });
+  await say(page, 'Is anybody there?');
+  await reply.reached();
+  await button(page, 'Interactive Mode').click();
+  await expect(messageField(page)).toHaveCount(0);
+  await reply.release();
+  await expect(page.getByText('Previously On...')).toBeVisible();
+  const [words] = (await newest()).match(/[A-Z][a-z ]{8,}/)!;
+  await expect(page.getByText(words!).first()).toBeVisible();
+  await button(page, 'Continue').click();
+  await expect(badge(page, 6)).toBeVisible();
+
+  await service.control('relationship', { email, characterId: ODALYS, level: 9, isAboutToRise: true });
+  await service.control('next_script', { email, script: '<voiceover>A key turns.</voiceover>' });
+  const round = await service.hold(STREAM, { at: 1 });
+  await button(page, /Enter a message/).click();
+  await page.getByPlaceholder('Enter a message...').fill('I knock.');
+  await pressSend(page);
+  await round.reached();
+  await button(page, 'Exit Interactive Mode').click();
+  await round.release();
+  await expect(page.getByText('I knock.')).toBeVisible();
+  await expect(page.getByText('A key turns.')).toBeVisible();
+  await expect(badge(page, 10)).toBeVisible();
 });

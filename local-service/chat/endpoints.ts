@@ -15,7 +15,7 @@ import { begin, chatIn, frames, knownMessage, retelling, THINKING_MS, wait } fro
 const send = (content: (call: UserCall) => string | undefined): Endpoint =>
   forUser(async (call) => {
     const { message, rise, finish } = begin(call, content(call));
-    await wait(THINKING_MS * 2, call.signal);
+    await wait(THINKING_MS * 2);
     return {
       ...(message && { sequence: message.sequence }),
       reply: finish(),
@@ -43,7 +43,7 @@ const history = forUser((call) => {
 const retell = forUser(async (call) => {
   const chat = chatIn(call);
   const { reply, text } = retelling(call, chat);
-  await wait(THINKING_MS * 2, call.signal);
+  await wait(THINKING_MS * 2);
   Object.assign(reply, { content: text, timestamp: nowInSeconds() });
   return { reply, used_context_length: usedMemory(chat) };
 });

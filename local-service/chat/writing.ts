@@ -12,10 +12,11 @@ import { replyCost } from './memory';
 import { pay } from './pay';
 
 /** Milliseconds that people wait for, at the pace of these replies. */
-export const wait = (ms: number, signal: AbortSignal) => pause(ms / settings.pace, signal);
+export const wait = (ms: number, signal?: AbortSignal) => pause(ms / settings.pace, signal);
 
 export const THINKING_MS = 900;
 const BETWEEN_CHUNKS_MS = 70;
+const MS_A_LETTER = 7;
 
 /** Stories are named by an id of their own in most calls. */
 export const chatIn = ({ body, user }: UserCall): Chat => chatOf(user, body.story_id ?? body.character_id);
@@ -96,6 +97,10 @@ export function begin(
   return { text, number, message, rise, finish };
 }
 
+/** Stores a reply whose listener may have gone: that makes nobody write faster. */
+export const writeOn = ({ text, finish }: Writing): void =>
+  void wait(THINKING_MS + text.length * MS_A_LETTER).then(finish);
+
 const inWords = (text: string): string[] => text.match(/\s*\S+(\s+\S+)?/g) ?? [];
 
 /** How a stream tells of a refusal. Any other error is thrown on. */
@@ -132,8 +137,7 @@ export async function* frames(call: UserCall, start: () => Writing, cut = inWord
       ...autoMediaTasks(call.user, chatIn(call)),
     };
   } finally {
-    // Also when the listener has gone: the reply is there when the chat is opened again.
-    finish();
+    writeOn(writing);
   }
 }
 

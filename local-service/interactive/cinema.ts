@@ -3,7 +3,7 @@ import { perUser } from '../accounts/users';
 import type { Chat } from '../chat/chats';
 import { replyCost } from '../chat/memory';
 import { pay } from '../chat/pay';
-import { begin, chatIn, refusalFrame, type Writing, wait } from '../chat/writing';
+import { begin, chatIn, refusalFrame, type Writing, wait, writeOn } from '../chat/writing';
 import { make, planFor, requireAllowed } from '../chatMedia/make';
 import { addressesOf } from '../chatMedia/materials';
 import { type Endpoints, EventStream, forUser, invalid, Refusal, type UserCall } from '../endpoint';
@@ -48,8 +48,7 @@ async function* round(call: UserCall): AsyncGenerator<unknown> {
     }
     yield { event: 'message_end', gem_cost };
   } finally {
-    // Also when the listener has gone.
-    writing.finish();
+    writeOn(writing);
   }
 }
 

@@ -22,5 +22,6 @@ export function useRelationshipStats(items: ChattedItem[]): () => Promise<unknow
     mutate();
   });
   useEffect(() => AppEventEmitter.addListener('RELATIONSHIP_LEVEL_UPDATED', () => refresh()), []);
+  useEffect(() => AppEventEmitter.addListener('RELATIONSHIP_STATS_REFRESH', () => refresh()), []);
   return () => mutate();
 }

@@ -2,13 +2,13 @@ import { useEffect } from 'react';
 import { useStore } from 'zustand';
 import { useShallow } from 'zustand/shallow';
 import { loadChatProfile } from '#/chat/core/loadChatProfile';
+import { useUntilLoaded } from '#/chat/core/useUntilLoaded';
 import { holdChat } from '#/chatdata/state/createChatCache';
 import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
 import { useTranslation } from '#/i18n/useTranslation';
-import { logFailure } from '#/net/logFailure';
 
 /** What is known of a character, completed where the way here has told too little. */
-export function useCharacterProfile(characterId: string, failureLabel: string) {
+export function useCharacterProfile(characterId: string) {
   const { language } = useTranslation();
   const { isComplete, ...profile } = useStore(
     getChatPreloadCache(characterId),
@@ -23,10 +23,7 @@ export function useCharacterProfile(characterId: string, failureLabel: string) {
     })),
   );
   useEffect(() => holdChat(characterId), [characterId]);
-  const complete = () => {
-    if (!isComplete) loadChatProfile(characterId, false).catch((error) => logFailure(failureLabel, error));
-  };
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the service gives the texts in the app's language
-  useEffect(complete, [characterId, isComplete, language]);
-  return { ...profile, complete };
+  // The service gives the texts in the app's language.
+  useUntilLoaded(() => loadChatProfile(characterId, false), !isComplete && `${characterId} ${language}`);
+  return profile;
 }

@@ -157,7 +157,7 @@ test.each([...characterChats, ...storyChats])(
         faults = 0;
         goOnElsewhere(chat, `elsewhere ${step}`);
         await reloadHistory(chat);
-        expect(held().slice(1)).toEqual(expect.arrayContaining(shown().slice(1)));
+        expect(shown().filter((line) => !held().includes(line))).toEqual([]);
       }
       const isSmooth = chance(0.3);
       faults = isSmooth ? 0 : FAULTS;

@@ -65,7 +65,11 @@ beforeEach(() => {
   jest.spyOn(console, 'warn').mockImplementation(() => {});
   jest.spyOn(console, 'error').mockImplementation(() => {});
   window.requestAnimationFrame = (step) => Number(setTimeout(step, 0));
-  answers = { '/chat/history': { data: [reply(1, 'Hi')] }, '/message/feedback_status': {} };
+  answers = {
+    '/chat/history': { data: [reply(1, 'Hi')] },
+    '/message/feedback_status': {},
+    '/conversation/list': { data: { saved_conversations: [] } },
+  };
   asked = [];
   jest.spyOn(authClient, 'post').mockImplementation(async (url, body) => {
     const path = url.slice(BASE_API_URL.length);
@@ -380,6 +384,8 @@ test.each<[string, () => Promise<void>, Answer | undefined]>([
     }),
   );
   const work = begin();
+  // The request is on its way.
+  await new Promise((resolve) => setTimeout(resolve, 0));
   useUserStore.getState().setUserId('2');
   rows().addOrUpdateMessages([reply(1, 'Hi'), reply(2, 'Hello')]);
   goOn();

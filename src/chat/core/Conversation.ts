@@ -25,6 +25,7 @@ import { i18n } from '#/i18n/i18n';
 import { AppEventEmitter } from '#/platform/AppEventEmitter';
 import { useChatModalStore } from '#/stores/useChatModalStore';
 import { clearWithChats } from '#/stores/userData';
+import { awaitAnswer } from './awaitAnswer';
 import { branchConversation } from './branchConversation';
 import { buildPendingMessage, type PendingMessage } from './buildPendingMessage';
 import { historyOf, reloadHistory, showPage } from './chatHistoryPages';
@@ -37,9 +38,6 @@ import { streamReply } from './streamReply';
 
 /** How many of the newest messages tell whether a failed one had arrived after all: it may stand far back. */
 const RESEND_CHECK = 100;
-
-/** Pauses before each look for the reply to a message that the service had already. */
-const FIRST_ANSWER_PAUSES_MS = [0, 1000, 2000, 4000, 8000, 16_000];
 
 /**
  * The one owner of a chat: whatever asks the service for a reply, or changes what was said, goes through it, one
@@ -56,6 +54,8 @@ export class Conversation {
   private placeReply?: () => void;
   /** An answer was lost, and with it perhaps messages that the service holds. */
   private hasLostAnswer = false;
+  /** The history is being asked for an answer that went to nobody. */
+  private isAwaiting = false;
 
   constructor(readonly chat: Chat) {}
 
@@ -194,6 +194,8 @@ export class Conversation {
     } catch (error) {
       console.warn('Save and Restart failed, error:', error);
       showError(failureText(error) || failure);
+      this.hasLostAnswer = true;
+      void this.catchUp(reloadHistory(this.chat));
       return false;
     }
   };
@@ -203,7 +205,11 @@ export class Conversation {
     this.pages += 1;
     useChatStore.getState().setIsSending(!!this.turn);
     if (!this.turn) void this.settleLeftMessages();
+    const stopWatching = historyOf(this.chat).subscribe(({ pages }, before) => {
+      if (pages !== before.pages) void this.awaitAnswer();
+    });
     return () => {
+      stopWatching();
       this.pages -= 1;
       if (this.isOpen) return;
       useChatStore.getState().setIsSending(false);
@@ -279,9 +285,8 @@ export class Conversation {
       if (waiting) this.dropLocal(waiting.id);
       // What became of a message whose chat was closed is seen when that is opened again.
       if (message && this.isOpen) this.markFailed(message.id);
-      if (message && isDuplicate(error)) void this.awaitFirstAnswer();
-      // No failed message is left that would ask for it again, and the service may have it all the same.
-      if (!message && this.isOpen) void this.catchUp(reloadHistory(this.chat));
+      // The service has this message, or may have the reply although no failed message is left to ask for it again.
+      if (this.isOpen && (!message || isDuplicate(error))) void this.catchUp(reloadHistory(this.chat));
       return;
     }
     if (this.turn !== turn) return;
@@ -372,20 +377,14 @@ export class Conversation {
     if (left.length === 0 && !this.hasLostAnswer) return;
     await this.catchUp(historyOf(this.chat).getState().load ?? reloadHistory(this.chat));
     for (const [key] of left) this.markFailed(key);
-    const { messages } = this.rows;
-    if (left.some(([key]) => messages[key] && !isLocal(messages[key]))) void this.awaitFirstAnswer();
   }
 
-  /** A message has arrived, but its reply goes to nobody: the history is asked until it is there. */
-  private async awaitFirstAnswer(): Promise<void> {
-    for (const pause of FIRST_ANSWER_PAUSES_MS) {
-      await new Promise((resolve) => setTimeout(resolve, pause));
-      // Opening the chat again and the next message both catch up by themselves.
-      if (!this.isOpen || this.turn) return;
-      const { messages, messageIds } = this.rows;
-      if (messages[messageIds[0]!]?.sender_type !== 'user') return;
-      await reloadHistory(this.chat).catch(() => {});
-    }
+  /** Opening the chat again and the next message both catch up by themselves. */
+  private async awaitAnswer(): Promise<void> {
+    if (this.isAwaiting || this.turn) return;
+    this.isAwaiting = true;
+    await awaitAnswer(this.chat, () => this.isOpen && !this.turn);
+    this.isAwaiting = false;
   }
 
   /** A load that fails is tried again after the next message. */

@@ -4,13 +4,14 @@ import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
 import { getMsgCache } from '#/chatdata/state/getMsgCache';
 import { sequenceNumber } from '#/chatdata/state/mergeMessages';
 import { normalizeHistoryMessages } from '#/chatdata/state/normalizeHistoryMessages';
-import type { Chat } from '#/chatdata/types';
+import type { Chat, HistoryRecord, SavedConversation } from '#/chatdata/types';
 import { i18n } from '#/i18n/i18n';
 import { recordsOf } from '#/lib/shapes';
-import { ApiResponseError } from '#/net/apiResponse';
+import { addOnce } from '#/net/sendOnce';
 import { AppEventEmitter } from '#/platform/AppEventEmitter';
-import { dropLoads, reloadHistory } from './chatHistoryPages';
+import { dropLoads } from './chatHistoryPages';
 import { trimMessagesAfterSequence } from './cutConversation';
+import { listConversations } from './listConversations';
 
 /** The service keeps conversations by name, and people see it: it is "Default" in their language. */
 const conversationNames: Record<string, string> = {
@@ -30,15 +31,14 @@ const conversationNames: Record<string, string> = {
 export async function branchConversation(chat: Chat, sequence: string): Promise<void> {
   const { chatKey } = chat;
   const name = conversationNames[i18n.language] ?? 'Default';
-  const { initial_messages } = await saveAndRestartChatCreate(chatKey, sequence, name).catch(
-    async (error) => {
-      const [page = []] = error instanceof ApiResponseError ? [] : await reloadHistory(chat);
-      // Only the answer was lost: the conversation ends where the new one begins.
-      if (page.length > 0 && sequenceNumber(page.at(-1)!) === Number(sequence))
-        return { initial_messages: page };
-      throw error;
-    },
-  );
+  const { initial_messages } = await addOnce<
+    Partial<SavedConversation & { initial_messages: HistoryRecord[] }>
+  >({
+    name: `branch ${chatKey} from ${sequence}`,
+    call: () => saveAndRestartChatCreate(chatKey, sequence, name),
+    list: () => listConversations(chatKey),
+    idOf: ({ conversation_id }) => conversation_id,
+  });
 
   dropLoads(chat);
   trimMessagesAfterSequence(chatKey, Number(sequence));

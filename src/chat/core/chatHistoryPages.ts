@@ -3,12 +3,14 @@ import { callsOf } from '#/chatdata/callsOf';
 import { createChatCache } from '#/chatdata/state/createChatCache';
 import { getMsgCache } from '#/chatdata/state/getMsgCache';
 import { goneMessages } from '#/chatdata/state/goneMessages';
-import { type ChatRows, isLocal, sequenceNumber } from '#/chatdata/state/mergeMessages';
+import { type ChatRows, isLocal, lastConfirmed, sequenceNumber } from '#/chatdata/state/mergeMessages';
 import { normalizeHistoryMessages } from '#/chatdata/state/normalizeHistoryMessages';
 import type { Chat, HistoryRecord } from '#/chatdata/types';
 import { i18n } from '#/i18n/i18n';
 import { recordsOf } from '#/lib/shapes';
+import { useChatModalStore } from '#/stores/useChatModalStore';
 import { loadFeedback } from './loadFeedback';
+import { followHistory } from './replyFollowUps';
 
 /** The newest page comes first; inside a page the oldest record does. */
 export type HistoryPages = HistoryRecord[][];
@@ -61,7 +63,14 @@ export function showPage(
   const rows = normalizeHistoryMessages(records);
   const gone = goneMessages(messages, { rows, end, before, hasMedia: !chat.isStory });
   if (gone.isOther) dropLoads(chat);
+  // What was asked about a message must not be answered about the one that now has its number.
+  if (gone.isOther && gone.keys.length > 0) useChatModalStore.getState().closeQuestions();
   messages.replaceMessages(gone.keys, rows);
+  const known = lastConfirmed(before);
+  const news = records.filter((record) => sequenceNumber(record) > known);
+  const isNewest = end === undefined && !!historyOf(chat).getState().pages;
+  if (isNewest && (gone.keys.length > 0 || news.some(({ sender_type }) => sender_type !== 'user')))
+    followHistory(chat, news);
   const instantPhotos = records
     .flatMap((record) => recordsOf(record.image_media_items))
     .filter((item) => item.pending && item.loading_variant === 'polaroid');

@@ -1,11 +1,12 @@
 import { callsOf } from '#/chatdata/callsOf';
 import { begunChats } from '#/chatdata/state/begunChats';
+import { removeChatDraft } from '#/chatdata/state/chatDrafts';
 import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
 import { getMsgCache } from '#/chatdata/state/getMsgCache';
-import { GREETING_KEY, isLocal, sequenceNumber } from '#/chatdata/state/mergeMessages';
+import { GREETING_KEY, sequenceNumber } from '#/chatdata/state/mergeMessages';
 import type { Chat, ChatMessage } from '#/chatdata/types';
 import { i18n } from '#/i18n/i18n';
-import { ApiResponseError } from '#/net/apiResponse';
+import { sendOnce } from '#/net/sendOnce';
 import { AppEventEmitter } from '#/platform/AppEventEmitter';
 import { dropLoads, reloadHistory } from './chatHistoryPages';
 import { loadFeedback } from './loadFeedback';
@@ -37,13 +38,14 @@ export async function cutConversation(chat: Chat, row: ChatMessage, isVoid: IsVo
 
 /** Goes back to the greeting, as if nothing had ever been said. */
 export async function resetConversation(chat: Chat, isVoid: IsVoid): Promise<void> {
-  AppEventEmitter.emit('setInputMessage', '');
-  getChatPreloadCache(chat.chatKey).getState().clearInspirationData();
   const isCut = await cutAfter(chat, Number(GREETING_KEY), isVoid, (error) => {
     console.warn('Reset OC failed', error);
     showError(i18n.t('Failed to reset'));
   });
   if (!isCut) return;
+  removeChatDraft(chat.chatKey);
+  AppEventEmitter.emit('setInputMessage', '');
+  getChatPreloadCache(chat.chatKey).getState().clearInspirationData();
   begunChats.removeItem(chat.chatKey);
   AppEventEmitter.emit('CHATTED_LIST_REFRESH');
   await reloadHistory(chat).catch(() => {});
@@ -58,11 +60,20 @@ async function cutAfter(
 ): Promise<boolean> {
   const removed = trimMessagesAfterSequence(chat.chatKey, sequence);
   try {
-    await callsOf(chat).backtrack(String(sequence));
+    await sendOnce(
+      `cut ${chat.chatKey} after ${sequence}`,
+      () => callsOf(chat).backtrack(String(sequence)),
+      async () => {
+        const [newest] = await callsOf(chat).getHistory(0, 1, i18n.language);
+        return sequenceNumber(newest ?? {}) <= sequence;
+      },
+    );
   } catch (error) {
     if (isVoid()) return false;
     tellFailure(error);
-    await bringBack(chat, removed, error instanceof ApiResponseError);
+    getMsgCache(chat.chatKey).getState().addOrUpdateMessages(removed);
+    // It may be cut all the same, if nobody could tell.
+    await reloadHistory(chat).catch(() => {});
     return false;
   }
   if (isVoid()) return false;
@@ -71,13 +82,4 @@ async function cutAfter(
   trimMessagesAfterSequence(chat.chatKey, sequence);
   getChatPreloadCache(chat.chatKey).getState().setLastMessageFeedback(null);
   return true;
-}
-
-/** Unless the service has refused, it may have cut the conversation all the same: its newest message tells. */
-async function bringBack(chat: Chat, removed: ChatMessage[], isRefused: boolean): Promise<void> {
-  const { addOrUpdateMessages } = getMsgCache(chat.chatKey).getState();
-  addOrUpdateMessages(isRefused ? removed : removed.filter(isLocal));
-  const [page] = await reloadHistory(chat).catch(() => []);
-  const newest = sequenceNumber(page?.at(-1) ?? {});
-  addOrUpdateMessages(removed.filter((row) => !isLocal(row) && sequenceNumber(row) <= newest));
 }

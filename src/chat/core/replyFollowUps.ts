@@ -2,13 +2,14 @@ import { GuideRegistryKey } from '#/account/guideStatus';
 import { useChatPersistStore } from '#/account/useChatPersistStore';
 import { useConfigPersistStore } from '#/account/useConfigPersistStore';
 import { useGuideStatusStore } from '#/account/useGuideStatusStore';
+import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
 import { getMsgCache } from '#/chatdata/state/getMsgCache';
 import {
   addMysteryMessageIdsFromSpecialMessages,
   getSpecialMessagesFromPayload,
   hasMayBallFlowerRewardMessage,
 } from '#/chatdata/state/specialMessages';
-import type { Chat, ReplyFollowUps } from '#/chatdata/types';
+import type { Chat, HistoryRecord, ReplyFollowUps } from '#/chatdata/types';
 import { AppEventEmitter } from '#/platform/AppEventEmitter';
 import { kindOfReward } from '#/relationship/rewardCodes';
 import { MemoryLengthMode } from '#/stores/chatModes';
@@ -33,6 +34,18 @@ export function runFollowUps(chat: Chat, reply: ReplyFollowUps): void {
   for (const step of steps) {
     (async () => step())().catch((error) => console.warn('A follow-up of a reply failed:', error));
   }
+}
+
+/**
+ * The same as far as the history can tell: a reply may come by it alone, when its stream was cut, in a scene or on
+ * another device.
+ */
+export function followHistory(chat: Chat, news: readonly HistoryRecord[]): void {
+  const cards = news.filter(({ content_type }) => content_type === 'relationship_reward');
+  checkRewardMsg(chat, { special_messages: cards });
+  getChatPreloadCache(chat.chatKey).getState().clearInspirationData();
+  AppEventEmitter.emit('RELATIONSHIP_STATS_REFRESH', { characterId: chat.chatKey });
+  AppEventEmitter.emit('CHATTED_LIST_REFRESH');
 }
 
 export function checkRewardMsg({ chatKey }: Chat, reply: ReplyFollowUps): void {

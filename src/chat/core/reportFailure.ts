@@ -1,6 +1,7 @@
 import { isAxiosError } from 'axios';
 import { i18n } from '#/i18n/i18n';
 import { ApiResponseError, AppRespCode } from '#/net/apiResponse';
+import { DoubtError } from '#/net/sendOnce';
 import { useAuthStore } from '#/stores/useAuthStore';
 import { showToast } from '#/ui/toasts/showToast';
 
@@ -8,7 +9,9 @@ export const showError = (text: string): void => showToast({ type: 'error', text
 
 /** What the network says of itself means nothing to people. */
 export const failureText = (error: unknown): string =>
-  isAxiosError(error) ? i18n.t("We can't reach Wexly right now.") : String(error);
+  isAxiosError(error) || error instanceof DoubtError
+    ? i18n.t("We can't reach Wexly right now.")
+    : String(error);
 
 /** The service has answered a stream with an error of its own. */
 export class StreamRefusal extends Error {

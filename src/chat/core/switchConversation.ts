@@ -1,21 +1,22 @@
-import { saveAndRestartChatGetList, saveAndRestartChatSwitch } from '#/chatdata/chatApi';
+import { saveAndRestartChatSwitch } from '#/chatdata/chatApi';
 import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
 import { getMsgCache } from '#/chatdata/state/getMsgCache';
 import { NOTICE_KEY, SPACER_KEY } from '#/chatdata/state/mergeMessages';
 import type { Chat } from '#/chatdata/types';
-import { ApiResponseError } from '#/net/apiResponse';
+import { sendOnce } from '#/net/sendOnce';
 import { leaveConversation } from './branchConversation';
 import { conversationOf } from './Conversation';
 import { dropLoads, historyOf, reloadHistory } from './chatHistoryPages';
+import { listConversations } from './listConversations';
 
 /** Makes a saved conversation the open one. Fails only when the service has not done so. */
 export async function switchConversation(chat: Chat, conversationId: string): Promise<void> {
   const { chatKey } = chat;
-  await saveAndRestartChatSwitch(conversationId).catch(async (error) => {
-    // Perhaps only the answer was lost.
-    const list = error instanceof ApiResponseError ? undefined : await saveAndRestartChatGetList(chatKey);
-    if (list?.active_conversation?.conversation_id !== conversationId) throw error;
-  });
+  await sendOnce(
+    `switch ${chatKey} to ${conversationId}`,
+    () => saveAndRestartChatSwitch(conversationId),
+    async () => (await listConversations(chatKey))[0]?.conversation_id === conversationId,
+  );
 
   // A reply or a page that is still to come belongs to the conversation that was put away.
   conversationOf(chat).endTurn();

@@ -1,12 +1,12 @@
-import { useEffect, useLayoutEffect } from 'react';
+import { useLayoutEffect } from 'react';
 import { useStore } from 'zustand';
 import { useShallow } from 'zustand/react/shallow';
 import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
 import { useChatRoute } from '#/chatdata/state/useChatKey';
 import { useTranslation } from '#/i18n/useTranslation';
-import { logFailure } from '#/net/logFailure';
 import { useUserStore } from '#/stores/useUserStore';
 import { loadChatProfile } from './loadChatProfile';
+import { useUntilLoaded } from './useUntilLoaded';
 
 /**
  * Completes what the way into the chat has told of the character or story. False until it is known which of the
@@ -36,13 +36,9 @@ export function useChatProfile(): boolean {
     }
   }, [isKnown, profile, characterId, isSaidStory, imageUrl]);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the service gives the texts in the app's language
-  useEffect(() => {
-    if (!isKnown || isComplete || !isSignedIn) return;
-    loadChatProfile(characterId, isStory).catch((error) =>
-      logFailure('Failed to load character data from deep link:', error),
-    );
-  }, [characterId, isKnown, isStory, isComplete, isSignedIn, language]);
+  // The service gives the texts in the app's language.
+  const wanted = isKnown && !isComplete && isSignedIn && `${characterId} ${language}`;
+  useUntilLoaded(() => loadChatProfile(characterId, isStory), wanted);
 
   return isKnown;
 }

@@ -24,15 +24,16 @@ beforeEach(() => {
   render(<AllChatModal />, { wrapper: TestFrame });
 });
 
-test('a confirmed backtrack waits until the chat is free, then goes to its message and loads the history', async () => {
+test('a confirmed backtrack waits until the chat is free, then goes to its message; the history is read before and after', async () => {
   act(() => useChatModalStore.getState().openBacktrackModal('5'));
+  expect(mockMutate).toHaveBeenCalledTimes(1);
   useChatStore.setState({ isSending: true });
   await press('Confirm');
   expect(mockHandlers.handleBacktrack).not.toHaveBeenCalled();
   useChatStore.setState({ isSending: false });
   await press('Confirm');
   expect(mockHandlers.handleBacktrack).toHaveBeenCalledWith('5');
-  expect(mockMutate).toHaveBeenCalledTimes(1);
+  expect(mockMutate).toHaveBeenCalledTimes(2);
   expect(useChatModalStore.getState().backtrackModalOpen).toBe(false);
 });
 

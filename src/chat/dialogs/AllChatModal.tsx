@@ -29,6 +29,15 @@ export function AllChatModal() {
   const { mutate } = useChatHistoryMutate(characterId, isStory);
   const reload = () => void mutate().catch(() => {});
 
+  // Another device may have opened another conversation, whose messages have the same numbers.
+  const isAsking = useChatModalStore(
+    (state) => state.backtrackModalOpen || state.saveAndRestartModalOpen || state.editModalOpen,
+  );
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once for each question
+  useEffect(() => {
+    if (isAsking) reload();
+  }, [isAsking]);
+
   const isCurrent = useIsCurrentChat(characterId);
   useEffect(() => (isCurrent ? endQuestions : undefined), [isCurrent]);
   if (!isCurrent) return null;

@@ -1,15 +1,13 @@
 import ChevronLeft from 'lucide-react-native/icons/chevron-left';
-import { useEffect } from 'react';
 import { Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useStore } from 'zustand';
-import { fetchConfigSettings } from '#/chat/settings/fetchConfigSettings';
+import { useConfigSettings } from '#/chat/settings/useConfigSettings';
 import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
 import { endSelection } from '#/chatdata/state/selection';
 import { useChatKey } from '#/chatdata/state/useChatKey';
 import { useChatStore } from '#/chatdata/state/useChatStore';
 import { useTranslation } from '#/i18n/useTranslation';
-import { whenIdle } from '#/platform/device/whenIdle';
 import { useUserStore } from '#/stores/useUserStore';
 import { IconButton } from '#/ui/controls/IconButton';
 import { WexlyHeaderLayout } from '#/ui/controls/WexlyHeaderLayout';
@@ -36,9 +34,7 @@ export function AppChatHeader() {
   // The header shows the settings of the chat that was loaded last. Opening the page comes first.
   const isInFront = useScreenFocus();
   const isSignedIn = useUserStore((state) => !!state.userId);
-  useEffect(() => {
-    if (isInFront && isSignedIn) return whenIdle(() => void fetchConfigSettings(characterId, isStory));
-  }, [isInFront, isSignedIn, characterId, isStory]);
+  useConfigSettings(characterId, isStory, isInFront && isSignedIn);
 
   if (!isShown) return null;
   return (

@@ -22,6 +22,7 @@ import { begunChats } from '#/chatdata/state/begunChats';
 import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
 import { getMsgCache, type MessageStoreState } from '#/chatdata/state/getMsgCache';
 import { useChatRoute } from '#/chatdata/state/useChatKey';
+import { useChatListRefreshOnLeave } from '#/chatlist/useChatListRefreshOnLeave';
 import { useWhenIdle } from '#/lib/useWhenIdle';
 import type { ChatStackParamList } from '#/navigation/routeTypes';
 import { hasHtmlChat } from '#/net/characterKinds';
@@ -56,6 +57,7 @@ function TextChatPage() {
   const [page, setPage] = useState<'media' | 'conversation'>('conversation');
   useChatReports();
   useGreeting(isKnown);
+  useChatListRefreshOnLeave();
   useSharedState(characterId, page === 'conversation');
   const isAnswered = useIsAnswered();
   const isSettled = useSettled(characterId, isAnswered);

@@ -1,24 +1,14 @@
 import { useState } from 'react';
 import useSWR from 'swr';
 import { reloadHistory } from '#/chat/core/chatHistoryPages';
+import { listConversations } from '#/chat/core/listConversations';
 import { switchConversation } from '#/chat/core/switchConversation';
-import {
-  saveAndRestartChatDelete,
-  saveAndRestartChatGetList,
-  saveAndRestartChatRename,
-} from '#/chatdata/chatApi';
+import { saveAndRestartChatDelete, saveAndRestartChatRename } from '#/chatdata/chatApi';
 import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
-import type { SavedConversation } from '#/chatdata/types';
 import { i18nKey } from '#/i18n/i18nKey';
-import { recordsOf } from '#/lib/shapes';
+import { sendOnce } from '#/net/sendOnce';
 import { AppEventEmitter } from '#/platform/AppEventEmitter';
 import { toastFailure } from '#/ui/toasts/toastFailure';
-
-/** The open conversation comes first. */
-async function listConversations(characterId: string): Promise<SavedConversation[]> {
-  const { active_conversation, saved_conversations } = await saveAndRestartChatGetList(characterId);
-  return recordsOf([active_conversation, ...recordsOf(saved_conversations)], 'conversation_id');
-}
 
 /** Gives whether it was done; the user is told when not. */
 const attempt = (change: Promise<unknown>): Promise<boolean> =>
@@ -50,8 +40,15 @@ export function useSaveAndRestart(characterId: string, isStory: boolean) {
     return isDone;
   }
 
+  const find = async (id: string) =>
+    (await listConversations(characterId)).find(({ conversation_id }) => conversation_id === id);
+
   async function remove(id: string) {
-    await saveAndRestartChatDelete(id);
+    await sendOnce(
+      `delete conversation ${id}`,
+      () => saveAndRestartChatDelete(id),
+      async () => !(await find(id)),
+    );
     void list.mutate((rows) => rows?.filter((row) => row.conversation_id !== id));
     await reloadHistory(chat).catch(() => {});
     getChatPreloadCache(characterId).getState().setLatestMedia(null, null, null, null, null, null);
@@ -59,7 +56,11 @@ export function useSaveAndRestart(characterId: string, isStory: boolean) {
   }
 
   async function rename(id: string, conversation_name: string) {
-    await saveAndRestartChatRename(id, conversation_name);
+    await sendOnce(
+      `rename conversation ${id} ${conversation_name}`,
+      () => saveAndRestartChatRename(id, conversation_name),
+      async () => (await find(id))?.conversation_name === conversation_name,
+    );
     await list.mutate((rows) =>
       rows?.map((row) => (row.conversation_id === id ? { ...row, conversation_name } : row)),
     );

@@ -9,7 +9,7 @@ import { fetchMediaSwitches } from './mediaSwitches';
 import { modelLabel } from './model/modelLabel';
 import type { ChatSettingRecord, StoryChatSettingRecord } from './types';
 
-const running = new Map<string, Promise<null>>();
+const running = new Map<string, Promise<void>>();
 
 /** The chat that was asked for last, of each kind: the store holds the settings of one character and one story. */
 const latest = { chat: '', story: '' };
@@ -21,24 +21,25 @@ export const settingsTurn = (id: string, isStory: boolean) => `${isStory ? 'stor
 export const holdsSettingsOf = (config: ConfigState, id: string, isStory: boolean): boolean =>
   (isStory ? config.settingsStoryId : config.settingsCharacterId) === id;
 
+/** As `loadConfigSettings`, for those who can do without. */
+export const fetchConfigSettings = (id: string, isStory: boolean): Promise<void> =>
+  loadConfigSettings(id, isStory).catch((error) => console.warn('Silent setting update failed:', error));
+
 /** Brings the settings of a chat into the configuration store; on a failure, what was there stays. */
-export function fetchConfigSettings(id: string, isStory: boolean): Promise<null> {
+export async function loadConfigSettings(id: string, isStory: boolean): Promise<void> {
   const { userId } = useUserStore.getState();
-  if (!userId) return Promise.resolve(null);
+  if (!userId) return;
   latest[isStory ? 'story' : 'chat'] = id;
   const key = `${userId} ${settingsTurn(id, isStory)}`;
   let refresh = running.get(key);
   if (!refresh) {
     const load = () => (isStory ? refreshStory(id, userId) : refreshCharacter(id, userId));
     refresh = Promise.all([inTurn(settingsTurn(id, isStory), load), fetchMediaSwitches()])
-      .catch((error) => console.warn('Silent setting update failed:', error))
-      .then(() => {
-        running.delete(key);
-        return null;
-      });
+      .then(() => {})
+      .finally(() => running.delete(key));
     running.set(key, refresh);
   }
-  return refresh;
+  await refresh;
 }
 
 async function refreshStory(id: string, userId: string): Promise<void> {

@@ -6,6 +6,7 @@ import {
   indexOfItem,
   isConfirmed,
   isLocal,
+  isSamePlace,
   sequenceNumber,
 } from './mergeMessages';
 import { isChatMediaMessage, normalizeMessageContent } from './messageKinds';
@@ -21,6 +22,9 @@ export interface HistoryPage {
   /** It tells of pictures and videos, too. */
   hasMedia: boolean;
 }
+
+/** So many messages tell whether a page belongs to what was known before it. A few may have been changed since. */
+const JOINT = 4;
 
 /** The clocks of the device and the service may differ by so much. */
 const SAME_TIME_SECONDS = 60;
@@ -41,14 +45,14 @@ interface Gone {
  * device. What waits to be sent or is being made stays.
  */
 export function goneMessages({ messages, messageIds }: ChatRows, page: HistoryPage): Gone {
-  const texts = new Map(page.rows.filter(isConfirmed).map((row) => [sequenceNumber(row), row]));
+  const texts = page.rows.filter(isConfirmed);
   const items = page.rows.filter(isChatMediaMessage).flatMap(incomingItems);
-  const start = texts.size > 0 ? Math.min(...texts.keys()) : 0;
+  const start = texts.length > 0 ? Math.min(...texts.map(sequenceNumber)) : 0;
   const end = page.end ?? Infinity;
   const older: string[] = [];
   const gone: string[] = [];
-  let isJoined = page.end !== undefined;
-  let isSameSoFar = true;
+  /** Whether the messages that are known already, from the oldest on, are those of the page. */
+  const isSame: boolean[] = [];
 
   const hasLostItems = ({ mediaItems = [] }: ChatMessage): boolean =>
     page.hasMedia &&
@@ -61,21 +65,24 @@ export function goneMessages({ messages, messageIds }: ChatRows, page: HistoryPa
     const isMedia = isChatMediaMessage(row);
     // The key of pictures and videos begins with the number of their message.
     const number = isMedia ? Number.parseInt(key, 10) : sequenceNumber(row);
-    const isKnown = page.before[key] === row && number <= end;
+    if (number > end) continue;
+    const isKnown = page.before[key] === row;
     if (number < start) {
       if (isKnown) older.push(key);
       continue;
     }
-    const record = texts.get(number);
+    const record = texts.find((text) => (isMedia ? sequenceNumber(text) === number : isSamePlace(text, row)));
     let isGone = !record || (isMedia && hasLostItems(row));
     if (record && !isMedia) {
-      const isSame = isSameMessage(row, record);
+      const wasSame = isSame.at(-1) ?? true;
+      isSame.push(isSameMessage(row, record));
       // A single text that differs was changed, or told anew.
-      isGone = !isSame && !isSameSoFar;
-      isSameSoFar = isSame;
-      isJoined ||= isSame;
+      isGone = !wasSame && !isSame.at(-1);
     }
     if (isKnown && isGone) gone.push(key);
   }
-  return { keys: isJoined ? gone : [...older, ...gone], isOther: !isJoined };
+  const first = isSame.slice(0, JOINT);
+  const isJoined = first.length > 0 && first.filter(Boolean).length >= first.length / 2;
+  const isOther = page.end === undefined && !isJoined;
+  return { keys: isOther ? [...older, ...gone] : gone, isOther };
 }

@@ -59,7 +59,7 @@ function confirms(record: IncomingMessage, row: ChatMessage): boolean {
   );
 }
 
-const isSamePlace = (one: IncomingMessage, other: IncomingMessage): boolean =>
+export const isSamePlace = (one: IncomingMessage, other: IncomingMessage): boolean =>
   sequenceNumber(one) === sequenceNumber(other) && kindOf(one) === kindOf(other);
 
 /** The key of a text by its number. They differ when the message waited here before the history confirmed it. */

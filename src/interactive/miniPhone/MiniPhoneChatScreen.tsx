@@ -43,20 +43,14 @@ function Phone({ characterId, miniPhoneEnterIsFirstTime }: Params) {
   const { t } = useTranslation();
   const navigation = useNavigation<StackNavigation<ChatStackParamList>>();
   const { top, bottom } = useSafeAreaInsets();
-  const { nickname, faceUrl, imgPrimaryColor, complete } = useCharacterProfile(
-    characterId,
-    'mini phone preload failed:',
-  );
+  const { nickname, faceUrl, imgPrimaryColor } = useCharacterProfile(characterId);
   const { solidColor } = useChatBackground({ characterId });
   const phone = useMiniPhone(characterId, miniPhoneEnterIsFirstTime);
   const status = useStore(phone.state, (state) => state.status);
   const isCurrent = useIsCurrentChat(characterId);
   const goBack = () =>
     navigation.canGoBack() ? navigation.goBack() : navigation.replace('ChatDetailPage', { characterId });
-  const retry = () => {
-    complete();
-    void phone.start();
-  };
+  const retry = () => void phone.start();
 
   return (
     <View style={[styles.fill, { backgroundColor: solidColor }]}>

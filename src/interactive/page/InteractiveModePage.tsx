@@ -12,7 +12,7 @@ import { ChatDrawer } from '#/chat/dialogs/ChatDrawer';
 import { LimitlessPrompt } from '#/chat/dialogs/LimitlessPrompt';
 import { ChatPartner } from '#/chat/header/ChatPartner';
 import { ModelButton } from '#/chat/header/ModelButton';
-import { fetchConfigSettings } from '#/chat/settings/fetchConfigSettings';
+import { useConfigSettings } from '#/chat/settings/useConfigSettings';
 import { useChatListRefreshOnLeave } from '#/chatlist/useChatListRefreshOnLeave';
 import { useTranslation } from '#/i18n/useTranslation';
 import { AiNotice } from '#/interactive/AiNotice';
@@ -29,7 +29,6 @@ import { useLinger } from '#/lib/useLinger';
 import { VectorAnimation } from '#/media/VectorAnimation';
 import type { ChatStackParamList, StackNavigation } from '#/navigation/routeTypes';
 import { isMulti } from '#/net/characterKinds';
-import { whenIdle } from '#/platform/device/whenIdle';
 import { fetchFont } from '#/platform/drawing/fonts';
 import { VerticalGradient } from '#/platform/drawing/VerticalGradient';
 import { WexlyHeaderLayout } from '#/ui/controls/WexlyHeaderLayout';
@@ -61,7 +60,7 @@ function ScenePage({ params }: { params: Params }) {
   const { t } = useTranslation();
   const navigation = useNavigation<StackNavigation<ChatStackParamList>>();
   const isInFront = useScreenFocus();
-  const character = useCharacterProfile(characterId, 'Failed to fetch character info:');
+  const character = useCharacterProfile(characterId);
   const roleCard = useFreshChatRoleCard(characterId);
   const userName = roleCard?.nickname || userNickname || t('You');
   const scene = useScene(params, roleCard?.profile_card_id);
@@ -92,14 +91,7 @@ function ScenePage({ params }: { params: Params }) {
     if (hasCast && isInFront) navigation.replace('ChatDetailPage', { characterId, searchTracking });
   }, [hasCast, isInFront, navigation, characterId, searchTracking]);
   useEffect(() => fetchFont('Inter'), []);
-  useEffect(() => {
-    if (isInFront) return whenIdle(() => void fetchConfigSettings(characterId, false));
-  }, [isInFront, characterId]);
-
-  function retry() {
-    character.complete();
-    firstRound.retry();
-  }
+  useConfigSettings(characterId, false, isInFront);
 
   function report() {
     setReportAnchor(undefined);
@@ -149,7 +141,7 @@ function ScenePage({ params }: { params: Params }) {
                 exitDuration={COVER_FADE_MS}
                 style={styles.cover}
               >
-                {firstRound.hasFailed ? <Unreachable onRetry={retry} /> : <Loading size={s(32)} />}
+                {firstRound.hasFailed ? <Unreachable onRetry={firstRound.retry} /> : <Loading size={s(32)} />}
               </AnimatedWrapper>
             )}
             <Header scene={scene} characterId={characterId} />

@@ -72,6 +72,10 @@ export class Visit implements SceneListener {
   }
 
   onGems(kind: 'message' | 'image', gems: number): void {
+    // A round counts for the relationship as a reply does.
+    if (kind === 'message') {
+      AppEventEmitter.emit('RELATIONSHIP_STATS_REFRESH', { characterId: this.characterId });
+    }
     if (this.stretch) this.stretch[kind] += gems;
   }
 }

@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useStore } from 'zustand';
 import { useShallow } from 'zustand/shallow';
+import { awaitAnswer, isUnanswered } from '#/chat/core/awaitAnswer';
 import { useChatHistory } from '#/chat/core/useChatHistory';
 import { replaceCharIntroductionPlaceHolders } from '#/chat/text/replaceCharIntroductionPlaceHolders';
 import { getLastChatMedia } from '#/chatdata/chatMediaApi';
@@ -40,7 +41,18 @@ export function useFirstRound(scene: Scene, characterId: string, isUpToDate: boo
   const [isHistoryLoaded, setIsHistoryLoaded] = useState(false);
   if (!isHistoryLoaded && !isLoadingMore && answer !== staleAnswer) setIsHistoryLoaded(true);
   const isOverdue = useLater(PATIENCE_MS);
-  const mayBegin = isHistoryLoaded || isOverdue;
+
+  // The chat was left for the scene while the character still answered.
+  const isAnswerComing = useStore(getMsgCache(characterId), isUnanswered) && isHistoryLoaded;
+  const mayBegin = (isHistoryLoaded && !isAnswerComing) || isOverdue;
+  useEffect(() => {
+    if (!isAnswerComing) return;
+    let isHere = true;
+    void awaitAnswer({ chatKey: characterId, isStory: false }, () => isHere);
+    return () => {
+      isHere = false;
+    };
+  }, [characterId, isAnswerComing]);
 
   const withNames = useEffectEvent((said: string) =>
     replaceCharIntroductionPlaceHolders(said, getChatPreloadCache(characterId).getState().nickname ?? ''),

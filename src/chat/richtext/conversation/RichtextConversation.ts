@@ -5,7 +5,6 @@ import {
   chatRichtextCompletionsUrl,
   chatRichtextContinueUrl,
   chatRichtextRetellUrl,
-  clearRichtext,
   editRichtextMessage,
 } from '#/chat/richtext/richtextApi';
 import type { PendingRichtextMessage, RichtextMessage } from '#/chatdata/richtextTypes';
@@ -16,6 +15,7 @@ import type { StreamEvent } from '#/chatdata/types';
 import { i18n } from '#/i18n/i18n';
 import { makeId } from '#/lib/makeId';
 import { AppEventEmitter } from '#/platform/AppEventEmitter';
+import { forgetAfter } from './forgetAfter';
 import { RichtextHistory } from './RichtextHistory';
 import { richtextFollowUps } from './richtextFollowUps';
 import { atRest, isDelivered, type RichtextStore, retoldReply } from './richtextState';
@@ -115,9 +115,10 @@ export class RichtextConversation {
     if (kept.length === before.length) return;
     this.history.change(() => kept);
     try {
-      await clearRichtext(this.characterId, sequence);
+      await forgetAfter(this.characterId, sequence);
     } catch (error) {
       this.history.change((messages) => (messages === kept ? before : messages));
+      void this.history.reload();
       throw error;
     }
     if (!retoldReply(this.state)) this.store.setState({ versions: undefined });

@@ -34,14 +34,17 @@ export class RichtextHistory {
     return this.load(({ messages }) => this.fetch('0', Math.ceil(messages.length / PAGE_SIZE)));
   }
 
-  /** The newest page anew. Older ones stay if they still join it. */
+  /** The newest page anew. Older ones stay if they still lead on to it. */
   refresh(): Promise<void> {
     return this.load(async (held) => {
       const fresh = await this.fetch('0');
-      const oldest = fresh.messages[0]?.sequence ?? '';
-      if (fresh.isLoadedAllHistory || !held.messages.some(({ sequence }) => sequence === oldest))
+      const [oldest] = fresh.messages;
+      const isJoined = held.messages.some(
+        ({ sequence, content }) => sequence === oldest?.sequence && content === oldest.content,
+      );
+      if (fresh.isLoadedAllHistory || !oldest || !isJoined || fresh.conversationId !== held.conversationId)
         return fresh;
-      const older = held.messages.filter(({ sequence }) => isAfter(oldest, sequence));
+      const older = held.messages.filter(({ sequence }) => isAfter(oldest.sequence, sequence));
       return {
         ...fresh,
         messages: [...older, ...fresh.messages],

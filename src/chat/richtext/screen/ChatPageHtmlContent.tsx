@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useConfigPersistStore } from '#/account/useConfigPersistStore';
 import { sendEvent } from '#/analytics/sendEvent';
@@ -9,7 +9,7 @@ import { AboveKeyboard } from '#/chat/page/AboveKeyboard';
 import { useChatRichtextSend } from '#/chat/richtext/conversation/useChatRichtextSend';
 import { PackagedPage } from '#/chat/richtext/host/PackagedPage';
 import type { DomActions, DomSnapshotData } from '#/chat/richtext/protocol';
-import { fetchConfigSettings } from '#/chat/settings/fetchConfigSettings';
+import { useConfigSettings } from '#/chat/settings/useConfigSettings';
 import { richTextsOf } from '#/chatdata/state/chatProfiles';
 import { useChatStore } from '#/chatdata/state/useChatStore';
 import { useTranslation } from '#/i18n/useTranslation';
@@ -163,8 +163,6 @@ export function ChatPageHtmlContent({
 /** The app keeps the settings of one chat: those of the one in front. */
 function useModelName(characterId: string, isStory: boolean, hasUser: boolean): string {
   const isInFront = useScreenFocus();
-  useEffect(() => {
-    if (isInFront && hasUser) void fetchConfigSettings(characterId, isStory);
-  }, [isInFront, hasUser, characterId, isStory]);
+  useConfigSettings(characterId, isStory, isInFront && hasUser);
   return useConfigPersistStore((config) => config.chatModelName);
 }

@@ -5,6 +5,7 @@ import { ChatDrawer } from '#/chat/dialogs/ChatDrawer';
 import { useRounds } from '#/chat/page/useChatReports';
 import { useSharedState } from '#/chat/page/useSharedState';
 import { useChatKey } from '#/chatdata/state/useChatKey';
+import { useChatListRefreshOnLeave } from '#/chatlist/useChatListRefreshOnLeave';
 import { FirstChatPrompts } from '#/onboarding/FirstChatPrompts';
 import { OverlayHost } from '#/ui/overlays/Overlay';
 import { AppBackground } from '#/ui/theme/AppBackground';
@@ -17,6 +18,7 @@ export function ChatPageHtmlWrapper() {
   const characterId = useChatKey();
   const { record, failure, retry } = useCharacterRecord(characterId);
   useRounds();
+  useChatListRefreshOnLeave();
   useSharedState(characterId, true);
   // The page comes while the character does.
   useEffect(() => void loadChatPage().catch(() => {}), []);

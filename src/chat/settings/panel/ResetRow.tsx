@@ -2,9 +2,8 @@ import { useState } from 'react';
 import { showError } from '#/chat/core/reportFailure';
 import { useChatWindow } from '#/chat/core/useChatWindow';
 import { ChatDialog } from '#/chat/dialogs/ChatDialog';
-import { clearRichtext } from '#/chat/richtext/richtextApi';
+import { forgetAfter } from '#/chat/richtext/conversation/forgetAfter';
 import { useChatKind } from '#/chat/settings/frame/useChatKind';
-import { removeChatDraft } from '#/chatdata/state/chatDrafts';
 import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
 import { i18n } from '#/i18n/i18n';
 import { useTranslation } from '#/i18n/useTranslation';
@@ -14,7 +13,7 @@ import { WexlyCell } from '#/ui/controls/WexlyCell';
 
 async function resetRichText(characterId: string): Promise<void> {
   try {
-    await clearRichtext(characterId);
+    await forgetAfter(characterId);
     AppEventEmitter.emit('resetRichtextHistory', characterId);
     AppEventEmitter.emit('CHATTED_LIST_REFRESH');
   } catch (error) {
@@ -34,7 +33,6 @@ export function ResetRow({ characterId, onClose }: { characterId: string; onClos
   async function onResetOC() {
     if (step !== 'asking') return;
     setStep('resetting');
-    removeChatDraft(characterId);
     await (isRichText ? resetRichText(characterId) : handleReset());
     setStep(undefined);
     onClose();

@@ -1,7 +1,7 @@
 import { View } from 'react-native';
+import { useUntilLoaded } from '#/chat/core/useUntilLoaded';
 import { Loading } from '#/ui/loading/Loading';
 import { ScaledSheet } from '#/ui/theme/ScaledSheet';
-import { useUntilLoaded } from './useUntilLoaded';
 
 /** Stands where messages are not loaded yet, and has them loaded when the reader comes near. */
 export function MissingMessages({ load }: { load: () => Promise<void> }) {

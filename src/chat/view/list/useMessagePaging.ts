@@ -2,13 +2,13 @@ import type { LegendListRef } from '@legendapp/list/react-native';
 import { type RefObject, useEffect, useEffectEvent, useState } from 'react';
 import { loadUpTo } from '#/chat/core/chatHistoryPages';
 import { useChatHistory } from '#/chat/core/useChatHistory';
+import { RETRY_MS } from '#/chat/core/useUntilLoaded';
 import { getMsgCache } from '#/chatdata/state/getMsgCache';
 import { sequenceNumber } from '#/chatdata/state/mergeMessages';
 import type { Chat } from '#/chatdata/types';
 import { isRefusal } from '#/net/apiResponse';
 import { whenIdle } from '#/platform/device/whenIdle';
 import type { DisplayRow, Gap } from './displayRows';
-import { RETRY_MS } from './useUntilLoaded';
 
 const PAGE_SIZE = 20;
 

@@ -1,6 +1,7 @@
 import type { LegendListRef } from '@legendapp/list/react-native';
 import { useNavigation } from '@react-navigation/native';
 import { type RefObject, useEffect, useEffectEvent, useState } from 'react';
+import { useUntilLoaded } from '#/chat/core/useUntilLoaded';
 import { getMsgCache } from '#/chatdata/state/getMsgCache';
 import { keyOfText } from '#/chatdata/state/mergeMessages';
 import { useChatRoute } from '#/chatdata/state/useChatKey';
@@ -8,7 +9,6 @@ import type { ChatStackParamList, StackNavigation } from '#/navigation/routeType
 import { useScreenFocus } from '#/ui/useScreenFocus';
 import type { DisplayRow } from './displayRows';
 import type { useMessagePaging } from './useMessagePaging';
-import { useUntilLoaded } from './useUntilLoaded';
 
 /** Messages that are shown after the one that was found. */
 const CONTEXT = 10;

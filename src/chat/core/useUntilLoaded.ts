@@ -2,12 +2,12 @@ import { useEffect, useEffectEvent } from 'react';
 import { isRefusal } from '#/net/apiResponse';
 import { useTokenStore } from '#/stores/useTokenStore';
 
-/** So long after messages were lost on their way they are asked for again. */
+/** What was lost on its way is asked for again after so long. */
 export const RETRY_MS = 3000;
 
 /**
- * Loads messages as long as something is wanted, until they have come or the service has refused. Whoever signs in
- * again may get what was refused.
+ * Loads what a chat can't be without, as long as it is wanted, until it has come or the service has refused. Whoever
+ * signs in again may get what was refused.
  */
 export function useUntilLoaded(load: () => Promise<unknown>, wanted: unknown = true): void {
   const begin = useEffectEvent(load);
@@ -19,7 +19,7 @@ export function useUntilLoaded(load: () => Promise<unknown>, wanted: unknown = t
     let isWanted = true;
     const tryLoad = () =>
       begin().catch((error) => {
-        console.warn('Messages could not be loaded:', error);
+        console.warn('A part of the chat could not be loaded:', error);
         if (isWanted && !isRefusal(error)) timer = setTimeout(tryLoad, RETRY_MS);
       });
     void tryLoad();
