@@ -142,7 +142,7 @@ test('a first day: all that a newcomer makes is on the profile, and every gem in
   await button(page, /^Gems/).click();
   await button(page, 'Gem History').click();
   const rows = await readHistory(page);
-  expect(rows.toReversed().map((row) => row.split('\n')[0])).toEqual([
+  expect([...rows].reverse().map((row) => row.split('\n')[0])).toEqual([
     'Event Gift - Welcome to Wexly',
     'Daily blue gems',
     'Task Reward - Daily check-in',

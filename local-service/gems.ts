@@ -132,9 +132,7 @@ export const gemsOf = (user: ServiceUser): Gems => ledgerOf(user).balance;
 
 /** The newest first. */
 export const billsOf = (user: ServiceUser): Bill[] =>
-  ledgerOf(user)
-    .bills.toReversed()
-    .sort((a, b) => b.updated_at - a.updated_at);
+  [...ledgerOf(user).bills].reverse().sort((a, b) => b.updated_at - a.updated_at);
 
 /** For each bill, what takes the creator's share of it back. */
 const shares = new WeakMap<Bill, () => void>();

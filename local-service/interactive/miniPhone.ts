@@ -95,7 +95,7 @@ export const miniPhoneEndpoints: Endpoints = {
   }),
   '/mini_phone/history': forUser((call) => {
     const phone = phoneIn(call);
-    return phone.serve(page(phone.texts.toReversed(), call.body.page, call.body.size), call.origin);
+    return phone.serve(page([...phone.texts].reverse(), call.body.page, call.body.size), call.origin);
   }),
   '/mini_phone/send_msg': forUser(async (call) => {
     const phone = phoneIn(call);

@@ -22,7 +22,7 @@ function ownMemory({ body, user }: UserCall): Memory {
 
 /** One page, with the characters and the people that its memories name. */
 function listOf(found: Memory[], { body, origin }: Call) {
-  const plots = pageOf(body.is_reverse ? found.toReversed() : found, body);
+  const plots = pageOf(body.is_reverse ? [...found].reverse() : found, body);
   const characters = plots.flatMap(({ character_id }) => findCharacter(character_id) ?? []);
   const creators = plots.map(({ creator_id }) => findCreator(creator_id) ?? userAsCreator(creator_id));
   return {

@@ -95,6 +95,6 @@ export class CallPartner {
     const chunks = payload.toString('base64').match(new RegExp(`.{1,${PART_LENGTH}}`, 'g'))!;
     const id = randomUUID();
     const parts = chunks.map((chunk, at) => Buffer.from(`${id}|${at + 1}|${chunks.length}|${chunk}`));
-    for (const part of parts.length > 1 ? parts.toReversed() : [payload]) this.socket.send(part);
+    for (const part of parts.length > 1 ? [...parts].reverse() : [payload]) this.socket.send(part);
   }
 }

@@ -227,7 +227,7 @@ export function animation({ name, size, rate, frames, layers }: Scene): object {
       p: glowPicture(color),
       e: 1,
     })),
-    layers: layers.toReversed().map((layer, index) => {
+    layers: [...layers].reverse().map((layer, index) => {
       const { from = frames[0], to = frames[1], clip, items, glow } = layer;
       const place = glow ? { ...layer, anchor: [50, 50] as Point, at: layer.at ?? ([0, 0] as Point) } : layer;
       return {
@@ -245,7 +245,7 @@ export function animation({ name, size, rate, frames, layers }: Scene): object {
             { inv: false, mode: 'a', pt: property(clip, bezier), o: property(100), x: property(0) },
           ],
         }),
-        ...(items && { shapes: items.toReversed() }),
+        ...(items && { shapes: [...items].reverse() }),
         ip: from,
         op: to,
         st: 0,

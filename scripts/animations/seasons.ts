@@ -26,8 +26,8 @@ const zigzag = [220, 262, 300, 342, 384, 424, 466, 500, 530].map(
   (x, index): Point => [x, CRACK + (index % 2 ? -22 : 14)],
 );
 const crack = zigzag.map(([x, y]) => `L${x} ${y}`).join(' ');
-const upper = `M0 0 L750 0 L750 ${CRACK} ${zigzag
-  .toReversed()
+const upper = `M0 0 L750 0 L750 ${CRACK} ${[...zigzag]
+  .reverse()
   .map(([x, y]) => `L${x} ${y}`)
   .join(' ')} L0 ${CRACK} Z`;
 const lower = `M0 ${CRACK} ${crack} L750 ${CRACK} L750 1624 L0 1624 Z`;

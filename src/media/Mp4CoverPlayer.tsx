@@ -1,6 +1,7 @@
-import { useVideoPlayer, type VideoContentFit, VideoView } from 'expo-video';
+import { useVideoPlayer, type VideoContentFit } from 'expo-video';
 import { useEffect } from 'react';
 import { StyleSheet } from 'react-native';
+import { VideoSurface } from '#/platform/pictures/VideoSurface';
 
 interface Props {
   uri: string;
@@ -16,16 +17,11 @@ export function Mp4CoverPlayer({ uri, contentFit }: Props) {
   // Not before the view is there: in a browser it is what plays.
   useEffect(() => player.play(), [player]);
   return (
-    <VideoView
+    <VideoSurface
       player={player}
       style={styles.clip}
       contentFit={contentFit}
-      nativeControls={false}
       fullscreenOptions={{ enable: false }}
-      allowsPictureInPicture={false}
-      playsInline
-      // Android's other kind of surface follows no card's round corners, and spills out of a cover's box.
-      surfaceType="textureView"
     />
   );
 }

@@ -8,7 +8,6 @@ import { AgeRange, UserGender } from '#/net/appConstants';
 import { logFailure } from '#/net/logFailure';
 import type { Gender } from '#/net/types';
 import { updateUserRegisterProfile } from '#/net/userApi';
-import { useKeyboard } from '#/platform/keyboard/useKeyboard';
 import { useAuthStore } from '#/stores/useAuthStore';
 import { useUserStore } from '#/stores/useUserStore';
 import { ChoicePills } from '#/ui/controls/ChoicePills';
@@ -27,7 +26,6 @@ const ACCENT = '#C75D4C';
 export function ProfileSetupScreen() {
   const { t } = useTranslation();
   const { bottom } = useSafeAreaInsets();
-  const { keyboardHeight } = useKeyboard();
   const { updateUserInfo } = useUserAction();
   const isCompleted = useUserStore((state) => !!state.basicRulesCompleted);
   const [name, setName] = useState(() => useUserStore.getState().nickname ?? '');
@@ -101,7 +99,7 @@ export function ProfileSetupScreen() {
       safeArea={false}
       disableClose
       canSwipeDown={false}
-      contentStyle={[styles.body, { paddingBottom: Math.max(bottom, keyboardHeight) + 16 }]}
+      contentStyle={[styles.body, { paddingBottom: bottom + 16 }]}
     >
       <Text style={styles.notice}>
         {t("Create a unique nickname that represents you. It's how the others will know and remember you")}

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
-import { KeyboardAvoidingView, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { useKeyboard } from '#/platform/keyboard/useKeyboard';
 import { colors } from '#/ui/theme/colors';
 import { WarmGradient } from '#/ui/theme/WarmGradient';
 
@@ -14,7 +15,7 @@ interface Props {
 /** The panel of the first chat's prompts. It scrolls only where the keyboard leaves too little room. */
 export function PromptPanel({ title, minHeight, picture, children }: Props) {
   return (
-    <KeyboardAvoidingView behavior="padding" style={styles.screen}>
+    <View style={[styles.screen, { paddingBottom: useKeyboard().keyboardHeight }]}>
       {/* A tap beside the controls puts the keyboard away. */}
       <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.center}>
         <View style={[styles.panel, { minHeight }]}>
@@ -26,7 +27,7 @@ export function PromptPanel({ title, minHeight, picture, children }: Props) {
           {children}
         </View>
       </ScrollView>
-    </KeyboardAvoidingView>
+    </View>
   );
 }
 

@@ -1,5 +1,5 @@
 import { LinearGradient } from 'expo-linear-gradient';
-import { useVideoPlayer, type VideoPlayer, VideoView } from 'expo-video';
+import { useVideoPlayer, type VideoPlayer } from 'expo-video';
 import X from 'lucide-react-native/icons/x';
 import { useEffect, useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
@@ -7,6 +7,7 @@ import { CountdownBoxes, useSecondsUntil } from '#/campaigns/Countdown';
 import { serverKey } from '#/i18n/i18nKey';
 import { useTranslation } from '#/i18n/useTranslation';
 import { getAppWindow } from '#/platform/drawing/appWindow';
+import { VideoSurface } from '#/platform/pictures/VideoSurface';
 import { allowSound } from '#/platform/sound/allowSound';
 import { Icon } from '#/ui/icons/Icon';
 import BaseModal from '#/ui/overlays/BaseModal';
@@ -97,16 +98,7 @@ function Film({ uri }: { uri: string }) {
   }, [player]);
 
   if (!hasFailed) {
-    return (
-      <VideoView
-        player={player}
-        contentFit="cover"
-        nativeControls={false}
-        surfaceType="textureView"
-        playsInline
-        style={styles.video}
-      />
-    );
+    return <VideoSurface player={player} contentFit="cover" style={styles.video} />;
   }
   return (
     <LinearGradient colors={['#8E1B2C', '#12070A']} start={[0, 0]} end={[1, 1]} style={styles.fallback}>

@@ -1,7 +1,7 @@
 import { useEventListener } from 'expo';
 import { Image } from 'expo-image';
 import { LinearGradient } from 'expo-linear-gradient';
-import { useVideoPlayer, type VideoPlayer, VideoView } from 'expo-video';
+import { useVideoPlayer, type VideoPlayer } from 'expo-video';
 import { useEffect, useState } from 'react';
 import { Keyboard, Pressable, StyleSheet, Text, View } from 'react-native';
 import Animated from 'react-native-reanimated';
@@ -10,6 +10,7 @@ import { useTranslation } from '#/i18n/useTranslation';
 import { usePlayWhileSeen } from '#/media/usePlayWhileSeen';
 import { PlaySign } from '#/media/viewers/PlaySign';
 import { VerticalGradient } from '#/platform/drawing/VerticalGradient';
+import { VideoSurface } from '#/platform/pictures/VideoSurface';
 import { vibrate } from '#/ui/controls/haptics';
 import { fadeIn } from '#/ui/theme/fadeIn';
 import { ScaledSheet, s } from '#/ui/theme/ScaledSheet';
@@ -76,13 +77,9 @@ export function GreetingVideoPlayer({ videoUrl, coverUrl, onComplete }: Props) {
 
   return (
     <Animated.View role="dialog" aria-modal aria-label={t('Video')} style={[styles.layer, appearing]}>
-      <VideoView
+      <VideoSurface
         player={player}
         contentFit="cover"
-        nativeControls={false}
-        allowsPictureInPicture={false}
-        playsInline
-        surfaceType="textureView"
         onFirstFrameRender={() => setCovered(false)}
         style={styles.video}
       />

@@ -1,4 +1,3 @@
-import { Image } from 'expo-image';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useStore } from 'zustand';
@@ -8,6 +7,7 @@ import { useTranslation } from '#/i18n/useTranslation';
 import { QrCode } from '#/media/sharing/QrCode';
 import { transformImage } from '#/media/transformImage';
 import { logFailure } from '#/net/logFailure';
+import { CapturedPicture } from '#/platform/pictures/CapturedPicture';
 import { captureView, releaseCapture } from '#/platform/pictures/captureView';
 import { WexlyLogo } from '#/ui/icons/WexlyLogo';
 import { colors } from '#/ui/theme/colors';
@@ -37,7 +37,7 @@ export function AppChatListShare({ chatKey, messages, link, onImageGenerated }: 
   const isReady = [ground, faceUrl].every((url) => !url || settled.includes(url));
   const picture = (url: string) => {
     const settle = () => setSettled((known) => [...known, url]);
-    return { source: url, onLoad: settle, onError: settle, loading: 'eager' } as const;
+    return { source: url, onLoad: settle, onError: settle };
   };
 
   const captured = useEffectEvent(onImageGenerated);
@@ -59,10 +59,10 @@ export function AppChatListShare({ chatKey, messages, link, onImageGenerated }: 
   return (
     <View aria-hidden style={styles.unseen}>
       <View ref={card} collapsable={false} style={[styles.card, !ground && styles.plain]}>
-        {ground ? <Image {...picture(ground)} blurRadius={8} style={styles.ground} /> : null}
+        {ground ? <CapturedPicture {...picture(ground)} blurRadius={8} style={styles.ground} /> : null}
         <View style={styles.dark} />
         <View style={styles.header}>
-          {faceUrl ? <Image {...picture(faceUrl)} style={styles.face} /> : null}
+          {faceUrl ? <CapturedPicture {...picture(faceUrl)} style={styles.face} /> : null}
           <Text style={styles.title}>
             {t('My chat with {{name}}', { name: nickname || t('the character') })}
           </Text>
@@ -73,9 +73,8 @@ export function AppChatListShare({ chatKey, messages, link, onImageGenerated }: 
           ))}
         </View>
         <View style={styles.footer}>
-          <Image
+          <CapturedPicture
             source={require('#/assets/images/logo/splash-onboarding.webp')}
-            loading="eager"
             style={styles.icon}
           />
           <View style={styles.brand}>

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { useStore } from 'zustand';
 import { getBubbleSize } from '#/chat/media/ChatMediaItemsView';
-import { MediaImageContent, MediaVideoPreviewContent } from '#/chat/media/MediaContent';
+import { MediaVideoPreviewContent } from '#/chat/media/MediaContent';
 import { replaceCharIntroductionPlaceHolders } from '#/chat/text/replaceCharIntroductionPlaceHolders';
 import { bubbleLook } from '#/chat/view/rows/Bubble';
 import { MessageRenderer } from '#/chat/view/words/MessageRenderer';
@@ -9,7 +9,9 @@ import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
 import { getDisplayMediaUrl, isChatMediaMessage } from '#/chatdata/state/messageKinds';
 import type { ChatMessage } from '#/chatdata/types';
 import { useTranslation } from '#/i18n/useTranslation';
+import { transformImage } from '#/media/transformImage';
 import { useAppWindow } from '#/platform/drawing/appWindow';
+import { CapturedPicture } from '#/platform/pictures/CapturedPicture';
 import { hexToRgba } from '#/ui/theme/colorMath';
 import { colors } from '#/ui/theme/colors';
 
@@ -23,10 +25,14 @@ export function AppChatMessageShare({ chatKey, row }: { chatKey: string; row: Ch
   if (row.type !== 'message' || !['user', 'character', 'story'].includes(row.sender_type ?? '')) return null;
 
   if (isChatMediaMessage(row)) {
-    const Content = row.content_type === 'video' ? MediaVideoPreviewContent : MediaImageContent;
+    const url = getDisplayMediaUrl(row);
     return (
       <View style={[styles.media, getBubbleSize(width, 0.5)]}>
-        <Content url={getDisplayMediaUrl(row)} />
+        {row.content_type === 'video' ? (
+          <MediaVideoPreviewContent url={url} />
+        ) : (
+          <CapturedPicture source={transformImage(url)} style={StyleSheet.absoluteFill} />
+        )}
       </View>
     );
   }

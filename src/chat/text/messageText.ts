@@ -17,8 +17,11 @@ interface QuotedMatch {
 const QUOTES = '"\u201C\u201D\u00AB\u00BB';
 const isQuoteChar = (char: string): boolean => QUOTES.includes(char);
 
+// The phone's engine compiles a pattern each time it comes past it, and this one is large.
+const LETTER_OR_NUMBER = /[\p{L}\p{N}]/u;
+
 /** Quotes around dots or blanks alone are no speech. */
-export const hasLetterOrNumber = (text: string): boolean => /[\p{L}\p{N}]/u.test(text);
+export const hasLetterOrNumber = (text: string): boolean => LETTER_OR_NUMBER.test(text);
 
 /** Only a letter begins one: "I <3 you" has none. */
 export const TAGS = /<\/?[a-z][^<>]*>/gi;

@@ -1,7 +1,8 @@
 import { useEvent, useEventListener } from 'expo';
-import { useVideoPlayer, type VideoPlayer, VideoView } from 'expo-video';
+import { useVideoPlayer, type VideoPlayer } from 'expo-video';
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { VideoSurface } from '#/platform/pictures/VideoSurface';
 import { Loading } from '#/ui/loading/Loading';
 import { useScreenSeen } from '#/ui/useScreenFocus';
 
@@ -32,7 +33,7 @@ export function ChatVideoPlayer({ isInView, videoSource, videoSoundEnabled }: Pr
 
   return (
     <View style={StyleSheet.absoluteFill}>
-      <VideoView player={player} contentFit="cover" nativeControls={false} style={styles.video} />
+      <VideoSurface player={player} contentFit="cover" style={styles.video} />
       {status === 'loading' && (
         <View style={[StyleSheet.absoluteFill, styles.awaited]}>
           <Loading />

@@ -1,4 +1,4 @@
-import { useVideoPlayer, VideoView } from 'expo-video';
+import { useVideoPlayer } from 'expo-video';
 import Trash from 'lucide-react-native/icons/trash';
 import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
@@ -8,6 +8,7 @@ import { RoundButton } from '#/create/pieces/RoundButton';
 import { usePageStore } from '#/create/useCreatePage';
 import { useTranslation } from '#/i18n/useTranslation';
 import { useFields } from '#/lib/useFields';
+import { VideoSurface } from '#/platform/pictures/VideoSurface';
 import { Loading } from '#/ui/loading/Loading';
 import { colors } from '#/ui/theme/colors';
 import { IntroVideoPreview } from './IntroVideoPreview';
@@ -49,13 +50,7 @@ function Thumbnail({ uri, isUploading }: { uri: string; isUploading: boolean }) 
   const [isOpen, setIsOpen] = useState(false);
   return (
     <View style={styles.thumbnail}>
-      <VideoView
-        player={player}
-        contentFit="cover"
-        nativeControls={false}
-        surfaceType="textureView"
-        style={styles.video}
-      />
+      <VideoSurface player={player} contentFit="cover" style={styles.video} />
       <Pressable
         role="button"
         aria-label={t('Play video')}

@@ -1,5 +1,5 @@
 import { LinearGradient } from 'expo-linear-gradient';
-import { useVideoPlayer, VideoView } from 'expo-video';
+import { useVideoPlayer } from 'expo-video';
 import Play from 'lucide-react-native/icons/play';
 import X from 'lucide-react-native/icons/x';
 import { useState } from 'react';
@@ -8,6 +8,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { RoundButton } from '#/create/pieces/RoundButton';
 import { useTranslation } from '#/i18n/useTranslation';
 import { usePlayWhileSeen } from '#/media/usePlayWhileSeen';
+import { VideoSurface } from '#/platform/pictures/VideoSurface';
 import { Icon } from '#/ui/icons/Icon';
 import { ModalWindow } from '#/ui/overlays/ModalWindow';
 import { colors } from '#/ui/theme/colors';
@@ -38,7 +39,7 @@ function Screen({ uri, onClose }: Props) {
 
   return (
     <View style={styles.screen}>
-      <VideoView player={player} contentFit="cover" nativeControls={false} style={styles.video} />
+      <VideoSurface player={player} contentFit="cover" style={styles.video} />
       <LinearGradient colors={[colors.scrim, 'transparent']} style={[styles.shade, styles.above]} />
       <LinearGradient colors={['transparent', colors.scrim]} style={[styles.shade, styles.below]} />
       <Pressable

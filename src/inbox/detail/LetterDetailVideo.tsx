@@ -1,6 +1,7 @@
-import { useVideoPlayer, VideoView } from 'expo-video';
+import { useVideoPlayer } from 'expo-video';
 import { useEffect, useLayoutEffect } from 'react';
 import { View } from 'react-native';
+import { VideoSurface } from '#/platform/pictures/VideoSurface';
 import { colors } from '#/ui/theme/colors';
 import { ScaledSheet } from '#/ui/theme/ScaledSheet';
 import { useScreenSeen } from '#/ui/useScreenFocus';
@@ -24,16 +25,7 @@ export function LetterDetailVideo({ url }: { url: string }) {
   );
   return (
     <View style={styles.card}>
-      <VideoView
-        player={player}
-        contentFit="contain"
-        nativeControls
-        allowsPictureInPicture={false}
-        playsInline
-        // Android's other kind of surface doesn't follow round corners.
-        surfaceType="textureView"
-        style={styles.video}
-      />
+      <VideoSurface player={player} contentFit="contain" nativeControls style={styles.video} />
     </View>
   );
 }

@@ -1,9 +1,9 @@
-import { Image } from 'expo-image';
 import { type Ref, useImperativeHandle, useRef, useState } from 'react';
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 import { useTranslation } from '#/i18n/useTranslation';
 import { saveMediaToStorage } from '#/media/saveMediaToStorage';
 import { transformImage } from '#/media/transformImage';
+import { CapturedPicture } from '#/platform/pictures/CapturedPicture';
 import { captureView, releaseCapture } from '#/platform/pictures/captureView';
 import { hapticsFeedback } from '#/ui/controls/haptics';
 import { WexlyLogo } from '#/ui/icons/WexlyLogo';
@@ -53,14 +53,14 @@ export function CharacterCardPreview({ ref, characterImage, characterName, avata
     <View style={styles.holder}>
       <View ref={card} collapsable={false} style={styles.card}>
         <View style={styles.ground}>
-          <Image source={picture} blurRadius={8} style={styles.blurred} />
+          <CapturedPicture source={picture} blurRadius={8} style={styles.blurred} />
         </View>
-        <Image source={picture} style={styles.picture} />
+        <CapturedPicture source={picture} style={styles.picture} />
         <View style={styles.logo}>
           <WexlyLogo width={74} color="white" />
         </View>
         <View style={styles.band}>
-          <Image source={avatarUrl} style={styles.avatar} />
+          <CapturedPicture source={avatarUrl} style={styles.avatar} />
           <Text numberOfLines={2} style={styles.name}>
             {characterName}
           </Text>

@@ -1,7 +1,8 @@
-import { useVideoPlayer, type VideoPlayer, VideoView } from 'expo-video';
+import { useVideoPlayer, type VideoPlayer } from 'expo-video';
 import { useEffect } from 'react';
 import { StyleSheet } from 'react-native';
 import { usePlayWhileSeen } from '#/media/usePlayWhileSeen';
+import { VideoSurface } from '#/platform/pictures/VideoSurface';
 
 interface Props {
   uri: string;
@@ -23,12 +24,10 @@ export function LoopingVideo({ uri, hasControls = true, isMuted = false, onFirst
   useEffect(() => setMuted(player, isMuted), [player, isMuted]);
   usePlayWhileSeen(player);
   return (
-    <VideoView
+    <VideoSurface
       player={player}
       contentFit="contain"
       nativeControls={hasControls}
-      allowsPictureInPicture={false}
-      playsInline
       onFirstFrameRender={onFirstFrame}
       style={styles.video}
     />

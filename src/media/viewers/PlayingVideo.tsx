@@ -1,7 +1,8 @@
 import { useEventListener } from 'expo';
-import { useVideoPlayer, VideoView } from 'expo-video';
+import { useVideoPlayer } from 'expo-video';
 import { useEffect } from 'react';
 import { StyleSheet } from 'react-native';
+import { VideoSurface } from '#/platform/pictures/VideoSurface';
 
 interface Props {
   uri: string;
@@ -21,14 +22,9 @@ export function PlayingVideo({ uri, contentFit, isMuted = false, onFirstFrame, o
   useEventListener(player, 'playToEnd', onEnd);
   useEventListener(player, 'statusChange', ({ status }) => status === 'error' && onEnd());
   return (
-    <VideoView
+    <VideoSurface
       player={player}
       contentFit={contentFit}
-      nativeControls={false}
-      allowsPictureInPicture={false}
-      playsInline
-      // Android's other kind of surface follows neither round corners nor a zoom.
-      surfaceType="textureView"
       onFirstFrameRender={onFirstFrame}
       style={styles.video}
     />

@@ -12,7 +12,7 @@ function onKeyDown(event: KeyboardEvent): void {
  * down to themselves, and an open modal window takes the release before it comes here.
  */
 function onKeyUp(event: KeyboardEvent): void {
-  if (event.key === 'Escape' && pressed) handlers.toReversed().some((handler) => handler());
+  if (event.key === 'Escape' && pressed) [...handlers].reverse().some((handler) => handler());
 }
 
 export function addBackHandler(handler: () => boolean): () => void {

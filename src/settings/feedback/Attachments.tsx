@@ -1,5 +1,5 @@
 import { Image } from 'expo-image';
-import { useVideoPlayer, VideoView } from 'expo-video';
+import { useVideoPlayer } from 'expo-video';
 import ImageIcon from 'lucide-react-native/icons/image';
 import Video from 'lucide-react-native/icons/video';
 import X from 'lucide-react-native/icons/x';
@@ -7,6 +7,7 @@ import type { ComponentProps, ReactNode } from 'react';
 import { Pressable, Text, View } from 'react-native';
 import { useTranslation } from '#/i18n/useTranslation';
 import { PlaySign } from '#/media/viewers/PlaySign';
+import { VideoSurface } from '#/platform/pictures/VideoSurface';
 import { IconButton } from '#/ui/controls/IconButton';
 import { Icon } from '#/ui/icons/Icon';
 import { colors } from '#/ui/theme/colors';
@@ -53,9 +54,7 @@ function FeedbackVideoPreview({ uri }: { uri: string }) {
     created.muted = true;
   });
   // Only a texture takes the tile's round corners on Android.
-  return (
-    <VideoView player={player} contentFit="cover" surfaceType="textureView" playsInline style={styles.fill} />
-  );
+  return <VideoSurface player={player} contentFit="cover" nativeControls style={styles.fill} />;
 }
 
 function AddButton({ icon, label, onPress }: ComponentProps<typeof IconButton>) {

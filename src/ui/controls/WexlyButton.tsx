@@ -36,7 +36,8 @@ interface Props {
 
 /**
  * Says that taps do nothing. Not through `disabled`, which would hand the tap to what lies beneath;
- * the browser's Pressable drops "aria-disabled", and takes the second name instead.
+ * the browser's Pressable drops "aria-disabled", and takes the second name instead. On Android a button in this
+ * state takes taps through its children alone: one of them fills it.
  */
 const inactiveState = { 'aria-disabled': true, accessibilityDisabled: true };
 
@@ -77,6 +78,7 @@ export function WexlyButton({
       ]}
       testID={testID}
     >
+      {inactive && <View collapsable={false} style={StyleSheet.absoluteFill} />}
       {loading && (
         <View aria-hidden>
           <Loading />

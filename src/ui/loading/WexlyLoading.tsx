@@ -9,7 +9,8 @@ interface Props {
 export function WexlyLoading({ loading = false }: Props) {
   if (!loading) return null;
   return (
-    <View style={styles.cover}>
+    // Where there is nothing to draw, Android makes no view that could take a touch.
+    <View collapsable={false} style={styles.cover}>
       <View style={styles.box}>
         <Loading size={32} />
       </View>

@@ -1,13 +1,14 @@
 import Check from 'lucide-react-native/icons/check';
 import X from 'lucide-react-native/icons/x';
 import { type ComponentProps, type ReactNode, useEffect } from 'react';
-import { Keyboard, ScrollView, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { Keyboard, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { GestureDetector } from 'react-native-gesture-handler';
 import Animated, { ReduceMotion } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useTranslation } from '#/i18n/useTranslation';
 import { useLinger } from '#/lib/useLinger';
 import { useAppWindow } from '#/platform/drawing/appWindow';
+import { KeyboardAwareScrollView } from '#/platform/keyboard/KeyboardAwareScrollView';
 import { useDialogFocus } from '#/platform/keyboard/useDialogFocus';
 import { hapticsFeedbackLight } from '#/ui/controls/haptics';
 import { IconButton } from '#/ui/controls/IconButton';
@@ -170,16 +171,16 @@ export function WexlyDrawer({
             </View>
           )}
           {scrollEnabled ? (
-            <ScrollView
+            <KeyboardAwareScrollView
               key={scrollKey}
               style={styles.body}
               contentContainerStyle={contentStyle}
               showsVerticalScrollIndicator={false}
               scrollEventThrottle={16}
-              keyboardShouldPersistTaps="handled"
+              bottomOffset={16}
             >
               {children}
-            </ScrollView>
+            </KeyboardAwareScrollView>
           ) : (
             <GestureDetector gesture={drag} touchAction="pan-x">
               <View style={[styles.body, contentStyle]}>{children}</View>

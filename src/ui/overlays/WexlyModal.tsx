@@ -1,7 +1,6 @@
 import X from 'lucide-react-native/icons/x';
 import type { ReactNode } from 'react';
 import {
-  KeyboardAvoidingView,
   Pressable,
   type StyleProp,
   StyleSheet,
@@ -13,6 +12,7 @@ import {
 import type { TextKey } from '#/i18n/i18nKey';
 import { useTranslation } from '#/i18n/useTranslation';
 import { Blur } from '#/platform/drawing/Blur';
+import { useKeyboard } from '#/platform/keyboard/useKeyboard';
 import { IconButton } from '#/ui/controls/IconButton';
 import { Loading } from '#/ui/loading/Loading';
 import { EmphasizedText } from '#/ui/text/EmphasizedText';
@@ -119,6 +119,7 @@ function Dialog({
   hideCloseButton = true,
 }: DialogProps) {
   const { t } = useTranslation();
+  const { keyboardHeight } = useKeyboard();
   return (
     <View style={styles.screen}>
       {blurBackground && <Blur intensity={25} seeThrough style={styles.veil} />}
@@ -127,7 +128,7 @@ function Dialog({
         onPress={() => onClose?.()}
         label={footer === null && hideCloseButton ? t('Close') : undefined}
       />
-      <KeyboardAvoidingView behavior="padding" style={styles.center}>
+      <View style={[styles.center, { paddingBottom: keyboardHeight }]}>
         <View
           style={[
             styles.panel,
@@ -154,7 +155,7 @@ function Dialog({
             <IconButton icon={X} label={t('Close')} onPress={() => onClose?.()} style={styles.close} />
           )}
         </View>
-      </KeyboardAvoidingView>
+      </View>
     </View>
   );
 }

@@ -72,14 +72,9 @@ export function formatLetterTime(time: number): string {
   return day.format(day.isSame(dayjs(), 'year') ? 'MM/DD' : 'YYYY/MM/DD');
 }
 
-/** Seconds to "3:07 PM · Mar 5, 2025". */
-export function formatTimestampToAMPMTime(time: number, locale = 'en-US'): string {
-  const date = new Date(time * 1000);
-  const clock = date.toLocaleTimeString(locale, { hour: 'numeric', minute: '2-digit', hour12: true });
-  const day = date.toLocaleDateString(locale, { month: 'short', day: 'numeric', year: 'numeric' });
-  // Some devices put a narrow space before "PM", which not every font has.
-  return `${clock.replace(/\u202f/g, ' ')} · ${day}`;
-}
+/** Seconds to "3:07 PM · Mar 5, 2025", whatever the language. */
+export const formatTimestampToAMPMTime = (time: number): string =>
+  dayjs.unix(time).locale('en').format('h:mm A · MMM D, YYYY');
 
 /** Seconds to "5 minutes ago". Every step rounds the one before it. */
 export function formatTimestampToTimeAgo(time: number): string {

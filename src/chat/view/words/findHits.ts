@@ -1,8 +1,5 @@
-/** Letter by letter, so that every place stays where it is: in lower case "İ" is longer. */
-const foldCase = (text: string): string =>
-  Array.from(text, (letter) => letter.toLowerCase().slice(0, letter.length))
-    .join('')
-    .replaceAll('ς', 'σ');
+/** Every place stays where it is: "İ" is the one letter that would be longer in lower case. */
+const foldCase = (text: string): string => text.replaceAll('İ', 'i').toLowerCase().replaceAll('ς', 'σ');
 
 /** A text cut at every occurrence of a term, in any letter case: every second part is a hit. */
 export function findHits(text: string, term: string): string[] {

@@ -1,12 +1,13 @@
 import { useNavigation } from '@react-navigation/native';
 import { useEventListener } from 'expo';
 import { Image } from 'expo-image';
-import { useVideoPlayer, type VideoPlayer, VideoView } from 'expo-video';
+import { useVideoPlayer, type VideoPlayer } from 'expo-video';
 import { useEffect, useState } from 'react';
 import { AppState, StyleSheet } from 'react-native';
 import { useChatPersistStore } from '#/account/useChatPersistStore';
 import { useVideoTracker } from '#/analytics/useVideoTracker';
 import { logFailure } from '#/net/logFailure';
+import { VideoSurface } from '#/platform/pictures/VideoSurface';
 
 interface Props {
   uri: string;
@@ -73,14 +74,9 @@ export function CardVideo({ uri, cover, hasTurn, onFirstFrame, onEnd }: Props) {
 
   return (
     <>
-      <VideoView
+      <VideoSurface
         player={player}
         contentFit="cover"
-        nativeControls={false}
-        allowsPictureInPicture={false}
-        playsInline
-        // Android's other kind of surface lags behind a list that moves.
-        surfaceType="textureView"
         onFirstFrameRender={onFirstFrame}
         style={styles.fill}
       />
