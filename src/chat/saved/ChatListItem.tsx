@@ -31,12 +31,22 @@ interface Props {
   characterName: string;
   /** One of the conversations is being opened or deleted. */
   isLoading: boolean;
+  /** Somebody begins to type a new title. */
+  onFocus: () => void;
   onContinue: () => Promise<unknown>;
   onRename: (title: string) => Promise<unknown>;
   onDelete: () => void;
 }
 
-export function ChatListItem({ item, characterName, isLoading, onContinue, onRename, onDelete }: Props) {
+export function ChatListItem({
+  item,
+  characterName,
+  isLoading,
+  onFocus,
+  onContinue,
+  onRename,
+  onDelete,
+}: Props) {
   const { t, language } = useTranslation();
   const [typed, setTyped] = useState<string>();
   /** The new title, until the service has kept or refused it. */
@@ -67,6 +77,7 @@ export function ChatListItem({ item, characterName, isLoading, onContinue, onRen
         ) : (
           <TextInput
             autoFocus
+            onFocus={onFocus}
             value={typed}
             maxLength={LONGEST_TITLE}
             onChangeText={setTyped}

@@ -1,6 +1,7 @@
-import { LegendList } from '@legendapp/list/react-native';
+import { LegendList, type LegendListRef } from '@legendapp/list/react-native';
 import { Image } from 'expo-image';
 import MessagesSquare from 'lucide-react-native/icons/messages-square';
+import { useEffect, useRef, useState } from 'react';
 import { Text, View } from 'react-native';
 import { useStore } from 'zustand';
 import { AboveKeyboard } from '#/chat/page/AboveKeyboard';
@@ -9,6 +10,7 @@ import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
 import { useChatStore } from '#/chatdata/state/useChatStore';
 import { useTranslation } from '#/i18n/useTranslation';
 import type { ChatStackParamList, StackScreenProps } from '#/navigation/routeTypes';
+import { useKeyboard } from '#/platform/keyboard/useKeyboard';
 import { Icon } from '#/ui/icons/Icon';
 import { EmptyState } from '#/ui/loading/EmptyState';
 import { Loading } from '#/ui/loading/Loading';
@@ -26,6 +28,14 @@ export function SavedChat({ route, navigation }: StackScreenProps<ChatStackParam
   const { nickname, faceUrl, isStory } = useStore(getChatPreloadCache(characterId));
   const name = nickname ?? '';
   const saved = useSaveAndRestart(characterId, isStory);
+  const list = useRef<LegendListRef>(null);
+  const [renamed, setRenamed] = useState<number>();
+  const isTyping = useKeyboard().keyboardHeight > 0;
+
+  // The keyboard takes the lower half of the list.
+  useEffect(() => {
+    if (isTyping && renamed !== undefined) list.current?.scrollToIndex({ index: renamed, animated: true });
+  }, [isTyping, renamed]);
 
   async function goOnWith(id: string) {
     if (!(await saved.switchSavedAndRestartChat(id)) || !navigation.isFocused()) return;
@@ -37,13 +47,15 @@ export function SavedChat({ route, navigation }: StackScreenProps<ChatStackParam
     if (saved.conversations.length > 0) {
       return (
         <LegendList
+          ref={list}
           data={saved.conversations}
           keyExtractor={(item) => item.conversation_id}
-          renderItem={({ item }) => (
+          renderItem={({ item, index }) => (
             <ChatListItem
               item={item}
               characterName={name}
               isLoading={saved.isloading}
+              onFocus={() => setRenamed(index)}
               onContinue={() => goOnWith(item.conversation_id)}
               onRename={(title) => saved.renameSavedAndRestartChat(item.conversation_id, title)}
               onDelete={() => saved.deleteSavedAndRestartChat(item.conversation_id)}
