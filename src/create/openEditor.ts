@@ -1,6 +1,8 @@
 import type { NavigationProp } from '@react-navigation/native';
 import type { RootStackParamList } from '#/navigation/routeTypes';
+import { beginEdit, type formFields } from './stores/formStores';
 import { toPlotFileFields } from './stores/sharedFields';
+import { transformCharacterData } from './stores/transformCharacterData';
 import { getCreateStore } from './stores/useCreateStore';
 import { getStoryStore } from './stores/useStoryStore';
 import type { OwnCharacter, OwnStory } from './types';
@@ -9,44 +11,57 @@ import type { OwnCharacter, OwnStory } from './types';
 
 type Navigation = Pick<NavigationProp<RootStackParamList>, 'navigate'>;
 
+/** A list may be late, or can't be read: what was sent since is newer than a record that says what it said before. */
+const isNewerThan = (
+  record: object,
+  { isSaving, wasSent, originData }: typeof formFields & { originData?: object },
+): boolean => (isSaving || wasSent) && JSON.stringify(originData) === JSON.stringify(record);
+
 export function openCharacterEditor(navigation: Navigation, character: OwnCharacter): void {
-  getCreateStore(true, 'profile').getState().initCharStateUpdate(character);
+  beginEdit(`character ${character.character_id}`);
+  const form = getCreateStore(true, 'profile').getState();
+  if (!isNewerThan(transformCharacterData(character), form)) form.initCharStateUpdate(character);
   navigation.navigate('CreateStack', { screen: 'ProfileDetail', params: { isEdit: '1', from: 'profile' } });
 }
 
-export function openStoryEditor(navigation: Navigation, story: OwnStory): void {
-  const form = getStoryStore(true);
-  const cover = getCreateStore(true, 'story_image');
-  // An earlier edit may have been left without saving.
-  form.getState().initStoryState();
-  cover.getState().initCharStateCreate();
-  getCreateStore(true, 'story_user_image').getState().initCharStateCreate();
+const storyFields = (story: OwnStory) => ({
+  story_id: story.story_id,
+  title: story.title,
+  summary: story.summary ?? '',
+  opening_remarks: story.opening_remarks ?? '',
+  development_detail: story.development_detail ?? '',
+  show_development_detail: story.show_development_detail ?? false,
+  user_role_name: story.user_role_name ?? '',
+  user_role_profile: story.user_role_profile ?? '',
+  user_role_image: story.user_role_image ?? '',
+  user_role_image_url: story.user_role_image_url ?? '',
+  character_ids: story.character_ids ?? [],
+  character_count: story.character_count ?? 0,
+  image: story.image ?? '',
+  face: story.face ?? '',
+  is_public: String(!!story.is_public),
+  tag_ids: story.tag_ids ?? [],
+  nsfw: story.nsfw ?? false,
+  ...toPlotFileFields(story.plot_file),
+});
 
-  form.setState({
-    story_id: story.story_id,
-    title: story.title,
-    summary: story.summary ?? '',
-    opening_remarks: story.opening_remarks ?? '',
-    development_detail: story.development_detail ?? '',
-    show_development_detail: story.show_development_detail ?? false,
-    user_role_name: story.user_role_name ?? '',
-    user_role_profile: story.user_role_profile ?? '',
-    user_role_image: story.user_role_image ?? '',
-    user_role_image_url: story.user_role_image_url ?? '',
-    character_ids: story.character_ids ?? [],
-    character_count: story.character_count ?? 0,
-    image: story.image ?? '',
-    face: story.face ?? '',
-    is_public: String(!!story.is_public),
-    tag_ids: story.tag_ids ?? [],
-    nsfw: story.nsfw ?? false,
-    ...toPlotFileFields(story.plot_file),
-  });
-  cover.setState({
-    image: story.image_url,
-    imageKey: story.image ?? '',
-    gifImage: story.animated_image_url ?? '',
-    gifImageKey: story.animated_image ?? '',
-  });
+export function openStoryEditor(navigation: Navigation, story: OwnStory): void {
+  beginEdit(`story ${story.story_id}`);
+  const form = getStoryStore(true);
+  const originData = storyFields(story);
+  if (!isNewerThan(originData, form.getState())) {
+    // An earlier edit may have been left without saving.
+    form.getState().initStoryState();
+    form.setState({ ...originData, originData, lacksCast: true });
+    const cover = getCreateStore(true, 'story_image');
+    cover.getState().initCharStateCreate();
+    cover.setState({
+      image: story.image_url,
+      imageKey: story.image ?? '',
+      gifImage: story.animated_image_url ?? '',
+      gifImageKey: story.animated_image ?? '',
+    });
+    getCreateStore(true, 'story_user_image').getState().initCharStateCreate();
+  }
   navigation.navigate('CreateStack', { screen: 'CreateStory', params: { isEdit: '1' } });
 }

@@ -23,7 +23,7 @@ import { FormPicture } from './FormPicture';
 import { isHtml } from './formRules';
 import { IdentityFields } from './IdentityFields';
 import { LongTextFields } from './LongTextFields';
-import { type LongTexts, useLongTexts } from './longTexts';
+import { flushTexts, useLongTexts } from './longTexts';
 import { MoreSettings } from './MoreSettings';
 import { SaveBar } from './SaveBar';
 import { SoundField } from './SoundField';
@@ -51,10 +51,7 @@ function CharacterForm({ store }: { store: CreateStore }) {
 
   return (
     <AppBackground>
-      <WexlyHeader
-        title={t('Create')}
-        rightButton={inHtml ? <PreviewButton store={store} texts={texts} /> : undefined}
-      />
+      <WexlyHeader title={t('Create')} rightButton={inHtml ? <PreviewButton store={store} /> : undefined} />
       {storedParts.hasFailed && <LoadFailure onRetry={storedParts.retry} />}
       <KeyboardAwareScrollView
         bottomOffset={90}
@@ -83,12 +80,12 @@ function CharacterForm({ store }: { store: CreateStore }) {
   );
 }
 
-function PreviewButton({ store, texts }: { store: CreateStore; texts: LongTexts }) {
+function PreviewButton({ store }: { store: CreateStore }) {
   const { t } = useTranslation();
   const navigation = useCreateNavigation();
   const { isEdit = '', from } = useCreateParams();
   function open() {
-    texts.flush();
+    flushTexts(store);
     const { name, tagline, greeting, image, face, optimizationCode, primaryColor } = store.getState();
     navigation.navigate('Preview', {
       name,

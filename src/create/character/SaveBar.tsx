@@ -41,18 +41,15 @@ export function SaveBar({ texts, isAdvanced }: { texts: LongTexts; isAdvanced: b
 
   async function handleSave() {
     if (store.getState().isSaving) return;
-    texts.flush();
     const saved = await saveCharacter(store, { isEdit, isAdvanced }).catch(reportFailure);
     if (saved) finishSave(navigation, { isEdit, ...saved });
   }
 
-  function handleSaveDraft() {
-    texts.flush();
-    return saveAsDraft(store.getState()).then(
-      () => showToast({ type: 'success', text2: t('Save successfully') }),
+  const handleSaveDraft = () =>
+    saveAsDraft(store).then(
+      (saved) => saved && showToast({ type: 'success', text2: t('Save successfully') }),
       reportFailure,
     );
-  }
 
   if (params.from === 'role_card') {
     return (

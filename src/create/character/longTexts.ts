@@ -16,11 +16,14 @@ export type LongField = (typeof FIELDS)[number];
 export interface LongTexts {
   copies: StoreApi<Record<LongField, string>>;
   change: (field: LongField, text: string) => void;
-  /** Whoever is about to read the store calls this first. */
-  flush: () => void;
   /** Lets the copies follow the store; gives the function that ends it. */
   connect: () => () => void;
 }
+
+const pending = new WeakMap<CreateStore, () => void>();
+
+/** Whoever is about to read the store calls this first. */
+export const flushTexts = (store: CreateStore): void => pending.get(store)?.();
 
 export function createLongTexts(store: CreateStore): LongTexts {
   const { tagline, greeting, personality } = store.getState();
@@ -36,12 +39,12 @@ export function createLongTexts(store: CreateStore): LongTexts {
 
   return {
     copies,
-    flush,
     change(field, text) {
       timers.after(field, PAUSE_MS, () => write(field));
       copies.setState({ [field]: text });
     },
     connect() {
+      pending.set(store, flush);
       const unsubscribe = store.subscribe((form, before) => {
         for (const field of FIELDS) {
           if (form.filling !== before.filling) timers.cancel(field);

@@ -1,14 +1,19 @@
 import { sendEvent } from '#/analytics/sendEvent';
-import { updateCharacter } from '#/create/createApi';
-import { saveDraft } from '#/create/drafts/draftApi';
+import { addWork, type SavedWork } from '#/create/addWork';
+import { createCharacter, updateCharacter } from '#/create/createApi';
+import { getDraftList, saveDraft } from '#/create/drafts/draftApi';
 import { buildAppDraftPayload } from '#/create/drafts/draftPayload';
 import { uploadAvatar, uploadNewFace } from '#/create/picture/pictureUploads';
 import { watchFilling } from '#/create/stores/filling';
+import { whileSaving } from '#/create/stores/formStores';
 import { untilUploaded } from '#/create/stores/untilUploaded';
 import type { CreateState, CreateStore } from '#/create/stores/useCreateStore';
+import type { CharacterDraft } from '#/create/types';
 import { UserGender } from '#/net/appConstants';
-import { createOnce } from './createOnce';
+import { isInHtml } from '#/net/characterKinds';
+import { addOnce } from '#/net/sendOnce';
 import { isHtml } from './formRules';
+import { flushTexts } from './longTexts';
 import { toCharacterDraft } from './toCharacterDraft';
 
 const DESCRIPTION_LENGTH = 200;
@@ -37,49 +42,61 @@ function report(cid: string | undefined, form: CreateState, { isEdit, isAdvanced
   });
 }
 
-type Outcome = { isBanned?: boolean } | undefined;
+async function update(body: CharacterDraft, character_id: string): Promise<SavedWork> {
+  const reply = await updateCharacter({ ...body, character_id });
+  return { id: reply?.new_character_id || character_id, isBanned: reply?.is_banned };
+}
 
-/**
- * Creates or updates the form's character. Gives nothing when there was nothing to send after all. The store
- * knows that it runs: whoever leaves the form and comes back finds it busy, and can't make a second character.
- */
-export async function saveCharacter(store: CreateStore, occasion: Occasion): Promise<Outcome> {
+async function create(body: CharacterDraft): Promise<SavedWork> {
+  const reply = await createCharacter(body);
+  return { id: reply?.character_id, isBanned: reply?.is_banned };
+}
+
+/** One that turns from text into HTML is made anew, too. */
+function write(form: CreateState, body: CharacterDraft): Promise<SavedWork> {
+  const { characterId, originData, filling } = form;
+  const save = () => (characterId ? update(body, characterId) : create(body));
+  if (characterId && isHtml(form) === isInHtml(originData?.contentType)) return save();
+  return addWork('character', { filling, image: body.image }, save, (id) => update(body, id));
+}
+
+/** The form once its files are on the service. Nothing when one didn't get there, or the form has changed hands. */
+async function settle(store: CreateStore): Promise<CreateState | undefined> {
   const isSame = watchFilling(store);
-  store.setState({ isSaving: true });
-  try {
-    return await send(store, occasion, isSame);
-  } finally {
-    if (isSame()) store.setState({ isSaving: false });
-  }
-}
-
-async function send(store: CreateStore, occasion: Occasion, isSame: () => boolean): Promise<Outcome> {
-  if (!(await untilUploaded(store, 'greetingVideoUploading', 'greetingVideoKey'))) return undefined;
-  if (!(await untilUploaded(store, 'gifUploadLoading', 'gifImageKey'))) return undefined;
-  const knownFace = store.getState().faceKey;
+  if (!(await untilUploaded(store))) return undefined;
   await uploadNewFace(store, uploadAvatar);
-  const form = store.getState();
-  if (!isSame() || !form.gender) return undefined;
-  const body = toCharacterDraft(form, form.gender);
-
-  if (!occasion.isEdit) {
-    const created = await createOnce(body, form.filling, body.face !== knownFace);
-    if (isSame()) form.initCharStateCreate();
-    report(created?.character_id, form, occasion);
-    return { isBanned: created?.is_banned };
-  }
-  if (!form.characterId) return undefined;
-  const updated = await updateCharacter({ ...body, character_id: form.characterId });
-  if (isSame()) form.setIdList([]);
-  report(updated?.new_character_id || form.characterId, form, occasion);
-  return { isBanned: updated?.is_banned };
+  flushTexts(store);
+  return isSame() ? store.getState() : undefined;
 }
 
-/** Each save makes a new draft. */
-export const saveAsDraft = (form: CreateState) =>
-  saveDraft({
+/** Creates or updates the form's character. Gives nothing when there was nothing to send after all. */
+export const saveCharacter = (store: CreateStore, occasion: Occasion) =>
+  whileSaving(store, async (isSame) => {
+    const form = await settle(store);
+    if (!form?.gender || (occasion.isEdit && !form.characterId)) return undefined;
+    const saved = await write(form, toCharacterDraft(form, form.gender));
+    if (isSame()) {
+      if (occasion.isEdit) store.setState({ characterId: saved.id });
+      else form.initCharStateCreate();
+    }
+    report(saved.id, form, occasion);
+    return saved;
+  });
+
+/** Each save makes a new draft. Gives nothing when there was nothing to send after all. */
+export async function saveAsDraft(store: CreateStore) {
+  const form = await settle(store);
+  if (!form) return undefined;
+  const draft = {
     draft_id: '',
     title: form.name.trim(),
     description: [...form.tagline.trim()].slice(0, DESCRIPTION_LENGTH).join(''),
     payload_json: buildAppDraftPayload(form),
+  };
+  return addOnce({
+    name: `draft ${JSON.stringify(draft)}`,
+    call: () => saveDraft(draft),
+    list: async () => (await getDraftList()).drafts,
+    idOf: ({ draft_id }) => draft_id,
   });
+}

@@ -4,9 +4,9 @@ import { formStyles } from '#/create/pieces/formStyles';
 import { useCreateNavigation, usePageStore } from '#/create/useCreatePage';
 import { i18nKey } from '#/i18n/i18nKey';
 import { useTranslation } from '#/i18n/useTranslation';
-import { recordsOf } from '#/lib/shapes';
 import { useLinger } from '#/lib/useLinger';
 import { useOneAtATime } from '#/lib/useOneAtATime';
+import { sendOnce } from '#/net/sendOnce';
 import { WexlyHeader } from '#/ui/controls/WexlyHeader';
 import { Loading } from '#/ui/loading/Loading';
 import { Unreachable } from '#/ui/loading/Unreachable';
@@ -35,9 +35,9 @@ export function DraftBoxPage() {
 
   useEffect(() => {
     if (listing !== 'running') return;
-    getDraftList({ limit: 20, offset: 0 }).then(
+    getDraftList().then(
       (list) => {
-        setList({ drafts: recordsOf(list?.drafts, 'draft_id'), total: list?.total ?? 0 });
+        setList(list);
         setListing('done');
       },
       (error) => {
@@ -50,9 +50,10 @@ export function DraftBoxPage() {
   async function load(id: string) {
     setLoadingId(id);
     try {
-      await loadDraft(store, id);
-      showToast({ type: 'success', text2: t('Loaded successfully') });
-      if (navigation.isFocused()) navigation.goBack();
+      if (await loadDraft(store, id)) {
+        showToast({ type: 'success', text2: t('Loaded successfully') });
+        if (navigation.isFocused()) navigation.goBack();
+      }
     } catch (error) {
       toastFailure(error, i18nKey('Load failed'));
     }
@@ -61,7 +62,11 @@ export function DraftBoxPage() {
 
   async function remove() {
     try {
-      await deleteDraft({ draft_id: doomedId });
+      await sendOnce(
+        `delete draft ${doomedId}`,
+        () => deleteDraft({ draft_id: doomedId }),
+        async () => !(await getDraftList()).drafts.some(({ draft_id }) => draft_id === doomedId),
+      );
       setList({
         drafts: drafts.filter(({ draft_id }) => draft_id !== doomedId),
         total: Math.max(0, total - 1),

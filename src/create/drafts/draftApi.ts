@@ -1,3 +1,4 @@
+import { recordsOf } from '#/lib/shapes';
 import { authPost } from '#/net/authClient';
 import type { CharacterDraftPayload } from './draftPayload';
 
@@ -11,17 +12,21 @@ export interface DraftRecord {
   payload_json?: unknown;
 }
 
-export const getDraftList = (page: { limit: number; offset: number }) =>
-  authPost<{ drafts?: DraftRecord[]; total?: number }>('/draft/list', page);
+/** One page: nobody can have more. */
+export async function getDraftList() {
+  const page = { limit: 20, offset: 0 };
+  const list = await authPost<{ drafts?: DraftRecord[]; total?: number }>('/draft/list', page);
+  return { drafts: recordsOf(list?.drafts, 'draft_id'), total: list?.total ?? 0 };
+}
 
 export const getDraft = (draft: { draft_id: string }) => authPost<DraftRecord>('/draft/get', draft);
 
 export const deleteDraft = (draft: { draft_id: string }) => authPost('/draft/delete', draft);
 
 /** An empty id makes a new draft. */
-export const saveDraft = (draft: {
+export const saveDraft = async (draft: {
   draft_id: string;
   title: string;
   description: string;
   payload_json: CharacterDraftPayload;
-}) => authPost('/draft/save', draft);
+}): Promise<Partial<DraftRecord>> => (await authPost('/draft/save', draft)) ?? {};

@@ -1,6 +1,7 @@
+import { flushTexts } from '#/create/character/longTexts';
 import { cutFace } from '#/create/picture/useImageHeadArea';
 import { type DraftedFields, runningFlags } from '#/create/stores/characterFields';
-import { nextFilling, watchFilling } from '#/create/stores/filling';
+import { nextFilling } from '#/create/stores/filling';
 import type { CreateState, CreateStore } from '#/create/stores/useCreateStore';
 import { i18n } from '#/i18n/i18n';
 import { isRecord } from '#/lib/shapes';
@@ -9,9 +10,11 @@ import { cropImage, getImageSize, type Size } from '#/media/pictureFiles';
 import { isInHtml, isMulti } from '#/net/characterKinds';
 import { requireData } from '#/net/requireData';
 import { isCacheFile } from '#/platform/files/cacheFiles';
+import { showAlert } from '#/platform/showAlert';
 import { getDraft } from './draftApi';
 import {
   ADDRESS_FIELDS,
+  APP_DRAFT_FIELDS,
   adaptPayloadToApp,
   type CharacterDraftPayload,
   normalizeUrlForDraft,
@@ -76,11 +79,34 @@ async function cutDraftFace(stored: CharacterDraftPayload, img: string, imgKey: 
   }
 }
 
-/** Fills a form from a draft. When that rejects, the form is as it was. */
-export async function loadDraft(store: CreateStore, draft_id: string): Promise<void> {
+const contentOf = (store: CreateStore): unknown[] => {
+  flushTexts(store);
+  const form = store.getState() as unknown as Record<string, unknown>;
+  return APP_DRAFT_FIELDS.map((field) => form[field]);
+};
+
+const mayReplace = () =>
+  new Promise<boolean>((answer) =>
+    showAlert(i18n.t('Load the draft anyway? It replaces what you have written since.'), '', [
+      { text: i18n.t('Cancel'), style: 'cancel', onPress: () => answer(false) },
+      { text: i18n.t('Load'), onPress: () => answer(true) },
+    ]),
+  );
+
+/**
+ * Fills a form from a draft, all at once; when that rejects, the form is as it was. Whoever went on writing before
+ * the draft has come is asked first; gives whether it was loaded.
+ */
+export async function loadDraft(store: CreateStore, draft_id: string): Promise<boolean> {
+  const before = contentOf(store);
   const record = await getDraft({ draft_id });
   const stored = requireData(readDraftPayload(record?.payload_json), i18n.t('Load failed'));
   const patch = await withoutForeignFiles(toAppStorePatch(adaptPayloadToApp(stored)));
+  const { face, avatarImage, avatarImageKey } = patch;
+  if (!face && !patch.faceUri && avatarImage && avatarImageKey)
+    patch.faceUri = await cutDraftFace(stored, avatarImage, avatarImageKey).catch(() => '');
+
+  if (contentOf(store).some((value, index) => value !== before[index]) && !(await mayReplace())) return false;
   store.setState({
     ...patch,
     ...fixedFields(store.getState()),
@@ -89,10 +115,5 @@ export async function loadDraft(store: CreateStore, draft_id: string): Promise<v
     lacksRichContent: false,
     lacksCast: false,
   });
-
-  const { face, faceUri, avatarImage, avatarImageKey } = patch;
-  if (face || faceUri || !avatarImage || !avatarImageKey) return;
-  const isSame = watchFilling(store);
-  const cut = await cutDraftFace(stored, avatarImage, avatarImageKey).catch(() => '');
-  if (isSame()) store.setState({ faceUri: cut });
+  return true;
 }

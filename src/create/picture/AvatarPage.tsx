@@ -62,7 +62,8 @@ function Crops({ img, imgKey }: { img: string; imgKey: string }) {
     const { url, key } = isRemote(shownImage)
       ? { url: img, key: imgKey }
       : await triggerUpload({ originalUrl: shownImage, scene: from });
-    if (!isSame()) return;
+    // Another picture may have been chosen meanwhile.
+    if (!isSame() || store.getState().avatarImageKey !== imgKey) return;
     const isNewFace = faceUri !== store.getState().face;
     store.setState({ image: url, imageKey: key, faceUri, ...(isNewFace && { face: '', faceKey: '' }) });
     if (navigation.isFocused()) jumpTo(from === 'story_image' ? 'CreateStory' : 'ProfileDetail');

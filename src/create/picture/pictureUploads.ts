@@ -55,5 +55,5 @@ export async function uploadNewFace(
   const { faceUri } = store.getState();
   if (!faceUri || isRemote(faceUri)) return;
   const { key, url } = await upload(faceUri);
-  if (store.getState().faceUri === faceUri) store.setState({ face: url, faceKey: key });
+  if (store.getState().faceUri === faceUri) store.setState({ face: url, faceUri: url, faceKey: key });
 }

@@ -39,7 +39,13 @@ export function useCrops(store: CreateStore, img: string, imgKey: string, isEdit
   const prepare = useEffectEvent(() => {
     if (!img) return;
     // The failure has been shown, and the face can be cropped by hand.
-    if (!faceUri) headArea.trigger({ img, imgKey }).then(showFace, () => {});
+    if (!faceUri) {
+      // One cropped by hand meanwhile stays.
+      headArea.trigger({ img, imgKey }).then(
+        (uri) => showFace(faceCropCache.get(imgKey) ?? uri),
+        () => {},
+      );
+    }
     preloadImage(img).then(
       (copy) => {
         setLocalCopy(copy);

@@ -1,6 +1,7 @@
 import type { GeneratedImage, ImageStyle, StyleId } from '#/create/types';
 import { CharacterType, ContentType } from '#/net/characterKinds';
 import type { Gender } from '#/net/types';
+import { formFields } from './formStores';
 import { castFields, plotFileFields, userRoleFields } from './sharedFields';
 
 /** The fields of the character form with their defaults. Drafts are stored under these very names. */
@@ -129,7 +130,7 @@ export const runningFlags = {
   greetingVideoUploading: false,
   richContentLoading: false,
   is_plot_file_uploading: false,
-  isSaving: false,
+  ...formFields,
 };
 
 /** What only the pages on screen care about. */

@@ -1,17 +1,23 @@
 import type { CreateStore } from './useCreateStore';
 
-/** Waits for an upload that runs beside the form. Gives false when it has ended without a file. */
-export async function untilUploaded(
-  store: CreateStore,
-  flag: 'greetingVideoUploading' | 'gifUploadLoading',
-  key: 'greetingVideoKey' | 'gifImageKey',
-): Promise<boolean> {
-  if (!store.getState()[flag]) return true;
+/** What goes up beside the form, and the field that tells that it has arrived. */
+const uploads = {
+  greetingVideoUploading: 'greetingVideoKey',
+  gifUploadLoading: 'gifImageKey',
+  is_plot_file_uploading: 'plot_file_key',
+} as const;
+
+const flags = Object.keys(uploads) as (keyof typeof uploads)[];
+
+/** Waits for the uploads that run beside the form. Gives false when one has ended without a file. */
+export async function untilUploaded(store: CreateStore): Promise<boolean> {
+  const awaited = flags.filter((flag) => store.getState()[flag]);
+  if (awaited.length === 0) return true;
   return new Promise((resolve) => {
     const unsubscribe = store.subscribe((form) => {
-      if (form[flag]) return;
+      if (flags.some((flag) => form[flag])) return;
       unsubscribe();
-      resolve(!!form[key]);
+      resolve(awaited.every((flag) => form[uploads[flag]]));
     });
   });
 }

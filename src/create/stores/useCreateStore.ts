@@ -1,7 +1,6 @@
 import { createStore, type StoreApi } from 'zustand';
 import type { CreateScene, OwnCharacter, StoryCastEntry } from '#/create/types';
 import { fieldSetters } from '#/lib/fieldSetters';
-import { clearWithUser } from '#/stores/userData';
 import {
   draftedCreateFields,
   draftedStoryFields,
@@ -10,6 +9,7 @@ import {
   type VoiceEntry,
 } from './characterFields';
 import { nextFilling } from './filling';
+import { formStore } from './formStores';
 import { toCastFields } from './sharedFields';
 import { transformCharacterData } from './transformCharacterData';
 
@@ -91,20 +91,12 @@ function makeActions(set: (change: Partial<Fields>) => void, get: () => Fields) 
 export type CreateState = Fields & ReturnType<typeof makeActions>;
 export type CreateStore = StoreApi<CreateState>;
 
-const stores = new Map<string, CreateStore>();
-
-clearWithUser(() => {
-  for (const store of stores.values()) store.getState().initCharStateCreate();
-});
+const makeStore = (): CreateStore =>
+  createStore<CreateState>()((set, get) => ({ ...blank(), ...makeActions(set, get) }));
 
 /** The work on one character, or on the picture of a story or role: one store for each edit flag and scene. */
-export function getCreateStore(isEdit: boolean, scene: CreateScene = 'character_image'): CreateStore {
-  const key = `${isEdit}${scene}`;
-  const store =
-    stores.get(key) ?? createStore<CreateState>()((set, get) => ({ ...blank(), ...makeActions(set, get) }));
-  stores.set(key, store);
-  return store;
-}
+export const getCreateStore = (isEdit: boolean, scene: CreateScene = 'character_image'): CreateStore =>
+  formStore(isEdit, scene, makeStore);
 
 /** As components call it. It subscribes to nothing: read with `useStore(store, selector)`. */
 export const useCreateStore = getCreateStore;

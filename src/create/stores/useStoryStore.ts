@@ -1,7 +1,7 @@
 import { createStore, type StoreApi } from 'zustand';
 import { fieldSetters } from '#/lib/fieldSetters';
-import { clearWithUser } from '#/stores/userData';
 import { nextFilling } from './filling';
+import { formFields, formStore } from './formStores';
 import { castFields, plotFileFields, userRoleFields } from './sharedFields';
 
 /** The work on the cover is not here, but in the creation store of the scene "story_image". */
@@ -25,6 +25,11 @@ const fields = {
   nsfw: false,
   ...plotFileFields,
   is_plot_file_uploading: false,
+  ...formFields,
+  /** What the form of a stored story was filled with. */
+  originData: undefined as object | undefined,
+  /** The record of a stored story lacks it; the form fetches it. */
+  lacksCast: false,
 };
 
 const blank = () => ({ ...fields, ...nextFilling() });
@@ -38,14 +43,8 @@ const makeState = (set: (change: Partial<typeof fields>) => void) => ({
 export type StoryState = ReturnType<typeof makeState>;
 export type StoryStore = StoreApi<StoryState>;
 
-const edited: StoryStore = createStore<StoryState>()(makeState);
-const created: StoryStore = createStore<StoryState>()(makeState);
-
-clearWithUser(() => {
-  for (const store of [edited, created]) store.getState().initStoryState();
-});
-
-export const getStoryStore = (isEdit: boolean): StoryStore => (isEdit ? edited : created);
+export const getStoryStore = (isEdit: boolean): StoryStore =>
+  formStore(isEdit, 'story', () => createStore<StoryState>()(makeState));
 
 /** As components call it. It subscribes to nothing: read with `useStore(store, selector)`. */
 export const useStoryStore = getStoryStore;

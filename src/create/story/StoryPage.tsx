@@ -18,7 +18,6 @@ import { useStoryStore } from '#/create/stores/useStoryStore';
 import { useCreatePage, useCreateParams } from '#/create/useCreatePage';
 import { useTranslation } from '#/i18n/useTranslation';
 import { useFields } from '#/lib/useFields';
-import { useOneAtATime } from '#/lib/useOneAtATime';
 import { KeyboardAwareScrollView } from '#/platform/keyboard/KeyboardAwareScrollView';
 import { WexlyButton } from '#/ui/controls/WexlyButton';
 import { WexlyHeader } from '#/ui/controls/WexlyHeader';
@@ -43,7 +42,6 @@ export function StoryPage() {
   const cover = useFields(useCreateStore(isEdit, 'story_image'), 'image', 'setImage');
   const cast = useStoredCast(store);
   const plotExposure = usePlotExposure();
-  const [isSaving, whileSaving] = useOneAtATime();
   const isComplete = !!(
     story.title &&
     story.summary &&
@@ -55,6 +53,7 @@ export function StoryPage() {
   useEffect(() => sendEvent('view_create_multi_character'), []);
 
   async function handleConfirm() {
+    if (store.getState().isSaving) return;
     const saved = await saveStory(isEdit).catch((error) =>
       showToast({ type: 'error', text2: explainSaveFailure(error) }),
     );
@@ -64,7 +63,7 @@ export function StoryPage() {
   return (
     <AppBackground>
       <WexlyHeader title={t('Story Detail')} />
-      {cast.status === 'failed' && <LoadFailure onRetry={cast.retry} />}
+      {cast.hasFailed && <LoadFailure onRetry={cast.retry} />}
       <KeyboardAwareScrollView
         bottomOffset={90}
         onScroll={plotExposure.onMoved}
@@ -139,14 +138,14 @@ export function StoryPage() {
           onChange={story.setTagIds}
           placeholder={t("Add keywords to describe your story's themes, genres, or characters.")}
         />
-        {cast.status === 'ready' && <StoryCast />}
+        {!cast.isLacking && <StoryCast />}
       </KeyboardAwareScrollView>
       <View style={formStyles.footer}>
         <WexlyButton
           text={t(isEdit ? 'Confirm' : 'Create')}
           disabled={!isComplete || story.is_plot_file_uploading}
-          loading={isSaving}
-          onPress={() => whileSaving(handleConfirm)}
+          loading={story.isSaving}
+          onPress={handleConfirm}
           block
         />
       </View>

@@ -1,6 +1,7 @@
+import { addWork, type SavedWork } from '#/create/addWork';
 import { createStory, updateStory } from '#/create/createApi';
 import { uploadNewFace, uploadPicture } from '#/create/picture/pictureUploads';
-import { watchFilling } from '#/create/stores/filling';
+import { whileSaving } from '#/create/stores/formStores';
 import { untilUploaded } from '#/create/stores/untilUploaded';
 import { getCreateStore } from '#/create/stores/useCreateStore';
 import { getStoryStore } from '#/create/stores/useStoryStore';
@@ -13,12 +14,16 @@ import { failureText } from '#/ui/toasts/toastFailure';
 const BACKGROUND_TOO_LONG = 12;
 const CAST_IS_NOT_OWN = 13;
 
-/** Creates or updates the story of this mode, and empties its form. Gives nothing when the form has changed hands. */
-export async function saveStory(isEdit: boolean): Promise<{ isBanned?: boolean } | undefined> {
+/** Creates or updates the story of this mode. Gives nothing when there was nothing to send after all. */
+export const saveStory = (isEdit: boolean) =>
+  whileSaving(getStoryStore(isEdit), (isSame) => send(isEdit, isSame));
+
+const toSaved = (reply: { is_banned?: boolean } | null): SavedWork => ({ isBanned: reply?.is_banned });
+
+async function send(isEdit: boolean, isSame: () => boolean) {
   const storyStore = getStoryStore(isEdit);
   const coverStore = getCreateStore(isEdit, 'story_image');
-  const isSame = watchFilling(storyStore);
-  if (!(await untilUploaded(coverStore, 'gifUploadLoading', 'gifImageKey'))) return undefined;
+  if (!(await untilUploaded(coverStore))) return undefined;
   await uploadNewFace(coverStore, (originalUrl) => uploadPicture({ originalUrl, scene: 'story_image' }));
   if (!isSame()) return undefined;
 
@@ -43,12 +48,15 @@ export async function saveStory(isEdit: boolean): Promise<{ isBanned?: boolean }
     show_development_detail: story.show_development_detail,
     is_public: story.is_public === 'true',
   };
-  const saved = await (isEdit ? updateStory({ ...body, story_id: story.story_id }) : createStory(body));
-  if (isSame()) {
+  const update = (story_id: string) => updateStory({ ...body, story_id }).then(toSaved);
+  const saved = await (isEdit
+    ? update(story.story_id)
+    : addWork('story', { ...body, filling: story.filling }, () => createStory(body).then(toSaved), update));
+  if (!isEdit && isSame()) {
     story.initStoryState();
     cover.initCharStateCreate();
   }
-  return { isBanned: saved?.is_banned };
+  return saved;
 }
 
 export function explainSaveFailure(error: unknown): string {

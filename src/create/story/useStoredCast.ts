@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react';
+import { useStore } from 'zustand';
 import { normalizeStoryIdList } from '#/create/drafts/draftPayload';
 import { watchFilling } from '#/create/stores/filling';
 import { toCastFields } from '#/create/stores/sharedFields';
@@ -7,25 +8,25 @@ import { i18n } from '#/i18n/i18n';
 import { getStoryPublic } from '#/net/catalogueApi';
 
 /**
- * Fills the cast of a stored story, once for each opening. Not through the request cache: its first answer could
- * be the cast before the last edit, and its next would undo the user's picks.
+ * Fetches the cast of a stored story, once for each filling of the form. Not through the request cache: its first
+ * answer could be the cast before the last edit, and its next would undo the user's picks.
  */
 export function useStoredCast(store: StoryStore) {
-  const [status, setStatus] = useState<'loading' | 'failed' | 'ready'>(() =>
-    store.getState().story_id ? 'loading' : 'ready',
-  );
+  const isLacking = useStore(store, (story) => story.lacksCast);
+  const [hasFailed, setFailed] = useState(false);
 
   async function retry() {
     const isSame = watchFilling(store);
-    setStatus('loading');
+    setFailed(false);
     const detail = await getStoryPublic(store.getState().story_id, i18n.language).catch(() => undefined);
-    if (detail && isSame()) store.setState(toCastFields(normalizeStoryIdList(detail.character_list)));
-    setStatus(detail ? 'ready' : 'failed');
+    if (!detail) setFailed(true);
+    else if (isSame())
+      store.setState({ ...toCastFields(normalizeStoryIdList(detail.character_list)), lacksCast: false });
   }
-  const open = useEffectEvent(() => status === 'loading' && retry());
+  const load = useEffectEvent(retry);
   useEffect(() => {
-    open();
-  }, []);
+    if (isLacking) load();
+  }, [isLacking]);
 
-  return { status, retry };
+  return { isLacking, hasFailed: isLacking && hasFailed, retry };
 }

@@ -693,6 +693,8 @@ export const csTranslation: TranslationTable = {
   'Load failed': 'Načtení se nezdařilo',
   'Load failed, please try again': 'Načtení se nezdařilo, zkuste to prosím znovu',
   'Load more...': 'Načíst další...',
+  'Load the draft anyway? It replaces what you have written since.':
+    'Přesto koncept načíst? Nahradí to, co jste mezitím napsali.',
   'Loaded successfully': 'Úspěšně načteno',
   Loading: 'Načítání',
   loading: 'načítání',

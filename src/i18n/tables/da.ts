@@ -696,6 +696,8 @@ export const daTranslation: TranslationTable = {
   'Load failed': 'Kunne ikke indlæse',
   'Load failed, please try again': 'Kunne ikke indlæse, prøv igen',
   'Load more...': 'Indlæs flere...',
+  'Load the draft anyway? It replaces what you have written since.':
+    'Vil du indlæse kladden alligevel? Den erstatter det, du har skrevet siden.',
   'Loaded successfully': 'Indlæst',
   Loading: 'Indlæser',
   loading: 'indlæser',

@@ -709,6 +709,8 @@ export const deTranslation: TranslationTable = {
   'Load failed': 'Laden fehlgeschlagen',
   'Load failed, please try again': 'Laden fehlgeschlagen, bitte versuche es erneut',
   'Load more...': 'Mehr laden...',
+  'Load the draft anyway? It replaces what you have written since.':
+    'Entwurf trotzdem laden? Er ersetzt, was du inzwischen geschrieben hast.',
   'Loaded successfully': 'Erfolgreich geladen',
   Loading: 'Wird geladen',
   loading: 'lädt',

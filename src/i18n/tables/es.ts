@@ -703,6 +703,8 @@ export const esTranslation: TranslationTable = {
   'Load failed': 'No se pudo cargar',
   'Load failed, please try again': 'No se pudo cargar, inténtalo de nuevo',
   'Load more...': 'Cargar más...',
+  'Load the draft anyway? It replaces what you have written since.':
+    '¿Cargar el borrador de todos modos? Sustituirá lo que has escrito desde entonces.',
   'Loaded successfully': 'Cargado correctamente',
   Loading: 'Cargando',
   loading: 'cargando',

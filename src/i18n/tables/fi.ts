@@ -697,6 +697,8 @@ export const fiTranslation: TranslationTable = {
   'Load failed': 'Lataus epäonnistui',
   'Load failed, please try again': 'Lataus epäonnistui, yritä uudelleen',
   'Load more...': 'Lataa lisää...',
+  'Load the draft anyway? It replaces what you have written since.':
+    'Ladataanko luonnos silti? Se korvaa sen, mitä olet sillä välin kirjoittanut.',
   'Loaded successfully': 'Ladattu',
   Loading: 'Ladataan',
   loading: 'ladataan',

@@ -707,6 +707,8 @@ export const filTranslation: TranslationTable = {
   'Load failed': 'Nabigong i-load',
   'Load failed, please try again': 'Nabigong i-load, pakisubukang muli',
   'Load more...': 'Mag-load pa...',
+  'Load the draft anyway? It replaces what you have written since.':
+    'I-load pa rin ang draft? Papalitan nito ang isinulat mo mula noon.',
   'Loaded successfully': 'Matagumpay na na-load',
   Loading: 'Naglo-load',
   loading: 'naglo-load',

@@ -708,6 +708,8 @@ export const frTranslation: TranslationTable = {
   'Load failed': 'Échec du chargement',
   'Load failed, please try again': 'Échec du chargement, veuillez réessayer',
   'Load more...': 'Charger plus...',
+  'Load the draft anyway? It replaces what you have written since.':
+    'Charger quand même le brouillon ? Il remplacera ce que vous avez écrit entre-temps.',
   'Loaded successfully': 'Chargement réussi',
   Loading: 'Chargement',
   loading: 'chargement',

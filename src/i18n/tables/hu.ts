@@ -696,6 +696,8 @@ export const huTranslation: TranslationTable = {
   'Load failed': 'A betöltés sikertelen',
   'Load failed, please try again': 'A betöltés sikertelen, kérjük, próbáld újra',
   'Load more...': 'Továbbiak betöltése...',
+  'Load the draft anyway? It replaces what you have written since.':
+    'Mégis betöltöd a piszkozatot? Felülírja, amit közben írtál.',
   'Loaded successfully': 'Sikeres betöltés',
   Loading: 'Betöltés',
   loading: 'betöltés',

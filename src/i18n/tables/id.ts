@@ -703,6 +703,8 @@ export const idTranslation: TranslationTable = {
   'Load failed': 'Gagal memuat',
   'Load failed, please try again': 'Gagal memuat, silakan coba lagi',
   'Load more...': 'Muat lebih banyak...',
+  'Load the draft anyway? It replaces what you have written since.':
+    'Tetap muat draf ini? Draf akan menggantikan yang Anda tulis sejak tadi.',
   'Loaded successfully': 'Berhasil dimuat',
   Loading: 'Memuat',
   loading: 'memuat',

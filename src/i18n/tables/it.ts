@@ -699,6 +699,8 @@ export const itTranslation: TranslationTable = {
   'Load failed': 'Caricamento non riuscito',
   'Load failed, please try again': 'Caricamento non riuscito, riprova',
   'Load more...': 'Carica altro...',
+  'Load the draft anyway? It replaces what you have written since.':
+    'Caricare comunque la bozza? Sostituirà ciò che hai scritto nel frattempo.',
   'Loaded successfully': 'Caricamento riuscito',
   Loading: 'Caricamento',
   loading: 'caricamento',

@@ -693,6 +693,8 @@ export const jaTranslation: TranslationTable = {
   'Load failed': '読み込みに失敗しました',
   'Load failed, please try again': '読み込みに失敗しました。もう一度お試しください',
   'Load more...': 'さらに読み込む…',
+  'Load the draft anyway? It replaces what you have written since.':
+    '下書きを読み込みますか？その間に入力した内容は置き換えられます。',
   'Loaded successfully': '読み込みました',
   Loading: '読み込み中',
   loading: '読み込み中',

@@ -686,6 +686,8 @@ export const koTranslation: TranslationTable = {
   'Load failed': '불러오지 못했습니다',
   'Load failed, please try again': '불러오지 못했습니다. 다시 시도해 주세요',
   'Load more...': '더 불러오기…',
+  'Load the draft anyway? It replaces what you have written since.':
+    '그래도 초안을 불러오시겠습니까? 그동안 작성한 내용이 초안으로 바뀝니다.',
   'Loaded successfully': '불러왔습니다',
   Loading: '불러오는 중',
   loading: '불러오는 중',

@@ -698,6 +698,8 @@ export const msTranslation: TranslationTable = {
   'Load failed': 'Gagal memuatkan',
   'Load failed, please try again': 'Gagal memuatkan, sila cuba lagi',
   'Load more...': 'Muatkan lagi...',
+  'Load the draft anyway? It replaces what you have written since.':
+    'Muatkan draf ini juga? Draf akan menggantikan apa yang anda tulis sejak tadi.',
   'Loaded successfully': 'Berjaya dimuatkan',
   Loading: 'Sedang memuat',
   loading: 'sedang memuat',

@@ -700,6 +700,8 @@ export const nlTranslation: TranslationTable = {
   'Load failed': 'Laden mislukt',
   'Load failed, please try again': 'Laden mislukt, probeer het opnieuw',
   'Load more...': 'Meer laden...',
+  'Load the draft anyway? It replaces what you have written since.':
+    'Concept toch laden? Het vervangt wat je intussen hebt geschreven.',
   'Loaded successfully': 'Succesvol geladen',
   Loading: 'Laden',
   loading: 'laden',

@@ -698,6 +698,8 @@ export const noTranslation: TranslationTable = {
   'Load failed': 'Innlasting mislyktes',
   'Load failed, please try again': 'Innlasting mislyktes, prøv igjen',
   'Load more...': 'Last inn flere...',
+  'Load the draft anyway? It replaces what you have written since.':
+    'Vil du laste inn kladden likevel? Den erstatter det du har skrevet i mellomtiden.',
   'Loaded successfully': 'Lastet inn',
   Loading: 'Laster',
   loading: 'laster',

@@ -697,6 +697,8 @@ export const plTranslation: TranslationTable = {
   'Load failed': 'Nie udało się załadować',
   'Load failed, please try again': 'Nie udało się załadować, spróbuj ponownie',
   'Load more...': 'Załaduj więcej...',
+  'Load the draft anyway? It replaces what you have written since.':
+    'Mimo to wczytać szkic? Zastąpi to, co zostało napisane w międzyczasie.',
   'Loaded successfully': 'Załadowano pomyślnie',
   Loading: 'Ładowanie',
   loading: 'ładowanie',

@@ -702,6 +702,8 @@ export const ptBrTranslation: TranslationTable = {
   'Load failed': 'Falha ao carregar',
   'Load failed, please try again': 'Falha ao carregar, tente novamente',
   'Load more...': 'Carregar mais...',
+  'Load the draft anyway? It replaces what you have written since.':
+    'Carregar o rascunho mesmo assim? Ele vai substituir o que você escreveu desde então.',
   'Loaded successfully': 'Carregado com sucesso',
   Loading: 'Carregando',
   loading: 'carregando',

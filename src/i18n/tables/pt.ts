@@ -701,6 +701,8 @@ export const ptTranslation: TranslationTable = {
   'Load failed': 'Não foi possível carregar',
   'Load failed, please try again': 'Não foi possível carregar, tente novamente',
   'Load more...': 'Carregar mais...',
+  'Load the draft anyway? It replaces what you have written since.':
+    'Carregar o rascunho mesmo assim? Vai substituir o que escreveu entretanto.',
   'Loaded successfully': 'Carregado com sucesso',
   Loading: 'A carregar',
   loading: 'a carregar',

@@ -702,6 +702,8 @@ export const roTranslation: TranslationTable = {
   'Load failed': 'Încărcarea a eșuat',
   'Load failed, please try again': 'Încărcarea a eșuat, te rugăm să încerci din nou',
   'Load more...': 'Încarcă mai multe...',
+  'Load the draft anyway? It replaces what you have written since.':
+    'Încarci totuși ciorna? Va înlocui ce ai scris între timp.',
   'Loaded successfully': 'Încărcat cu succes',
   Loading: 'Se încarcă',
   loading: 'se încarcă',

@@ -697,6 +697,8 @@ export const ruTranslation: TranslationTable = {
   'Load failed': 'Не удалось загрузить',
   'Load failed, please try again': 'Не удалось загрузить, повторите попытку',
   'Load more...': 'Загрузить еще...',
+  'Load the draft anyway? It replaces what you have written since.':
+    'Всё равно загрузить черновик? Он заменит то, что вы успели написать.',
   'Loaded successfully': 'Загружено',
   Loading: 'Загрузка',
   loading: 'загрузка',

@@ -695,6 +695,8 @@ export const svTranslation: TranslationTable = {
   'Load failed': 'Kunde inte ladda',
   'Load failed, please try again': 'Kunde inte ladda, försök igen',
   'Load more...': 'Ladda fler...',
+  'Load the draft anyway? It replaces what you have written since.':
+    'Vill du ladda utkastet ändå? Det ersätter det du har skrivit sedan dess.',
   'Loaded successfully': 'Laddades in',
   Loading: 'Laddar',
   loading: 'laddar',

@@ -675,6 +675,8 @@ export const thTranslation: TranslationTable = {
   'Load failed': 'โหลดไม่สำเร็จ',
   'Load failed, please try again': 'โหลดไม่สำเร็จ โปรดลองอีกครั้ง',
   'Load more...': 'โหลดเพิ่มเติม...',
+  'Load the draft anyway? It replaces what you have written since.':
+    'โหลดฉบับร่างต่อไปหรือไม่ ฉบับร่างจะแทนที่สิ่งที่คุณเขียนไว้ระหว่างนี้',
   'Loaded successfully': 'โหลดสำเร็จ',
   Loading: 'กำลังโหลด',
   loading: 'กำลังโหลด',

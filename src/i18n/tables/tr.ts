@@ -692,6 +692,8 @@ export const trTranslation: TranslationTable = {
   'Load failed': 'Yüklenemedi',
   'Load failed, please try again': 'Yüklenemedi, lütfen tekrar dene',
   'Load more...': 'Daha fazla yükle...',
+  'Load the draft anyway? It replaces what you have written since.':
+    'Taslak yine de yüklensin mi? O zamandan beri yazdıklarının yerini alır.',
   'Loaded successfully': 'Yüklendi',
   Loading: 'Yükleniyor',
   loading: 'yükleniyor',

@@ -693,6 +693,8 @@ export const viTranslation: TranslationTable = {
   'Load failed': 'Tải thất bại',
   'Load failed, please try again': 'Tải thất bại, vui lòng thử lại',
   'Load more...': 'Tải thêm...',
+  'Load the draft anyway? It replaces what you have written since.':
+    'Vẫn tải bản nháp? Nó sẽ thay thế những gì bạn đã viết từ lúc đó.',
   'Loaded successfully': 'Tải thành công',
   Loading: 'Đang tải',
   loading: 'đang tải',

@@ -672,6 +672,8 @@ export const zhTwTranslation: TranslationTable = {
   'Load failed': '載入失敗',
   'Load failed, please try again': '載入失敗，請重試',
   'Load more...': '載入更多……',
+  'Load the draft anyway? It replaces what you have written since.':
+    '仍要載入草稿嗎？它會取代您在這期間輸入的內容。',
   'Loaded successfully': '載入成功',
   Loading: '載入中',
   loading: '載入中',

@@ -671,6 +671,8 @@ export const zhTranslation: TranslationTable = {
   'Load failed': '加载失败',
   'Load failed, please try again': '加载失败，请重试',
   'Load more...': '加载更多……',
+  'Load the draft anyway? It replaces what you have written since.':
+    '仍要加载草稿吗？它会替换您在此期间输入的内容。',
   'Loaded successfully': '加载成功',
   Loading: '加载中',
   loading: '加载中',

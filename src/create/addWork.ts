@@ -1,0 +1,36 @@
+import { i18n } from '#/i18n/i18n';
+import { addOnce } from '#/net/sendOnce';
+import { getCreatedList } from '#/profile/profileApi';
+import { ReviewStage } from './ReviewStage';
+
+/** A character or story that was made or changed. */
+export interface SavedWork {
+  id?: string;
+  isBanned?: boolean;
+}
+
+/** Makes a form's character or story once: where the answer was lost, its picture tells it among the user's own. */
+export const addWork = (
+  type: 'character' | 'story',
+  { filling, image }: { filling: number; image: string },
+  create: () => Promise<SavedWork>,
+  update: (id: string) => Promise<SavedWork>,
+): Promise<SavedWork> =>
+  addOnce({
+    name: `${type} ${filling}`,
+    call: create,
+    async list(): Promise<SavedWork[]> {
+      const { list = [] } = await getCreatedList({
+        types: [type],
+        size: 200,
+        page: 0,
+        review_stage: ReviewStage.All,
+        language_code: i18n.language,
+      });
+      return list
+        .filter((item) => ((item[type] ?? item) as { image?: string }).image === image)
+        .map(({ item_id }) => ({ id: item_id }));
+    },
+    idOf: ({ id }) => id,
+    update: ({ id = '' }) => update(id),
+  });
