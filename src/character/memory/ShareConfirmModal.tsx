@@ -1,10 +1,17 @@
 import { useRef, useState } from 'react';
 import { getMessagesFromIds } from '#/chatdata/state/getMessagesFromIds';
 import { useChatStore } from '#/chatdata/state/useChatStore';
+import { ReviewStage } from '#/create/ReviewStage';
+import { i18nKey } from '#/i18n/i18nKey';
 import { useTranslation } from '#/i18n/useTranslation';
+import { addOnce } from '#/net/sendOnce';
 import { showToast } from '#/ui/toasts/showToast';
+import { toastFailure } from '#/ui/toasts/toastFailure';
 import { MemoryDialog } from './MemoryDialog';
-import { createPlot } from './plotApi';
+import { createPlot, getSelfPlotList, updatePlot } from './plotApi';
+import type { Plot } from './types';
+
+const NEWEST = { page: 0, size: 20, review_stage: ReviewStage.All, nsfw: false };
 
 interface Props {
   open: boolean;
@@ -45,9 +52,16 @@ export function ShareConfirmModal({ open, onClose, primaryColor, characterId, is
     if (messages.length === 0 || isAwaited.current) return;
     isAwaited.current = true;
     setBusy(true);
-    await createPlot(characterId, title, messages, is_public, nsfw).then(succeed, (error) =>
-      console.warn(error?.message || 'Failed to share chats'),
-    );
+    await addOnce<Pick<Plot, 'plot_id'>>({
+      name: `memory of ${characterId} ${messages.map(({ id }) => id)}`,
+      call: () => createPlot(characterId, title, messages, is_public, nsfw),
+      list: async () => (await getSelfPlotList(NEWEST)).map(({ plot }) => plot),
+      idOf: ({ plot_id }) => plot_id,
+      update: async (made) => {
+        await updatePlot(made.plot_id, title, is_public, nsfw);
+        return made;
+      },
+    }).then(succeed, (error) => toastFailure(error, i18nKey('Failed to save')));
     isAwaited.current = false;
     setBusy(false);
   }

@@ -9,11 +9,12 @@ import UserRound from 'lucide-react-native/icons/user-round';
 import { type ComponentProps, useRef, useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import Animated, { LinearTransition } from 'react-native-reanimated';
+import { i18nKey } from '#/i18n/i18nKey';
 import { useTranslation } from '#/i18n/useTranslation';
 import { useLater } from '#/lib/useLater';
 import type { StackNavigation } from '#/navigation/routeTypes';
-import { deleteProfileCard, setDefaultProfileCard } from '#/net/catalogueApi';
-import { logFailure } from '#/net/logFailure';
+import { deleteProfileCard, getProfileCard, setDefaultProfileCard } from '#/net/catalogueApi';
+import { sendOnce } from '#/net/sendOnce';
 import type { RoleCardInfo } from '#/net/types';
 import { IconButton } from '#/ui/controls/IconButton';
 import { Icon } from '#/ui/icons/Icon';
@@ -23,6 +24,7 @@ import { colors } from '#/ui/theme/colors';
 import { ScaledSheet, s } from '#/ui/theme/ScaledSheet';
 import { textStyles } from '#/ui/theme/textStyles';
 import { showToast } from '#/ui/toasts/showToast';
+import { toastFailure } from '#/ui/toasts/toastFailure';
 import { resolveRoleCardImageUri } from './resolveRoleCardImageUri';
 import { useRoleCard } from './useRoleCard';
 
@@ -99,9 +101,13 @@ function Options({ character: { profile_card_id = '', make_default }, navigation
 
   function remove() {
     close();
-    deleteProfileCard({ profile_card_id }).then(roleCardMutate, (error) =>
-      logFailure('Failed to delete the role card:', error),
-    );
+    sendOnce(
+      `delete role card ${profile_card_id}`,
+      () => deleteProfileCard({ profile_card_id }),
+      async () => !(await getProfileCard({ profile_card_id })),
+    )
+      .catch((error) => toastFailure(error, i18nKey('Please try again later')))
+      .then(roleCardMutate);
   }
 
   return (

@@ -3,13 +3,22 @@ import { i18n } from '#/i18n/i18n';
 import { i18nKey } from '#/i18n/i18nKey';
 import { useOneAtATime } from '#/lib/useOneAtATime';
 import { cropPicture } from '#/media/cropper/cropPicture';
+import { addOnce } from '#/net/sendOnce';
 import { pickPicture } from '#/platform/files/mediaPicker';
 import { useUserStore } from '#/stores/useUserStore';
 import { showToast } from '#/ui/toasts/showToast';
 import { toastFailure } from '#/ui/toasts/toastFailure';
-import { type CommentItem, type CommentTarget, publishComment } from './commentApi';
+import {
+  type CommentItem,
+  type CommentTarget,
+  getCommentList,
+  type NewComment,
+  publishComment,
+} from './commentApi';
 import { threadIdOf } from './createCommentBoard';
 import { isCommentRateLimitError, mayPost, notePost, postingKey } from './postingLimit';
+
+const LIST_SIZE = 100;
 
 const refuse = (text2: string) => void showToast({ type: 'error', text2 });
 const refuseTooMany = () => refuse(i18n.t('Too many requests. Please try again later.'));
@@ -18,6 +27,30 @@ async function choosePicture(): Promise<string | undefined> {
   const picked = await pickPicture();
   return picked && cropPicture(picked.uri, 'free');
 }
+
+/**
+ * The user's own comments with this text. A new one stands at one end of its thread, or at the other: services differ
+ * in where time begins.
+ */
+async function listLike({ target_type, target_id, root_id, content }: NewComment): Promise<CommentItem[]> {
+  const { userId } = useUserStore.getState();
+  const getPage = (page: number) =>
+    getCommentList({ target_type, target_id, root_id, page, size: LIST_SIZE, sort_by: 'time' });
+  const first = await getPage(1);
+  const lastPage = Math.ceil(first.char_comment_count / LIST_SIZE);
+  const last = !root_id && lastPage > 1 ? (await getPage(lastPage)).list : [];
+  return [...first.list, ...last].filter(
+    (comment) => comment.user.user_id === userId && comment.content === content,
+  );
+}
+
+const postOnce = (comment: NewComment) =>
+  addOnce({
+    name: `comment ${JSON.stringify(comment)}`,
+    call: () => publishComment(comment),
+    list: (): Promise<{ comment_id: string }[]> => listLike(comment),
+    idOf: ({ comment_id }) => comment_id,
+  });
 
 /** What the user is writing, and the sending of it. */
 export function useCommentDraft(target: CommentTarget) {
@@ -45,7 +78,7 @@ export function useCommentDraft(target: CommentTarget) {
     if (!mayPost(key, content)) return refuseTooMany();
 
     isSending.current = true;
-    const posted = await publishComment({
+    const posted = await postOnce({
       ...target,
       content,
       root_id: replyTo && threadIdOf(replyTo),

@@ -1,12 +1,13 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { MemoryChoices } from '#/character/memory/MemoryDialog';
-import { deletePlot, updatePlot } from '#/character/memory/plotApi';
+import { deletePlot, getPlot, updatePlot } from '#/character/memory/plotApi';
 import type { PlotListEntry } from '#/character/memory/types';
 import { ReviewStage } from '#/create/ReviewStage';
+import { i18nKey } from '#/i18n/i18nKey';
 import { useTranslation } from '#/i18n/useTranslation';
 import { useOneAtATime } from '#/lib/useOneAtATime';
-import { logFailure } from '#/net/logFailure';
+import { sendOnce } from '#/net/sendOnce';
 import { showAlert } from '#/platform/showAlert';
 import { WexlyButton } from '#/ui/controls/WexlyButton';
 import { DeleteConfirmModal } from '#/ui/overlays/DeleteConfirmModal';
@@ -14,6 +15,7 @@ import { Overlay } from '#/ui/overlays/Overlay';
 import { WexlyDrawer } from '#/ui/overlays/WexlyDrawer';
 import { colors } from '#/ui/theme/colors';
 import { WarmGradient } from '#/ui/theme/WarmGradient';
+import { toastFailure } from '#/ui/toasts/toastFailure';
 import { ShareConfirmModal } from './ShareConfirmModal';
 
 /** Which memory the user works on, as it was when they began, and in which dialog. */
@@ -44,7 +46,7 @@ interface Props {
   reload: () => Promise<unknown>;
 }
 
-/** A memory's menu and the two dialogs that it leads to. After a failure a dialog stays, and says nothing. */
+/** A memory's menu and the two dialogs that it leads to. After a failure a dialog stays. */
 export function MemoryDialogs({ actions: { target, step, setStep, edit }, reload }: Props) {
   const { t } = useTranslation();
   const [isBusy, start] = useOneAtATime();
@@ -52,16 +54,23 @@ export function MemoryDialogs({ actions: { target, step, setStep, edit }, reload
   const { plot, character } = target;
   const close = () => setStep(undefined);
 
-  const change = (send: () => Promise<unknown>, failure: string) =>
+  const change = (send: () => Promise<unknown>) =>
     start(() =>
       send()
         .then(reload)
-        .then(close, (error) => logFailure(failure, error)),
+        .then(close, (error) => toastFailure(error, i18nKey('Please try again later'))),
     );
 
   function save({ title, is_public, nsfw }: MemoryChoices) {
-    if (character) change(() => updatePlot(plot.plot_id, title, is_public, nsfw), 'Failed to update memory:');
+    if (character) change(() => updatePlot(plot.plot_id, title, is_public, nsfw));
   }
+
+  const remove = () =>
+    sendOnce(
+      `delete memory ${plot.plot_id}`,
+      () => deletePlot(String(plot.plot_id)),
+      async () => !(await getPlot(plot.plot_id, true)),
+    );
 
   const row = { type: 'secondary', style: styles.row, textStyle: styles.label } as const;
   return (
@@ -98,7 +107,7 @@ export function MemoryDialogs({ actions: { target, step, setStep, edit }, reload
         open={step === 'delete'}
         loading={isBusy}
         onClose={close}
-        onConfirm={() => change(() => deletePlot(String(plot.plot_id)), 'delete memory failed, error:')}
+        onConfirm={() => change(remove)}
       />
     </>
   );

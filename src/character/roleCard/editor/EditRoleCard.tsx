@@ -33,15 +33,18 @@ export function EditRoleCard({ route, navigation }: StackScreenProps<ProfileStac
   const card = useProfileCard(params.profile_card_id);
   const copy = useChatRoleCard(mode === 'editCopy' ? params.character_id : null);
   const stored = isCopy ? copy : card;
-  const { form, change, removePicture } = useRoleCardForm(stored.data, roleCardDataNum === 0);
+  const editing = useRoleCardForm(stored.data, roleCardDataNum === 0);
+  const { form, change, removePicture } = editing;
   const [isAsking, setAsking] = useState(false);
   const [isSaving, start] = useOneAtATime();
   // A save would write over what nobody has seen.
   const isUnread = !isNew && stored.data === undefined;
 
   async function saveAndClose(updatesProfile: boolean) {
-    if (!(await saveRoleCard(params, form, updatesProfile))) return;
-    await Promise.all([roleCardMutate(), stored.mutate()]);
+    const isStored = await saveRoleCard(params, editing, updatesProfile);
+    void roleCardMutate();
+    // What was sent stays here, however the card is read now.
+    if (!isStored) return change(form);
     // The back key may have closed the page meanwhile.
     if (!navigation.isFocused()) return;
     if (navigation.canGoBack()) navigation.goBack();

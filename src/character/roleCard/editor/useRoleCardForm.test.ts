@@ -16,15 +16,14 @@ test.each([
   expect(isComplete({ ...formOfCard({ nickname: 'Wren', gender: 'female' }), age })).toBe(complete);
 });
 
-test('the first read replaces what was typed, a later one only an untouched form', () => {
+test('what was typed or chosen stands over whatever is read', () => {
   const { result, rerender } = renderHook((stored?: RoleCardInfo) => useRoleCardForm(stored, false));
-  const read = (nickname: string) => rerender({ nickname } as RoleCardInfo);
-  act(() => result.current.change({ nickname: 'Early' }));
-  read('First');
-  read('Second');
-  expect(result.current.form.nickname).toBe('Second');
+  act(() => result.current.change({ nickname: 'Typed' }));
+  rerender({ nickname: 'Stored', label: 'Rival', role_pic: 'old' } as RoleCardInfo);
+  expect(result.current.form).toMatchObject({ nickname: 'Typed', label: 'Rival', role_pic: 'old' });
 
   act(() => getCreateStore(false, 'role_card').setState({ avatarImage: 'address', avatarImageKey: 'key' }));
-  read('Third');
-  expect(result.current.form).toMatchObject({ nickname: 'Second', role_pic: 'key', role_pic_url: 'address' });
+  expect(result.current.typed).toEqual({ nickname: 'Typed', role_pic: 'key', role_pic_url: 'address' });
+  act(() => result.current.removePicture());
+  expect(result.current.form).toMatchObject({ role_pic: '', role_pic_url: '' });
 });
