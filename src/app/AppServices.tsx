@@ -5,6 +5,7 @@ import { initializeABTests, initializeQt } from '#/analytics/QtTracking';
 import { useQt } from '#/analytics/useQt';
 import { useQtAuth } from '#/analytics/useQtAuth';
 import { logFailure } from '#/net/logFailure';
+import { saveKeptPages } from '#/relationship/days/diaries';
 import { useAuthStore } from '#/stores/useAuthStore';
 import { useUserStore } from '#/stores/useUserStore';
 import { useUserWallet } from '#/wallet/useUserWallet';
@@ -56,6 +57,7 @@ export function AppServices({ navigation }: Props) {
     if (!readyUser) return;
     updateWidgets();
     usage.restart();
+    saveKeptPages();
   }, [readyUser, isInitialized]);
 
   return <FirstEnter />;

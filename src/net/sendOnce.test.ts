@@ -132,6 +132,7 @@ test('a switch that the service turns round stands as it was last wanted', async
 test('what the service refuses to show is gone; what it cannot show may be there', async () => {
   const gone = new ApiResponseError('No such card', { data: { code: 2 } } as AxiosResponse);
   expect(await isGone(Promise.reject(gone))).toBe(true);
+  expect(await isGone(Promise.resolve(null))).toBe(true);
   expect(await isGone(Promise.resolve({}))).toBe(false);
   await expect(isGone(Promise.reject(refusal))).rejects.toBe(refusal);
   await expect(isGone(Promise.reject(lost))).rejects.toBe(lost);

@@ -64,10 +64,10 @@ export async function sendOnce<Reply>(
   });
 }
 
-/** For a deletion: what the service refuses to show is gone. */
+/** For a deletion: what the service refuses to show, or has nothing to say of, is gone. */
 export const isGone = (read: Promise<unknown>): Promise<boolean> =>
   read.then(
-    () => false,
+    (found) => !found,
     (error) => {
       if (error instanceof ApiResponseError && isRefusal(error)) return true;
       throw error;

@@ -36,8 +36,8 @@ export function ProfileSetupModal({ open, onClose, onCompleted, onHistoryRefresh
   const { updateUserInfo } = useUserAction();
   const nickname = useUserStore((state) => state.nickname ?? '');
   const knownGender = useUserStore((state) => state.gender ?? '');
-  const [name, setName] = useState(nickname);
-  const [gender, setGender] = useState(knownGender);
+  const [typed, setTyped] = useState<{ name?: string; gender?: string }>({});
+  const { name = nickname, gender = knownGender } = typed;
   const [saving, setSaving] = useState(false);
   const canSubmit = !!name.trim() && !!gender && !saving;
   // Held until the next prompt takes over, or a guide would flash up between them.
@@ -45,12 +45,8 @@ export function ProfileSetupModal({ open, onClose, onCompleted, onHistoryRefresh
 
   useEffect(() => {
     if (!open) return;
-    setName(nickname);
-    setGender(knownGender);
-  }, [open, nickname, knownGender]);
-
-  useEffect(() => {
-    if (open) sendEvent('information_collection_page_exposure');
+    setTyped({});
+    sendEvent('information_collection_page_exposure');
   }, [open]);
 
   async function handleSubmit() {
@@ -86,7 +82,7 @@ export function ProfileSetupModal({ open, onClose, onCompleted, onHistoryRefresh
           <Text style={styles.label}>{t('Name')}</Text>
           <WexlyInput
             value={name}
-            onChangeText={setName}
+            onChangeText={(text) => setTyped({ ...typed, name: text })}
             placeholder={t('Name')}
             aria-label={t('Name')}
             autoComplete="nickname"
@@ -102,7 +98,7 @@ export function ProfileSetupModal({ open, onClose, onCompleted, onHistoryRefresh
             label={t('My gender')}
             choices={UserGender}
             chosen={gender}
-            onChoose={setGender}
+            onChoose={(choice) => setTyped({ ...typed, gender: choice })}
             color={colors.accent}
             style={styles.pills}
           />

@@ -71,6 +71,9 @@ test('a refused profile stays as it was typed, and the code is claimed all the s
   expect(useAuthStore.getState().showFirstEnter).toBe(false);
   expect(screen.getByRole('radio', { name: 'Non-binary' }).getAttribute('aria-checked')).toBe('true');
   expect(claim).toHaveBeenCalledWith('ABCD1234');
+
+  await confirm();
+  expect(claim).toHaveBeenCalledTimes(1);
 });
 
 test.each([

@@ -61,6 +61,8 @@ export function ProfileSetupScreen() {
       const { is_valid } = await getCheckInvitationCode(invitationCode);
       if (!is_valid) throw new Error('Unknown code');
       await claimInvitationGems(invitationCode);
+      // The profile may have failed: the next try must not bring the same code.
+      setInvitationCode('');
     } catch (error) {
       logFailure('Error claiming an invitation:', error);
       toastError(t('Invalid invitation code'));
@@ -79,8 +81,8 @@ export function ProfileSetupScreen() {
       logFailure('Error saving the profile:', error);
       toastError(t('Failed to update profile'));
     }
-    setLoading(false);
     if (invitationCode) await claimInvitation();
+    setLoading(false);
   }
 
   return (

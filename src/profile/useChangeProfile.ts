@@ -2,6 +2,7 @@ import { create } from 'zustand';
 import { useUserAction } from '#/account/useUserAction';
 import { i18n } from '#/i18n/i18n';
 import { pickSquarePicture } from '#/media/cropper/pickSquarePicture';
+import { inTurn } from '#/net/inTurn';
 import { logFailure } from '#/net/logFailure';
 import {
   type ProfileFields,
@@ -15,15 +16,11 @@ import { showToast } from '#/ui/toasts/showToast';
 
 const PICTURE_QUALITY = 0.7;
 
-/** A new avatar and a save each send the whole profile, and would undo each other: one runs at a time. */
-const useRunning = create<'avatar' | 'save' | null>(() => null);
+/** A new avatar is on its way. Every place that shows the avatar says so. */
+const useAvatarLoading = create(() => false);
 
-async function alone(change: 'avatar' | 'save', work: () => Promise<void>): Promise<boolean> {
-  if (useRunning.getState()) return false;
-  useRunning.setState(change, true);
-  await work().finally(() => useRunning.setState(null, true));
-  return true;
-}
+/** A save whose answer was lost may have changed it. */
+let isProfileKnown = true;
 
 /** The profile as the store holds it now, in the service's words. */
 function storedProfile(): ProfileFields {
@@ -38,13 +35,11 @@ function storedProfile(): ProfileFields {
   };
 }
 
-export type EditedProfile = Required<Pick<ProfileFields, 'nickname' | 'gender' | 'bio' | 'display_urls'>>;
-
 /** The ways to change the signed-in user's profile. */
 export function useChangeProfile() {
   const { updateUserInfo } = useUserAction();
   const userId = useUserStore((state) => state.userId);
-  const running = useRunning();
+  const avatarLoading = useAvatarLoading();
 
   /** What the service has taken counts, even if the user can't be read again. */
   async function keep(saved: Partial<UserInfo>) {
@@ -53,27 +48,40 @@ export function useChangeProfile() {
     await updateUserInfo().catch((error) => logFailure('Failed to refresh the user:', error));
   }
 
+  /** Each change sends the whole profile: it is put over what the one before has left. */
+  const saveProfile = (changed: Partial<ProfileFields>, saved: Partial<UserInfo>) =>
+    inTurn('profile', async () => {
+      if (!isProfileKnown) await updateUserInfo();
+      isProfileKnown = false;
+      await updateUserProfile({ ...storedProfile(), ...changed });
+      isProfileKnown = true;
+      await keep(saved);
+    });
+
   async function pickAvatar() {
     const picture = await pickSquarePicture(PICTURE_QUALITY);
     if (!picture) return;
     const { key, url } = await uploadUserAvatarFile(picture);
-    if (!isStillUser(userId)) return;
-    await updateUserProfile({ ...storedProfile(), avatar: key });
-    await keep({ avatar: key, avatarUrl: url });
+    if (isStillUser(userId)) await saveProfile({ avatar: key }, { avatar: key, avatarUrl: url });
   }
 
   async function pickBackground() {
     const picture = await pickSquarePicture(PICTURE_QUALITY);
-    if (picture) await keep({ backgroundImgUrl: (await uploadUserBackgroundFile(picture)).url });
+    if (!picture) return;
+    const { url } = await uploadUserBackgroundFile(picture);
+    if (isStillUser(userId)) await inTurn('profile', () => keep({ backgroundImgUrl: url }));
   }
 
   return {
-    avatarLoading: running === 'avatar',
-    saving: running === 'save',
+    avatarLoading,
 
     /** Never fails, and says nothing of a failure. */
-    changeAvatar: () =>
-      alone('avatar', pickAvatar).catch((error) => logFailure('Error picking image: ', error)),
+    async changeAvatar() {
+      if (useAvatarLoading.getState()) return;
+      useAvatarLoading.setState(true, true);
+      await pickAvatar().catch((error) => logFailure('Error picking image: ', error));
+      useAvatarLoading.setState(false, true);
+    },
 
     changeBackground: () =>
       pickBackground().catch((error) => {
@@ -81,12 +89,14 @@ export function useChangeProfile() {
         showToast({ type: 'error', text2: i18n.t('Failed to upload image') });
       }),
 
-    /** Gives false, and sends nothing, while another change runs. */
-    saveProfile: (edited: EditedProfile) =>
-      alone('save', async () => {
-        await updateUserProfile({ ...storedProfile(), ...edited });
-        const { display_urls, ...texts } = edited;
-        await keep({ ...texts, displayUrl: display_urls });
-      }),
+    /** Takes only what was changed. */
+    saveProfile: ({
+      display_urls,
+      ...texts
+    }: Partial<Pick<ProfileFields, 'nickname' | 'gender' | 'bio' | 'display_urls'>>) =>
+      saveProfile(
+        { ...texts, ...(display_urls && { display_urls }) },
+        { ...texts, ...(display_urls && { displayUrl: display_urls }) },
+      ),
   };
 }

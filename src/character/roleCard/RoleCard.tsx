@@ -14,7 +14,7 @@ import { useTranslation } from '#/i18n/useTranslation';
 import { useLater } from '#/lib/useLater';
 import type { StackNavigation } from '#/navigation/routeTypes';
 import { deleteProfileCard, getProfileCard, setDefaultProfileCard } from '#/net/catalogueApi';
-import { sendOnce } from '#/net/sendOnce';
+import { isGone, sendOnce } from '#/net/sendOnce';
 import type { RoleCardInfo } from '#/net/types';
 import { IconButton } from '#/ui/controls/IconButton';
 import { Icon } from '#/ui/icons/Icon';
@@ -104,7 +104,7 @@ function Options({ character: { profile_card_id = '', make_default }, navigation
     sendOnce(
       `delete role card ${profile_card_id}`,
       () => deleteProfileCard({ profile_card_id }),
-      async () => !(await getProfileCard({ profile_card_id })),
+      () => isGone(getProfileCard({ profile_card_id })),
     )
       .catch((error) => toastFailure(error, i18nKey('Please try again later')))
       .then(roleCardMutate);

@@ -33,7 +33,6 @@ export function EditProfileDrawer(props: Props) {
 function Editor({ open, onClose }: Props) {
   const { t } = useTranslation();
   const form = useProfileForm(onClose);
-  const { saving, avatarLoading } = useChangeProfile();
   const [isChoosing, setChoosing] = useState(false);
 
   function choosePlatforms() {
@@ -56,15 +55,11 @@ function Editor({ open, onClose }: Props) {
             <Pressable
               role="button"
               aria-label={t('Done')}
-              disabled={saving || avatarLoading}
+              disabled={form.isSaving}
               hitSlop={10}
               onPress={form.handleSave}
             >
-              {saving ? (
-                <Loading size={s(24)} />
-              ) : (
-                <Text style={[styles.done, avatarLoading && styles.waiting]}>{t('Done')}</Text>
-              )}
+              {form.isSaving ? <Loading size={s(24)} /> : <Text style={styles.done}>{t('Done')}</Text>}
             </Pressable>
           }
         />
@@ -115,7 +110,6 @@ function EditProfileAvatar() {
 const styles = ScaledSheet.create({
   header: { justifyContent: 'space-between' },
   done: textStyles.heading,
-  waiting: { opacity: 0.3 },
   body: { gap: 24, padding: 16, paddingBottom: 40 },
   avatar: { alignItems: 'center', gap: 8 },
   email: textStyles.caption,

@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { useUserAction } from '#/account/useUserAction';
 import { useTranslation } from '#/i18n/useTranslation';
+import { useOneAtATime } from '#/lib/useOneAtATime';
 import { ApiResponseError, AppRespCode } from '#/net/apiResponse';
 import { showAlert } from '#/platform/showAlert';
 import { validateSocialUrl } from '#/profile/socialPlatforms';
@@ -30,6 +31,7 @@ export function useProfileForm(onSaved: () => void) {
     { nickname?: string; gender?: string; bio?: string } & Partial<LinkForm>
   >({});
   const change = (fields: typeof changed) => setChanged((before) => ({ ...before, ...fields }));
+  const [isSaving, start] = useOneAtATime();
   const [isBioFiltered, setBioFiltered] = useState(false);
   const [wasChecked, setChecked] = useState(false);
 
@@ -54,15 +56,16 @@ export function useProfileForm(onSaved: () => void) {
     setBioFiltered(true);
   }
 
-  async function handleSave() {
+  async function save() {
     if (!user.userId) return;
     setBioFiltered(false);
     const problem = findProblem();
     if (problem) return showAlert(t('Error'), problem);
     setChecked(true);
     if (wrongLinks.length > 0) return;
-    const display_urls = toDisplayUrls(storedLinks, links);
-    if (await saveProfile({ nickname, gender, bio, display_urls }).catch(tellFailure)) onSaved();
+    const { selected, texts, ...typed } = changed;
+    const display_urls = selected || texts ? toDisplayUrls(storedLinks, links) : undefined;
+    await saveProfile({ ...typed, display_urls }).then(onSaved, tellFailure);
   }
 
   return {
@@ -83,6 +86,7 @@ export function useProfileForm(onSaved: () => void) {
     setLink: (id: string, text: string) =>
       setChanged((before) => ({ ...before, texts: { ...before.texts, [id]: text } })),
     selectPlatforms: (selected: string[]) => change({ selected }),
-    handleSave,
+    isSaving,
+    handleSave: () => start(save),
   };
 }

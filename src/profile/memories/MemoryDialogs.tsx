@@ -7,7 +7,7 @@ import { ReviewStage } from '#/create/ReviewStage';
 import { i18nKey } from '#/i18n/i18nKey';
 import { useTranslation } from '#/i18n/useTranslation';
 import { useOneAtATime } from '#/lib/useOneAtATime';
-import { sendOnce } from '#/net/sendOnce';
+import { isGone, sendOnce } from '#/net/sendOnce';
 import { showAlert } from '#/platform/showAlert';
 import { WexlyButton } from '#/ui/controls/WexlyButton';
 import { DeleteConfirmModal } from '#/ui/overlays/DeleteConfirmModal';
@@ -69,7 +69,7 @@ export function MemoryDialogs({ actions: { target, step, setStep, edit }, reload
     sendOnce(
       `delete memory ${plot.plot_id}`,
       () => deletePlot(String(plot.plot_id)),
-      async () => !(await getPlot(plot.plot_id, true)),
+      () => isGone(getPlot(plot.plot_id, true)),
     );
 
   const row = { type: 'secondary', style: styles.row, textStyle: styles.label } as const;

@@ -1,4 +1,5 @@
 import { act, renderHook } from '@testing-library/react';
+import { useUserStore } from '#/stores/useUserStore';
 import { useToastStore } from '#/ui/toasts/showToast';
 import { Diary } from './diaries';
 import { useDiaryPage } from './useDiaryPage';
@@ -6,6 +7,7 @@ import { useDiaryPage } from './useDiaryPage';
 let stored: Record<string, string>;
 let isOffline: boolean;
 let diary: Diary;
+let users = 0;
 
 /** Writing takes longer than reading. */
 const answer = (ms: number) => new Promise((resolve, reject) => setTimeout(isOffline ? reject : resolve, ms));
@@ -15,7 +17,9 @@ beforeEach(() => {
   jest.useFakeTimers();
   stored = { monday: 'Old', tuesday: '' };
   isOffline = false;
+  useUserStore.setState({ userId: String(++users) });
   diary = new Diary(
+    'own',
     ({ date }) => answer(10).then(() => stored[date]),
     ({ date, content }) => answer(100).then(() => Object.assign(stored, { [date]: content })),
   );

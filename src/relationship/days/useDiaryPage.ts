@@ -1,5 +1,7 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { i18n } from '#/i18n/i18n';
+import { Timers } from '#/lib/Timers';
+import type { CharacterDay } from '#/relationship/types';
 import { showToast } from '#/ui/toasts/showToast';
 import type { Diary } from './diaries';
 
@@ -25,25 +27,26 @@ export function useDiaryPage(diary: Diary, character_id: string, date: string): 
   const [isEditing, setEditing] = useState(false);
   const [tries, setTries] = useState(1);
   const { state, text } = loaded?.date === date ? loaded : { state: 'loading' as const, text: '' };
-  const [autosave] = useState(createAutosave);
-  const saveSoon = (content: string) => autosave.plan(() => diary.save({ character_id, date, content }));
-  const saveAgain = useEffectEvent(saveSoon);
+  const [autosave] = useState(() => new Timers());
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: another try is another load
   useEffect(() => {
     let isShown = true;
-    diary.load({ character_id, date }).then(
-      ({ text, isUnsaved }) => {
+    const day = { character_id, date };
+    diary.load(day).then(
+      (text) => {
         if (!isShown) return;
         setLoaded({ date, state: text === undefined ? 'absent' : 'ready', text: text ?? '' });
         if (text === undefined) setEditing(false);
-        else if (isUnsaved) saveAgain(text);
+        // An earlier save may have failed.
+        save(diary, day);
       },
       () => isShown && setLoaded({ date, state: 'error', text: '' }),
     );
     return () => {
       isShown = false;
-      autosave.flush();
+      autosave.cancelAll();
+      save(diary, day);
       setLoaded(undefined);
     };
   }, [diary, character_id, date, autosave, tries]);
@@ -54,14 +57,14 @@ export function useDiaryPage(diary: Diary, character_id: string, date: string): 
     isEditing,
     change(typed) {
       if (state !== 'ready') return;
+      const day = { character_id, date };
       setLoaded({ date, state, text: typed });
-      saveSoon(typed);
+      diary.keep(day, typed);
+      autosave.after('save', AUTOSAVE_MS, () => save(diary, day));
     },
     toggleEditing() {
       setEditing(!isEditing && state === 'ready');
-      if (!isEditing || state !== 'ready') return;
-      saveSoon(text);
-      autosave.flush();
+      if (isEditing) save(diary, { character_id, date });
     },
     retry() {
       if (state === 'error') setTries(tries + 1);
@@ -69,22 +72,5 @@ export function useDiaryPage(diary: Diary, character_id: string, date: string): 
   };
 }
 
-/** Holds at most one save that waits. */
-function createAutosave() {
-  let waiting: (() => Promise<void>) | undefined;
-  let timer: ReturnType<typeof setTimeout> | undefined;
-
-  function flush() {
-    clearTimeout(timer);
-    waiting?.().catch(() => showToast({ type: 'error', text2: i18n.t('Failed to save') }));
-    waiting = undefined;
-  }
-
-  function plan(save: () => Promise<void>) {
-    clearTimeout(timer);
-    waiting = save;
-    timer = setTimeout(flush, AUTOSAVE_MS);
-  }
-
-  return { plan, flush };
-}
+const save = (diary: Diary, day: CharacterDay) =>
+  void diary.save(day).catch(() => showToast({ type: 'error', text2: i18n.t('Failed to save') }));
