@@ -1,3 +1,4 @@
+import { memo } from 'react';
 import { cutGrowingMessage, readGrowing, readMessage } from '#/chat/text/readMessage';
 import { MessageBlocks } from './MessageBlocks';
 import { type TextColors, type TextLook, useTextLook } from './useTextLook';
@@ -36,15 +37,28 @@ export function MessageRenderer({
   );
 }
 
-const gap = { kind: 'gap' } as const;
-
 function GrowingText({ text, look }: { text: string; look: TextLook }) {
   const { ended, newest, isSpeech } = cutGrowingMessage(text);
-  const blocks = readGrowing(newest, isSpeech);
   return (
     <>
-      <MessageBlocks blocks={readGrowing(ended, isSpeech)} look={look} />
-      <MessageBlocks blocks={ended && blocks.length > 0 ? [gap, ...blocks] : blocks} look={look} />
+      <GrowingPart text={ended} isSpeech={isSpeech} look={look} />
+      <GrowingPart text={newest} isSpeech={isSpeech} look={look} isContinued={!!ended} />
     </>
   );
 }
+
+interface PartProps {
+  text: string;
+  isSpeech: boolean;
+  look: TextLook;
+  /** It follows another part. */
+  isContinued?: boolean;
+}
+
+const gap = { kind: 'gap' } as const;
+
+/** Read and drawn only when it has changed itself. */
+const GrowingPart = memo(function GrowingPart({ text, isSpeech, look, isContinued }: PartProps) {
+  const blocks = readGrowing(text, isSpeech);
+  return <MessageBlocks blocks={isContinued && blocks.length > 0 ? [gap, ...blocks] : blocks} look={look} />;
+});
