@@ -57,6 +57,12 @@ test("a story gets another member and the user's role, and keeps them", async ({
   const { sent } = await submit(page, 'Confirm', '/story/update');
   expect(sent).toMatchObject({ character_ids: [tobin, odile], user_role_name: 'The Inspector' });
 
+  // The browser's way forward leads to the form as it was saved.
+  await expect(tile(page, 'The Last Trunk')).toBeVisible();
+  await page.goForward();
+  await expect(page.getByText('Character List（3）')).toBeVisible();
+  await page.goBack();
+
   await chooseInMenu(page, 'The Last Trunk', 'Edit');
   await expect(page.getByText('Character List（3）')).toBeVisible();
 });
