@@ -28,8 +28,13 @@ test('garbage on the device and from the service counts as nothing', async ({ pa
     localStorage.setItem('mmkv.default\\activity-list', '{garbage');
     localStorage.setItem('mmkv.default\\guide-status-storage', '{"state":{"guideStatus":null},"version":0}');
     localStorage.setItem('mmkv.default\\chat_draft_lru', '[null,["1101",{}]]');
-    localStorage.setItem('for-you-cache\\forYouListCache', '[null,{"type":"character"}]');
-    localStorage.setItem('chat-list-cache\\chattedListCache', '[null,[null]]');
+    const card = { nickname: 'Ada', tags: ['cozy'], introduction: 7 };
+    const feed = [null, { type: 'character' }, { type: 'character', data: { character: card } }];
+    localStorage.setItem('for-you-cache\\forYouListCache', JSON.stringify(feed));
+    const chats = [null, [null, { item_id: 7, item_name: 7, last_message_content: {} }]];
+    localStorage.setItem('chat-list-cache\\chattedListCache', JSON.stringify(chats));
+    const user = { userId: 7, languageCode: 7, nickname: {} };
+    localStorage.setItem('mmkv.default\\user-storage', JSON.stringify({ state: user, version: 0 }));
   });
   const answers = {
     '/activity/list_multilang': { list: 'x' },

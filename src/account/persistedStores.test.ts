@@ -43,7 +43,7 @@ describe('chat preferences', () => {
 test('the configuration drops damaged tags when it is read', () => {
   const elf = { id: '1', tag: 'Elf' };
   put('config-persist-storage', {
-    tags: [elf, { id: 2, tag: 'Orc' }, null],
+    tags: [elf, { id: [2], tag: 'Orc' }, null],
     tagMap: { 2: 'Orc' },
     clickedTagsWithBadge: 'Elf',
     storyTempertaure: 0.7,

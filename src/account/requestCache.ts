@@ -1,7 +1,8 @@
-import { unload } from 'swr';
+import { mutate, unload } from 'swr';
 import { cache, revalidateEvents, SWRGlobalState } from 'swr/_internal';
 import { onReturn } from '#/platform/device/onReturn';
 import { useAuthStore } from '#/stores/useAuthStore';
+import { clearWithFailedPage } from '#/stores/userData';
 import { useUserStore } from '#/stores/useUserStore';
 
 /**
@@ -27,6 +28,12 @@ function askForWhatFailed(): void {
     if (cache.get(request)?.error) first?.(revalidateEvents.ERROR_REVALIDATE_EVENT, { dedupe: true });
   }
 }
+
+/** Listeners of a page that has failed are gone by then; other pages keep what they show. */
+clearWithFailedPage(() => {
+  const shown = new Set(listeners().flatMap(([request, { length }]) => (length > 0 ? [request] : [])));
+  for (const request of [...cache.keys()]) if (!shown.has(request)) mutate(request, undefined);
+});
 
 onReturn(() => {
   // Each request's `revalidateOnFocus` holds.

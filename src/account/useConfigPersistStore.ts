@@ -1,8 +1,9 @@
 import { create } from 'zustand';
 import { persist } from 'zustand/middleware';
 import { type FieldSetters, fieldSetters } from '#/lib/fieldSetters';
-import { entriesOf, fittingFields, recordsOf, textsOf } from '#/lib/shapes';
+import { fittingFields, listOf, textsOf } from '#/lib/shapes';
 import { getCharacterTags } from '#/net/catalogueApi';
+import { chatModel, supportedLanguage, tagRecord } from '#/net/records';
 import type { ChatModel, SupportedLanguage, TagRecord } from '#/net/types';
 import { getSupportedLanguages } from '#/net/userApi';
 import { deviceStorage } from '#/platform/storage/deviceStorage';
@@ -96,9 +97,13 @@ const tagFields = (tags: TagInfo[]) => ({
   tagMap: Object.fromEntries(tags.map(({ id, tag }) => [id, tag])),
 });
 
-const isTag = (entry: unknown): entry is TagInfo => {
-  const { id, tag } = (entry ?? {}) as Partial<TagInfo>;
-  return typeof id === 'string' && typeof tag === 'string';
+/** What the lists hold. */
+const kept = {
+  ...initial,
+  tags: [toTagInfo(tagRecord)],
+  supportedLanguages: [supportedLanguage],
+  modelList: [chatModel],
+  storyModelList: [chatModel],
 };
 
 /** What screens need to know before any request returns. */
@@ -138,7 +143,7 @@ export const useConfigPersistStore = create<ConfigState & PlainSetters & ConfigA
 
       hydrateSupportedLanguages: async () => {
         try {
-          set({ supportedLanguages: recordsOf(await getSupportedLanguages()) });
+          set({ supportedLanguages: listOf(supportedLanguage, await getSupportedLanguages()) });
           return true;
         } catch (error) {
           console.warn('Silent supported languages update failed:', error);
@@ -150,12 +155,8 @@ export const useConfigPersistStore = create<ConfigState & PlainSetters & ConfigA
       name: 'config-persist-storage',
       storage: deviceStorage,
       merge: (stored, current) => {
-        const state = { ...current, ...fittingFields(stored, initial) };
-        return {
-          ...state,
-          ...tagFields(entriesOf(state.tags, isTag)),
-          clickedTagsWithBadge: textsOf(state.clickedTagsWithBadge),
-        };
+        const state = { ...current, ...fittingFields(stored, kept) };
+        return { ...state, ...tagFields(state.tags.filter(({ id, tag }) => id && tag !== undefined)) };
       },
     },
   ),

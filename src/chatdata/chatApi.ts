@@ -1,4 +1,4 @@
-import { recordsOf } from '#/lib/shapes';
+import { listOf, recordsOf } from '#/lib/shapes';
 import { authPost, postForEnvelope } from '#/net/authClient';
 import { whileMaking } from '#/net/http';
 import { parseJson } from '#/net/parseJson';
@@ -246,7 +246,42 @@ export interface ChattedListRequest {
   page?: number;
 }
 
-export const toChattedItems = (list: ChattedItem[] | null) => recordsOf(list);
+/** What each field holds. */
+const chattedItem: Required<ChattedItem> = {
+  item_id: '',
+  item_type: 'character',
+  chat_mode: '',
+  game_id: '',
+  item_name: '',
+  face_url: '',
+  image_url: '',
+  animated_image_url: '',
+  introduction: '',
+  greeting: '',
+  last_message_content: '',
+  latest_time: 0,
+  message_num: 0,
+  is_pinned: false,
+  is_push_message: false,
+  is_push_message_viewed: false,
+  current_streak_days: 0,
+  character_type: 0,
+  content_type: 0,
+  nsfw: false,
+  img_primary_color: '',
+  is_translated: false,
+  lang: '',
+  public_background: '',
+  min_context_length: 0,
+  tag_ids: [''],
+  version_change: false,
+  creator_id: '',
+  user_id: '',
+  creator: { user_id: '' },
+  nickname: '',
+};
+
+export const toChattedItems = (list: ChattedItem[] | null): ChattedItem[] => listOf(chattedItem, list);
 
 export const getUserChattedList = async (request: ChattedListRequest): Promise<ChattedItem[]> =>
   toChattedItems(await authPost<ChattedItem[]>('/user/chatted/list', request));

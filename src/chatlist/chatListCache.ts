@@ -4,7 +4,7 @@ import { entriesOf } from '#/lib/shapes';
 import { logFailure } from '#/net/logFailure';
 import { getKeyValueStore } from '#/platform/storage/keyValueStore';
 import { readStored } from '#/platform/storage/readStored';
-import { clearWithChats } from '#/stores/userData';
+import { clearWithChats, clearWithFailedPage } from '#/stores/userData';
 
 const store = getKeyValueStore('chat-list-cache');
 const KEY = 'chattedListCache';
@@ -36,3 +36,4 @@ export function clearChatListCache(): void {
 }
 
 clearWithChats(clearChatListCache);
+clearWithFailedPage(clearChatListCache);

@@ -1,14 +1,15 @@
-import { toForYouEntries } from '#/net/catalogueApi';
 import { logFailure } from '#/net/logFailure';
+import { toForYouEntries } from '#/net/records';
 import type { ForYouEntry } from '#/net/types';
 import { getKeyValueStore } from '#/platform/storage/keyValueStore';
 import { readStored } from '#/platform/storage/readStored';
-import { clearWithUser } from '#/stores/userData';
+import { clearWithFailedPage, clearWithUser } from '#/stores/userData';
 
 const store = getKeyValueStore('for-you-cache');
 const KEY = 'forYouListCache';
 
 clearWithUser(() => store.clear());
+clearWithFailedPage(() => store.clear());
 
 /** A few entries of the recommended feed, with which the next start begins before any request returns. */
 const forYouListCache = {

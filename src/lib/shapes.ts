@@ -19,23 +19,39 @@ export const recordsOf = <T extends object>(list: Claimed<T>, ...needed: NoInfer
 export const textsOf = (list: Claimed<string>): string[] =>
   entriesOf(list, (entry) => typeof entry === 'string');
 
-function kindOf(value: unknown): string {
-  if (value === null) return 'null';
-  return Array.isArray(value) ? 'list' : typeof value;
+/**
+ * `value` without all that is of another kind than `model` has there, as deep as the model goes. Where the model has
+ * nothing, anything is taken, and so are fields that it doesn't name. A list's entries are held against the model's
+ * first. A number where a text belongs becomes that text: older releases kept some ids so.
+ */
+export function fitting<T>(value: unknown, model: T): T | undefined {
+  if (value == null) return undefined;
+  if (model == null) return value as T;
+  if (Array.isArray(model)) {
+    if (!Array.isArray(value)) return undefined;
+    return value.map((entry) => fitting(entry, model[0])).filter((entry) => entry !== undefined) as T;
+  }
+  if (isRecord(model)) {
+    if (!isRecord(value)) return undefined;
+    const fit = { ...value };
+    for (const [field, example] of Object.entries(model)) {
+      if (!(field in value)) continue;
+      fit[field] = fitting(value[field], example);
+      if (fit[field] === undefined) delete fit[field];
+    }
+    return fit as T;
+  }
+  if (typeof model === 'string' && typeof value === 'number') return String(value) as T;
+  return typeof value === typeof model ? (value as T) : undefined;
 }
 
-/**
- * The fields of `stored` that `model` has too, with a value of the same kind. Where the model has no value, any
- * is taken. Lists lose their empty entries.
- */
+/** The entries of a list that are of a model's kind, as far as they fit; none of something that is no list. */
+export const listOf = <T>(model: T, list: Claimed<T>): T[] => fitting(list as unknown, [model]) ?? [];
+
+/** The fields of `stored` that `model` has too, as far as they fit. */
 export function fittingFields<T extends object>(stored: unknown, model: T): Partial<T> {
-  if (!isRecord(stored)) return {};
-  const fitting = Object.entries(model).flatMap(([field, example]) => {
-    const value = stored[field];
-    if (value === undefined || (example != null && kindOf(value) !== kindOf(example))) return [];
-    return [[field, Array.isArray(value) ? value.filter((entry) => entry != null) : value]];
-  });
-  return Object.fromEntries(fitting);
+  const fit: Partial<T> = fitting(stored, model) ?? {};
+  return Object.fromEntries(Object.entries(fit).filter(([field]) => field in model)) as Partial<T>;
 }
 
 /** The `merge` of a persisted store: a field that doesn't fit keeps its initial value. */

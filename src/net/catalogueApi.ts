@@ -1,7 +1,8 @@
-import { entriesOf, isRecord, recordsOf, textsOf } from '#/lib/shapes';
+import { listOf, recordsOf, textsOf } from '#/lib/shapes';
 import { authPost } from './authClient';
 import { BASE_API_URL, whileMaking } from './http';
 import { publicPost } from './publicClient';
+import { chatModel, tagRecord, toCharacterEntries, toForYouEntries, toStories } from './records';
 import { requireData } from './requireData';
 import type {
   CharacterDetail,
@@ -44,9 +45,6 @@ export const getCharacterForYouListKey = pageKey('/recommend/recommend_feed/list
 export const getCharacterListPublicKey = pageKey('/character/get/public_list');
 export const getStoryListKey = pageKey('/story/list');
 
-export const toForYouEntries = (list: ForYouEntry[] | null | undefined) =>
-  entriesOf(list, (entry) => isRecord(entry?.type === 'character' ? entry.data?.character : entry?.data));
-
 export async function getCharacterForYouList(params: ListParams): Promise<ForYouEntry[]> {
   const body = { ...params, tag_ids: params.tag_ids ?? [] };
   const data = await publicPost<{ list?: ForYouEntry[] }>('/recommend/recommend_feed/list', body);
@@ -55,21 +53,22 @@ export async function getCharacterForYouList(params: ListParams): Promise<ForYou
 
 export async function getCharacterListPublic(params: ListParams): Promise<CharacterEntry[]> {
   const data = await publicPost<{ list?: CharacterEntry[] }>('/character/get/public_list', params);
-  return recordsOf(requireData(data, 'No character data').list, 'character');
+  return toCharacterEntries(requireData(data, 'No character data').list);
 }
 
 export async function getStoryList(params: ListParams): Promise<StoryInfo[]> {
   const data = await publicPost<{ storys?: StoryInfo[] }>('/story/list', params);
-  return recordsOf(requireData(data, 'No story data').storys, 'story_id');
+  return toStories(requireData(data, 'No story data').storys);
 }
 
 export async function getCharacterTags(nsfw = false): Promise<TagRecord[]> {
   const data = await publicPost<{ tags?: TagRecord[] }>('/character/tags', { nsfw });
-  return recordsOf(requireData(data, 'No character tags data').tags);
+  return listOf(tagRecord, requireData(data, 'No character tags data').tags);
 }
 
 export const getChatModels = async (user_id: string, language_code: string) =>
-  recordsOf(
+  listOf(
+    chatModel,
     requireData(
       await publicPost<ChatModel[]>('/chat_model/list', { user_id, page: 0, size: 100, language_code }),
       'No chat model data',

@@ -1,4 +1,5 @@
 import type { UserRecord } from '#/stores/types';
+import { toUserRecord } from '#/stores/useUserStore';
 import type { ApiResponse } from './apiResponse';
 import { authClient, authPost } from './authClient';
 import { BASE_API_URL } from './http';
@@ -13,7 +14,9 @@ const post = (path: string, body: unknown) => authClient.post<ApiResponse>(BASE_
 
 /** The app's start waits for this answer, so it has a limit. */
 export const getUser = async () =>
-  requireData(await authPost<UserRecord>('/user/info', undefined, { timeout: 15_000 }), 'No user data');
+  toUserRecord(
+    requireData(await authPost<UserRecord>('/user/info', undefined, { timeout: 15_000 }), 'No user data'),
+  );
 
 export interface PushTokenRecord {
   token: string;

@@ -1,7 +1,7 @@
 import { create } from 'zustand';
 import { persist } from 'zustand/middleware';
 import { type FieldSetters, fieldSetters } from '#/lib/fieldSetters';
-import { mergeFitting } from '#/lib/shapes';
+import { fitting, fittingFields } from '#/lib/shapes';
 import { deviceStorage } from '#/platform/storage/deviceStorage';
 import { crashReporter } from '#/platform/vendors/crashReporter';
 import type { OnboardingStatus, UserInfo, UserRecord } from './types';
@@ -50,10 +50,52 @@ function toUserInfo(record: UserRecord): UserInfo {
   };
 }
 
+/** What each field holds when it says something. */
+const somebody: Required<UserRecord> = {
+  user_id: '1',
+  nickname: 'Ada',
+  gender: 'female',
+  email: 'ada@wexly.test',
+  avatar: 'key',
+  avatar_url: '/ada.png',
+  email_verified: true,
+  created_at: 1,
+  updated_at: 1,
+  basic_rules_completed: true,
+  blur: true,
+  nsfw: true,
+  text_model_id: '1',
+  is_deleted: true,
+  background_img_url: '/sea.png',
+  language_code: 'en',
+  age: 1,
+  is_free_model_trial: true,
+  has_free_model_chat: true,
+  relationship_switch: true,
+  reg_country: 'GB',
+  initial_gender: 'female',
+  bio: 'Hi',
+  onboarding_status: 'completed',
+  has_ever_chatted: true,
+  default_input_mode: 'text',
+  display_urls: [{ platform: 'web', url: '/', display_status: 1 }],
+  gem_entry_exp_group_name: 'A',
+  checkin_reward_info: { day_rewards: [{ day: 1, gem_count: 1 }], total_gem_count: 1 },
+};
+const storedSomebody = toUserInfo(somebody);
+
 /** Every field is none. */
 const nobody = Object.fromEntries(
-  Object.keys(toUserInfo({ user_id: '' })).map((field) => [field, null]),
+  Object.keys(storedSomebody).map((field) => [field, null]),
 ) as unknown as UserInfo;
+
+/** The service's record as far as it is one: its language and its texts are used before anything is drawn. */
+export function toUserRecord(answer: unknown): UserRecord {
+  const record = fitting(answer, somebody);
+  // Without an id it is nobody's, and whoever is here must not be taken for gone.
+  if (!record?.user_id) throw new Error('Odd user data');
+  return record;
+}
 
 /** The signed-in user, kept on the device so that a restart knows who is there before the server answers. */
 export const useUserStore = create<UserInfo & PlainSetters & UserActions>()(
@@ -71,11 +113,7 @@ export const useUserStore = create<UserInfo & PlainSetters & UserActions>()(
     {
       name: 'user-storage',
       storage: deviceStorage,
-      merge: (stored, current) => {
-        const user = mergeFitting(stored, current);
-        // Older releases kept the id as a number.
-        return { ...user, userId: user.userId ? String(user.userId) : null };
-      },
+      merge: (stored, current) => ({ ...current, ...fittingFields(stored, storedSomebody) }),
     },
   ),
 );

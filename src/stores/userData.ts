@@ -23,6 +23,17 @@ export function forgetChats(): void {
   for (const empty of chatCleaners) empty();
 }
 
+const answerCleaners = new Set<() => void>();
+
+/** For copies of what the service has answered: a page may fail to draw because of one, and tries again without. */
+export function clearWithFailedPage(empty: () => void): void {
+  answerCleaners.add(empty);
+}
+
+export function forgetAnswers(): void {
+  for (const empty of answerCleaners) empty();
+}
+
 useUserStore.subscribe((state, previous) => {
   if (previous.userId && state.userId !== previous.userId) {
     for (const empty of cleaners) empty();

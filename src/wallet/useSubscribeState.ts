@@ -1,6 +1,6 @@
 import { create } from 'zustand';
 import { persist } from 'zustand/middleware';
-import { fittingFields, mergeFitting } from '#/lib/shapes';
+import { isRecord, mergeFitting } from '#/lib/shapes';
 import { deviceStorage } from '#/platform/storage/deviceStorage';
 import { clearWithUser } from '#/stores/userData';
 import type { UserWalletInfo } from './types';
@@ -37,11 +37,16 @@ export const useSubscribeState = create<WalletState>()(
       storage: deviceStorage,
       merge(stored, current) {
         const state = mergeFitting(stored, current);
-        const kept = state.userWalletInfo;
-        const unlimited =
-          kept.totalMsgAmount === 'inf' && ({ leftFreeMsgAmount: 'inf', totalMsgAmount: 'inf' } as const);
-        const numbers = fittingFields(kept, DefaultUserWalletInfo);
-        return { ...state, userWalletInfo: { ...DefaultUserWalletInfo, ...numbers, ...unlimited } };
+        // The one text among the numbers.
+        const isUnlimited =
+          isRecord(stored) &&
+          isRecord(stored.userWalletInfo) &&
+          stored.userWalletInfo.totalMsgAmount === 'inf';
+        const unlimited = isUnlimited && ({ leftFreeMsgAmount: 'inf', totalMsgAmount: 'inf' } as const);
+        return {
+          ...state,
+          userWalletInfo: { ...DefaultUserWalletInfo, ...state.userWalletInfo, ...unlimited },
+        };
       },
     },
   ),

@@ -1,5 +1,6 @@
 import { createNavigationContainerRef, NavigationContainer } from '@react-navigation/native';
 import { act, fireEvent, render, screen } from '@testing-library/react';
+import { clearWithFailedPage } from '#/stores/userData';
 import { PageStack } from './PageStack';
 
 let isBroken = true;
@@ -11,8 +12,11 @@ function Second() {
 
 const First = () => 'First';
 
-test('a page that fails can be left or opened anew', () => {
+beforeEach(() => {
   jest.spyOn(console, 'error').mockImplementation(() => {});
+});
+
+test('a page that fails can be left or opened anew', () => {
   const navigation = createNavigationContainerRef<{ First: undefined; Second: undefined }>();
   render(
     <NavigationContainer ref={navigation}>
@@ -30,4 +34,23 @@ test('a page that fails can be left or opened anew', () => {
   act(() => navigation.navigate('Second'));
   fireEvent.click(screen.getByRole('button', { name: 'Back' }));
   expect(navigation.getCurrentRoute()?.name).toBe('First');
+});
+
+let keptAnswer: string | undefined = 'odd';
+clearWithFailedPage(() => {
+  keptAnswer = undefined;
+});
+
+function Kept() {
+  if (keptAnswer) throw new Error('Odd');
+  return 'Fetched anew';
+}
+
+test('a page that fails on a kept answer tries again without it', () => {
+  render(
+    <NavigationContainer>
+      <PageStack pages={{ Kept: () => Kept }} />
+    </NavigationContainer>,
+  );
+  screen.getByText('Fetched anew');
 });

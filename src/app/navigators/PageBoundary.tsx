@@ -3,20 +3,29 @@ import { Component, type ReactNode } from 'react';
 import { Text, View } from 'react-native';
 import { useTranslation } from '#/i18n/useTranslation';
 import { crashReporter } from '#/platform/vendors/crashReporter';
+import { forgetAnswers } from '#/stores/userData';
 import { WexlyHeader } from '#/ui/controls/WexlyHeader';
 import { AppBackground } from '#/ui/theme/AppBackground';
 import { colors } from '#/ui/theme/colors';
 import { ScaledSheet } from '#/ui/theme/ScaledSheet';
 import { textStyles } from '#/ui/theme/textStyles';
 
-/** A page that fails takes nothing else down: it can be left, or opened anew. */
+/**
+ * A page that fails takes nothing else down: it can be left, or opened anew. What it has failed on may be an odd answer
+ * that was kept, so all copies go, and it tries once more by itself.
+ */
 export class PageBoundary extends Component<{ children: ReactNode }> {
   override state = { hasFailed: false };
+  private hasTriedAgain = false;
 
   static getDerivedStateFromError = () => ({ hasFailed: true });
 
   override componentDidCatch(error: unknown): void {
     crashReporter.captureException(error);
+    forgetAnswers();
+    if (this.hasTriedAgain) return;
+    this.hasTriedAgain = true;
+    this.setState({ hasFailed: false });
   }
 
   override render(): ReactNode {

@@ -1,7 +1,7 @@
 /** Puts names for "{{char}}" and "{{user}}". */
 export const replaceCharGreetingPlaceHolders = (
   text: string,
-  characterName: string,
+  characterName: string | undefined,
   userName: string,
 ): string =>
-  text.replace(/\{\{(char|user)\}\}/g, (_mark, who) => (who === 'char' ? characterName : userName));
+  text.replace(/\{\{(char|user)\}\}/g, (_mark, who) => (who === 'char' ? (characterName ?? '') : userName));

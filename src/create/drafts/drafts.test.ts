@@ -48,7 +48,7 @@ test.each([
     { isPublic: 'true', character_type: 1 },
   ],
   [
-    { charIsPublic: 1, charNickname: 7, charTagIDs: 'x', charGender: {} },
+    { charIsPublic: 1, charNickname: [7], charTagIDs: 'x', charGender: {} },
     { isPublic: '', name: '', tags: [], gender: undefined },
   ],
   [{ charDialogStyle: [null, { role: 'all', message: 'Hi' }] }, { exampleDialogues: 'Hi' }],

@@ -1,11 +1,14 @@
 /** The card that the user would have seen next: the next start opens on it. It is the device's, whoever signs in. */
 import { logFailure } from '#/net/logFailure';
+import { toCharacterEntries } from '#/net/records';
 import { getKeyValueStore } from '#/platform/storage/keyValueStore';
-import type { FeedMedia } from './feedMedia';
+import { clearWithFailedPage } from '#/stores/userData';
+import { type FeedMedia, toFeedMediaItem } from './feedMedia';
 import type { ShowcaseFilters } from './showcaseApi';
 
 const KEY = 'showcaseNextItemCache';
 const store = getKeyValueStore('showcase-next-item-cache');
+clearWithFailedPage(() => store.clear());
 
 /** The same for filters that ask for the same cards. */
 export const signatureOf = ({
@@ -34,8 +37,9 @@ function read(): { signature?: string; item?: FeedMedia } | null {
 
 export function getCache(signature: string): FeedMedia | null {
   const entry = read();
-  const item = entry?.signature === signature ? entry.item : undefined;
-  return item?.id && item.preloadSource?.character ? item : null;
+  if (entry?.signature !== signature || !entry.item) return null;
+  const [source] = toCharacterEntries([entry.item.preloadSource]);
+  return source?.character.character_id ? toFeedMediaItem(source) : null;
 }
 
 export function setCache(signature: string, item: FeedMedia): void {

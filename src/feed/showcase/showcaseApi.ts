@@ -1,5 +1,5 @@
-import { recordsOf } from '#/lib/shapes';
 import { publicPost } from '#/net/publicClient';
+import { toCharacterEntries } from '#/net/records';
 import { requireData } from '#/net/requireData';
 import type { CharacterEntry } from '#/net/types';
 
@@ -36,6 +36,6 @@ export async function getCharacterDistributionList({
   const data = requireData(await publicPost<Distribution>('/character_distribution/list', body), 'No data');
   return {
     ...data,
-    list: recordsOf(data.list, 'character').filter(({ character }) => character.character_id),
+    list: toCharacterEntries(data.list).filter(({ character }) => character.character_id),
   };
 }
