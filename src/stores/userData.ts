@@ -1,3 +1,4 @@
+import { keyValueStore } from '#/platform/storage/keyValueStore';
 import { useUserStore } from './useUserStore';
 
 const cleaners = new Set<() => void>();
@@ -23,6 +24,24 @@ export function forgetChats(): void {
   for (const empty of chatCleaners) empty();
 }
 
+const wordCleaners = new Set<() => void>();
+
+/**
+ * As `clearWithChats`, for what the user wrote and the service may not have. A session can end without its user's
+ * doing: then their words wait for their next sign-in, and go when somebody else comes.
+ */
+export function clearWithAuthor(empty: () => void): void {
+  wordCleaners.add(empty);
+  chatCleaners.add(empty);
+}
+
+/** For whoever leaves for good. */
+export function forgetWords(): void {
+  for (const empty of wordCleaners) empty();
+}
+
+const AUTHOR_KEY = 'unsent-words-author';
+
 const answerCleaners = new Set<() => void>();
 
 /** For copies of what the service has answered: a page may fail to draw because of one, and tries again without. */
@@ -34,8 +53,12 @@ export function forgetAnswers(): void {
   for (const empty of answerCleaners) empty();
 }
 
-useUserStore.subscribe((state, previous) => {
-  if (previous.userId && state.userId !== previous.userId) {
+useUserStore.subscribe(({ userId }, previous) => {
+  if (userId === previous.userId) return;
+  if (previous.userId) {
     for (const empty of cleaners) empty();
   }
+  const author = previous.userId ?? keyValueStore.getString(AUTHOR_KEY);
+  if (userId && author && author !== userId) forgetWords();
+  keyValueStore.set(AUTHOR_KEY, userId ?? author ?? '');
 });

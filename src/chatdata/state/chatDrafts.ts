@@ -1,4 +1,4 @@
-import { clearWithChats } from '#/stores/userData';
+import { clearWithAuthor } from '#/stores/userData';
 import { PersistLRU } from './PersistLRU';
 
 /** What somebody typed into a chat and did not send. */
@@ -15,7 +15,7 @@ export const chatDraftLru = new PersistLRU<ChatDraft | string>(
   (draft) => typeof draft === 'string' || typeof draft.text === 'string',
 );
 
-clearWithChats(() => chatDraftLru.clear());
+clearWithAuthor(() => chatDraftLru.clear());
 
 export function getChatDraft(chatKey: string): ChatDraft | undefined {
   const draft = chatDraftLru.getItem(chatKey);

@@ -40,7 +40,10 @@ export function createChatCache<State>(
   droppers.add((chatKey) => entries.delete(chatKey));
   // Emptied and not dropped: a screen that is still there must not go on showing another user's chat.
   clearWithChats(() => {
-    for (const { store } of entries.values()) store.setState(store.getInitialState(), true);
+    for (const [chatKey, { store }] of entries) {
+      store.setState(store.getInitialState(), true);
+      if (!held.has(chatKey)) entries.delete(chatKey);
+    }
   });
 
   return (chatKey) => {

@@ -1,4 +1,4 @@
-import { createStore } from 'zustand/vanilla';
+import { createStore, type StoreApi } from 'zustand/vanilla';
 import type { PendingRichtextMessage } from '#/chatdata/richtextTypes';
 import type { InspirationData, MessageFeedback } from '#/chatdata/types';
 import { type FieldSetters, fieldSetters } from '#/lib/fieldSetters';
@@ -6,6 +6,7 @@ import { textsOf } from '#/lib/shapes';
 import { CharacterType, ContentType, isMulti } from '#/net/characterKinds';
 import type { GreetingVideo, VoiceParam } from '#/net/types';
 import { createChatCache } from './createChatCache';
+import { unsentRichtextLru } from './unsentMessages';
 
 /** Who the chat is with. Whatever leads into a chat writes here what it knows already. */
 export interface ChatProfile {
@@ -197,60 +198,81 @@ export function mergeChatPreloadData(old: ChatPreload, profile: Partial<ChatProf
   };
 }
 
+/** Begins with what was not sent before, and keeps on the device what is not sent now. */
+function withUnsentMessages<Store extends StoreApi<ChatPreload>>(chatKey: string, store: Store): Store {
+  const kept = unsentRichtextLru.getItem(chatKey) ?? [];
+  store.setState({ pendingChatList: kept.map((message) => ({ ...message, status: 'failed' })) });
+  store.subscribe(({ pendingChatList: list }, { pendingChatList: before }) => {
+    // Emptied with its user, whose words may still wait for them.
+    if (list === before || list === initial.pendingChatList) return;
+    const own = new Set([...before, ...list].map(({ id }) => id));
+    // What this chat never held waits in another tab of the browser.
+    const others = (unsentRichtextLru.getItem(chatKey) ?? []).filter(({ id }) => !own.has(id));
+    const unsent = [...others, ...list];
+    if (unsent.length > 0) unsentRichtextLru.setItem(chatKey, unsent);
+    else unsentRichtextLru.removeItem(chatKey);
+  });
+  return store;
+}
+
 /**
  * What is known of a chat before its first page arrives, and what the parts of its screen share while it is
  * open. Components read it with `useStore(getChatPreloadCache(id), selector)`.
  */
-export const getChatPreloadCache = createChatCache(() =>
-  createStore<ChatPreload & ChatPreloadActions>()((set) => ({
-    ...initial,
-    ...fieldSetters(marks, set),
+export const getChatPreloadCache = createChatCache((chatKey) =>
+  withUnsentMessages(
+    chatKey,
+    createStore<ChatPreload & ChatPreloadActions>()((set) => ({
+      ...initial,
+      ...fieldSetters(marks, set),
 
-    setChatPreloadData: (profile) => set((old) => mergeChatPreloadData(old, profile)),
-    setCharacterPublicData: (data) =>
-      set((old) => ({
-        gender: data.gender ?? '',
-        creatorId: data.creatorId ?? '',
-        creatorAvatar: data.creatorAvatar ?? '',
-        creatorName: data.creatorName ?? '',
-        creatorIsDeleted: data.creatorIsDeleted ?? false,
-        totalMessages: data.totalMessages ?? 0,
-        connectionCount: data.connectionCount ?? 0,
-        likeCounts: data.likeCounts ?? 0,
-        fansCount: data.fansCount ?? 0,
-        lang: data.lang ?? old.lang,
-        voiceParam: data.voiceParam ?? null,
-        badges: data.badges ?? null,
-      })),
+      setChatPreloadData: (profile) => set((old) => mergeChatPreloadData(old, profile)),
+      setCharacterPublicData: (data) =>
+        set((old) => ({
+          gender: data.gender ?? '',
+          creatorId: data.creatorId ?? '',
+          creatorAvatar: data.creatorAvatar ?? '',
+          creatorName: data.creatorName ?? '',
+          creatorIsDeleted: data.creatorIsDeleted ?? false,
+          totalMessages: data.totalMessages ?? 0,
+          connectionCount: data.connectionCount ?? 0,
+          likeCounts: data.likeCounts ?? 0,
+          fansCount: data.fansCount ?? 0,
+          lang: data.lang ?? old.lang,
+          voiceParam: data.voiceParam ?? null,
+          badges: data.badges ?? null,
+        })),
 
-    setLatestMedia: (sequence, url, type, materialId, isLongVideo, watermarkUrl, cachedVideoUri = null) =>
-      set({
-        latestMediaSequence: sequence,
-        latestMediaUrl: url,
-        latestMediaType: type,
-        latestMediaMaterialId: materialId,
-        latestMediaIsLongVideo: isLongVideo,
-        latestMediaWatermarkUrl: watermarkUrl,
-        cachedVideoUri,
-      }),
+      setLatestMedia: (sequence, url, type, materialId, isLongVideo, watermarkUrl, cachedVideoUri = null) =>
+        set({
+          latestMediaSequence: sequence,
+          latestMediaUrl: url,
+          latestMediaType: type,
+          latestMediaMaterialId: materialId,
+          latestMediaIsLongVideo: isLongVideo,
+          latestMediaWatermarkUrl: watermarkUrl,
+          cachedVideoUri,
+        }),
 
-    setInspirationData: (data) =>
-      set({
-        inspirations: Array.isArray(data.Inspirations) ? textsOf(data.Inspirations) : null,
-        isInspInfinite: data.is_infinite,
-        remainingInspirationCount: data.remaining_inspiration_count,
-      }),
-    clearInspirationData: () => set(noInspirations),
+      setInspirationData: (data) =>
+        set({
+          inspirations: Array.isArray(data.Inspirations) ? textsOf(data.Inspirations) : null,
+          isInspInfinite: data.is_infinite,
+          remainingInspirationCount: data.remaining_inspiration_count,
+        }),
+      clearInspirationData: () => set(noInspirations),
 
-    setRelationshipEnabled: (enabled) =>
-      set(({ characterType }) => ({ relationshipEnabled: !isMulti(characterType) && enabled })),
+      setRelationshipEnabled: (enabled) =>
+        set(({ characterType }) => ({ relationshipEnabled: !isMulti(characterType) && enabled })),
 
-    addPendingChat: (chat) => set(({ pendingChatList }) => ({ pendingChatList: [...pendingChatList, chat] })),
-    removePendingChat: (id) =>
-      set(({ pendingChatList }) => ({ pendingChatList: pendingChatList.filter((chat) => chat.id !== id) })),
-    updatePendingChat: (id, chat) =>
-      set(({ pendingChatList }) => ({
-        pendingChatList: pendingChatList.map((old) => (old.id === id ? chat : old)),
-      })),
-  })),
+      addPendingChat: (chat) =>
+        set(({ pendingChatList }) => ({ pendingChatList: [...pendingChatList, chat] })),
+      removePendingChat: (id) =>
+        set(({ pendingChatList }) => ({ pendingChatList: pendingChatList.filter((chat) => chat.id !== id) })),
+      updatePendingChat: (id, chat) =>
+        set(({ pendingChatList }) => ({
+          pendingChatList: pendingChatList.map((old) => (old.id === id ? chat : old)),
+        })),
+    })),
+  ),
 );

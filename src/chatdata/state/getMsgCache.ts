@@ -244,7 +244,8 @@ function withUnsentMessages(
 ): StoreApi<MessageStoreState> {
   store.getState().addOrUpdateMessages(unsentLru.getItem(chatKey) ?? []);
   store.subscribe(({ messages }, before) => {
-    if (messages === before.messages) return;
+    // Emptied with its user, whose words may still wait for them.
+    if (messages === before.messages || messages === store.getInitialState().messages) return;
     const known = unsentLru.getItem(chatKey) ?? [];
     // What this chat never held waits in another tab of the browser.
     const others = known.filter(({ id = '' }) => !messages[id] && !before.messages[id]);

@@ -76,6 +76,21 @@ test.each(['resend', 'next visit'])('a message whose answer was lost is not sent
   expect(api.sendMessageMiniPhone).toHaveBeenCalledTimes(1);
 });
 
+test('a message whose answer was lost is found behind everything that was said since', async () => {
+  const phone = await open('long', [said(1)]);
+  api.sendMessageMiniPhone.mockClear();
+  api.sendMessageMiniPhone.mockRejectedValueOnce(new Error('Network Error'));
+  await phone.sendText('Hi');
+  const later = Array.from({ length: 40 }, (_, i) => ({ ...said(i + 3), total: 42 }));
+  api.getHistoryMiniPhone
+    .mockResolvedValueOnce(later.slice(20))
+    .mockResolvedValueOnce(later.slice(0, 20))
+    .mockResolvedValueOnce([{ sequence: 2, sender_type: 'user', content: 'Hi', total: 42 }]);
+  await phone.resend(phone.state.getState().messages.at(-1)?.localId);
+  expect(api.sendMessageMiniPhone).toHaveBeenCalledTimes(1);
+  expect(shown(phone)).toEqual(['1', 'Hi']);
+});
+
 test('a page that brings nothing new asks for the next', async () => {
   const phone = await open('pages', [said(4), said(3)]);
   api.getHistoryMiniPhone.mockResolvedValueOnce([said(3), said(4)]).mockResolvedValueOnce([said(2), said(1)]);

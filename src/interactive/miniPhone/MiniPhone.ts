@@ -53,6 +53,13 @@ const starting: MiniPhoneState = {
 /** Those on screen, by conversation: a send may end in a later visit than it began in. */
 const openPhones = new Map<string, MiniPhone>();
 
+/** The local ids of what is being sent now. */
+const underWay = new Set<string | undefined>();
+
+/** What the service may not have. A recording that is still being understood says nothing yet. */
+const isUnsent = ({ localStatus, localPendingStage }: MiniPhoneMessage) =>
+  !!localStatus && !localPendingStage;
+
 const isReply = (message: MiniPhoneMessage) => message.sender_type === 'character';
 
 /** Too few gems have a notice of their own, which would rise over another chat once the phone is closed. */
@@ -101,9 +108,12 @@ export class MiniPhone {
       this.hasMore = resolveMiniPhoneHasMore(loaded, loaded);
       openPhones.set(conversation_id, this);
       const atOnce = is_first_enter ? loaded.filter((message) => !isReply(message)) : loaded;
-      const unsent = getMiniPhoneRetryCache(characterId, conversation_id).filter(
-        (message) => !findAnswer(message, loaded),
-      );
+      const unsent = getMiniPhoneRetryCache(characterId, conversation_id)
+        .filter((message) => !findAnswer(message, loaded))
+        .map((message) => ({
+          ...message,
+          localStatus: underWay.has(message.localId) ? ('sending' as const) : ('failed' as const),
+        }));
       this.update(() => mergeMiniPhoneMessages([], [...atOnce, ...unsent]));
       this.state.setState({ status: 'ready' });
       if (is_first_enter) this.reveal(loaded.filter(isReply));
@@ -135,7 +145,13 @@ export class MiniPhone {
         const page = await getHistoryMiniPhone(this.characterId, conversationId, this.page + 1);
         if (run !== this.run) return;
         const count = this.now.messages.length;
-        this.update((list) => mergeMiniPhoneMessages(list, sortMiniPhoneHistoryMessages(page), 'start'));
+        const older = sortMiniPhoneHistoryMessages(page);
+        this.update((list) => {
+          const unsent = list.filter(
+            (message) => message.localStatus !== 'failed' || !findAnswer(message, older, list),
+          );
+          return mergeMiniPhoneMessages(unsent, older, 'start');
+        });
         this.page += 1;
         this.hasMore = resolveMiniPhoneHasMore(this.now.messages, page);
         isNews = this.now.messages.length > count;
@@ -210,12 +226,11 @@ export class MiniPhone {
   ): Promise<void> {
     const { characterId } = this;
     const isVoice = isVoiceMessage(message);
-    const findEarlierAnswer = async () => {
-      const history = await getHistoryMiniPhone(characterId, conversationId, 0);
-      return findAnswer(message, sortMiniPhoneHistoryMessages(history), this.now.messages);
-    };
+    underWay.add(message.localId);
     try {
-      const earlier = mayHaveArrived ? await findEarlierAnswer() : undefined;
+      const earlier = mayHaveArrived
+        ? findAnswer(message, await this.historySince(message, conversationId), this.now.messages)
+        : undefined;
       const answer =
         earlier ??
         (await sendMessageMiniPhone({
@@ -226,7 +241,10 @@ export class MiniPhone {
           audio_file_key: message.localAudioFileKey || undefined,
           audio_duration_secs: Number(message.audio_duration) || undefined,
         }));
-      openPhones.get(conversationId)?.settle(message, answer);
+      const phone = openPhones.get(conversationId);
+      if (phone) phone.settle(message, answer);
+      else
+        this.changeKept(conversationId, (list) => list.filter(({ localId }) => localId !== message.localId));
       markReadMiniPhone(characterId, conversationId);
     } catch (error) {
       if (!isStillUser(this.userId)) return;
@@ -234,14 +252,33 @@ export class MiniPhone {
         mergeMiniPhoneMessages(list, [{ ...message, localStatus: 'failed' }]);
       const phone = openPhones.get(conversationId);
       if (phone) phone.update(withFailed);
-      else
-        setMiniPhoneRetryCache(
-          characterId,
-          conversationId,
-          withFailed(getMiniPhoneRetryCache(characterId, conversationId)),
-        );
+      else this.changeKept(conversationId, withFailed);
       tellFailure(label, error, i18n.t('Send failed. Please try again.'), !!phone);
+    } finally {
+      underWay.delete(message.localId);
     }
+  }
+
+  /** What the service has got since a message was first sent, however much that is. */
+  private async historySince(
+    { localSentAfter = Infinity }: MiniPhoneMessage,
+    conversationId: string,
+  ): Promise<MiniPhoneMessage[]> {
+    let history: MiniPhoneMessage[] = [];
+    for (let page = 0; ; page += 1) {
+      const older = await getHistoryMiniPhone(this.characterId, conversationId, page);
+      history = mergeMiniPhoneMessages(history, sortMiniPhoneHistoryMessages(older), 'start');
+      const reachesBack = older.some(({ sequence }) => Number(sequence) <= localSentAfter + 1);
+      if (reachesBack || !resolveMiniPhoneHasMore(history, older)) return history;
+    }
+  }
+
+  /** While nobody looks at the conversation. */
+  private changeKept(conversationId: string, change: (list: MiniPhoneMessage[]) => MiniPhoneMessage[]): void {
+    if (!isStillUser(this.userId)) return;
+    const { characterId } = this;
+    const kept = getMiniPhoneRetryCache(characterId, conversationId);
+    setMiniPhoneRetryCache(characterId, conversationId, change(kept));
   }
 
   private settle(pending: MiniPhoneMessage, answer: MiniPhoneMessage[]): void {
@@ -274,16 +311,12 @@ export class MiniPhone {
     );
   }
 
-  /** The retry cache mirrors the failed messages of the list. */
+  /** The retry cache mirrors what is unsent in the list. */
   private update(change: (list: MiniPhoneMessage[]) => MiniPhoneMessage[]): void {
     if (!this.conversationId || !isStillUser(this.userId)) return;
     const messages = change(this.now.messages);
     this.state.setState({ messages });
-    setMiniPhoneRetryCache(
-      this.characterId,
-      this.conversationId,
-      messages.filter(({ localStatus }) => localStatus === 'failed'),
-    );
+    setMiniPhoneRetryCache(this.characterId, this.conversationId, messages.filter(isUnsent));
   }
 
   private get now(): MiniPhoneState {

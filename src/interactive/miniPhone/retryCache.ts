@@ -1,15 +1,24 @@
-import { clearWithUser } from '#/stores/userData';
+import { PersistLRU } from '#/chatdata/state/PersistLRU';
+import { isRecord } from '#/lib/shapes';
+import { clearWithAuthor } from '#/stores/userData';
 import type { MiniPhoneMessage } from './types';
 
-const MOST_ENTRIES = 100;
+interface RetryEntry {
+  conversationId: string;
+  messages: MiniPhoneMessage[];
+}
 
-/** Failed messages by character, from one visit to the next. The entry that was set last comes last. */
-const entries = new Map<string, { conversationId: string; messages: MiniPhoneMessage[] }>();
-clearWithUser(() => entries.clear());
+/** By character, what the user said and the service may not have: it outlives the app, to be sent again. */
+const entries = new PersistLRU<RetryEntry>(
+  'mini_phone_unsent_lru',
+  100,
+  ({ messages }) => Array.isArray(messages) && messages.every(isRecord),
+);
+clearWithAuthor(() => entries.clear());
 
 /** Those of another conversation don't count. */
 export function getMiniPhoneRetryCache(characterId: string, conversationId: string): MiniPhoneMessage[] {
-  const entry = entries.get(characterId);
+  const entry = entries.getItem(characterId);
   return entry?.conversationId === conversationId ? entry.messages : [];
 }
 
@@ -18,7 +27,6 @@ export function setMiniPhoneRetryCache(
   conversationId: string,
   messages: MiniPhoneMessage[],
 ): void {
-  entries.delete(characterId);
-  if (messages.length > 0) entries.set(characterId, { conversationId, messages });
-  if (entries.size > MOST_ENTRIES) entries.delete(entries.keys().next().value!);
+  if (messages.length > 0) entries.setItem(characterId, { conversationId, messages });
+  else if (entries.getItem(characterId)) entries.removeItem(characterId);
 }

@@ -1,0 +1,62 @@
+import type { PendingRichtextMessage } from '#/chatdata/richtextTypes';
+import { keyValueStore } from '#/platform/storage/keyValueStore';
+
+/** The app as it is after a start, with the three kinds of chat. */
+function start() {
+  jest.resetModules();
+  const { buildPendingMessage } =
+    require('#/chat/core/buildPendingMessage') as typeof import('#/chat/core/buildPendingMessage');
+  const { getMsgCache } =
+    require('#/chatdata/state/getMsgCache') as typeof import('#/chatdata/state/getMsgCache');
+  const { getChatPreloadCache } =
+    require('#/chatdata/state/getChatPreloadCache') as typeof import('#/chatdata/state/getChatPreloadCache');
+  const { getMiniPhoneRetryCache, setMiniPhoneRetryCache } =
+    require('#/interactive/miniPhone/retryCache') as typeof import('#/interactive/miniPhone/retryCache');
+  const { useUserStore } = require('#/stores/useUserStore') as typeof import('#/stores/useUserStore');
+  return {
+    setUser: useUserStore.getState().setUser,
+    write() {
+      getMsgCache('1')
+        .getState()
+        .addOrUpdateMessages([buildPendingMessage('1', 'user', 'character', 'plain')]);
+      const inHtml = { id: 'a', content: 'html', status: 'pending' } as PendingRichtextMessage;
+      getChatPreloadCache('2').getState().addPendingChat(inHtml);
+      setMiniPhoneRetryCache('3', 'c', [{ sender_type: 'user', content: 'phone', localStatus: 'failed' }]);
+    },
+    read: () => [
+      ...Object.values(getMsgCache('1').getState().messages).map(({ content }) => content),
+      ...getChatPreloadCache('2')
+        .getState()
+        .pendingChatList.map(({ content, status }) => `${content} ${status}`),
+      ...getMiniPhoneRetryCache('3', 'c').map(({ content }) => content),
+    ],
+  };
+}
+
+const all = ['plain', 'html failed', 'phone'];
+
+beforeEach(() => keyValueStore.clear());
+
+test('what was not sent waits for its user through a restart and the end of their session', () => {
+  const first = start();
+  first.setUser({ user_id: '7' });
+  first.write();
+
+  const second = start();
+  expect(second.read()).toEqual(all);
+  second.setUser(null);
+  expect(start().read()).toEqual(all);
+  second.setUser({ user_id: '7' });
+  expect(second.read()).toEqual(all);
+});
+
+test.each([true, false])('nobody else gets it (signed in over the other one: %s)', (isOver) => {
+  const app = start();
+  app.setUser({ user_id: '7' });
+  app.write();
+  if (!isOver) app.setUser(null);
+  app.setUser({ user_id: '8' });
+  expect(app.read()).toEqual([]);
+  app.setUser({ user_id: '7' });
+  expect(app.read()).toEqual([]);
+});
