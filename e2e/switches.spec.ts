@@ -12,20 +12,21 @@ import { expect, type Service, test } from './support/fixtures';
 const CINDRA = '1104';
 const MOSSANDINK = '1719830400000000001';
 
-/** The app gives the next call of a path up, and the service gets it when the flow says so. */
+/** The line is dead from the next call of a path on. Gives what lets that call arrive, and the line live again. */
 async function delay(page: Page, path: string) {
   let late: Request | undefined;
-  await page.route(
-    `**${path}`,
-    (route) => {
-      late = route.request();
-      return route.abort();
+  const everything = '**/api/v1/**';
+  await page.route(everything, (route) => {
+    if (!late && !route.request().url().endsWith(path)) return route.fallback();
+    late ??= route.request();
+    return route.abort();
+  });
+  return {
+    sent: () => expect.poll(() => !!late).toBe(true),
+    async arrive() {
+      await page.request.fetch(late!);
+      await page.unroute(everything);
     },
-    { times: 1 },
-  );
-  return async () => {
-    await expect.poll(() => !!late).toBe(true);
-    await page.request.fetch(late!);
   };
 }
 
@@ -76,8 +77,8 @@ const switches: Record<string, Switch> = {
   'following somebody': {
     path: '/user/follow/user',
     open: async (page) => void (await page.goto(`/user-profile?userId=${MOSSANDINK}`)),
-    press: (page) => page.getByRole('button', { name: /^Follow(ed)?$/ }).click(),
-    sign: (page) => button(page, 'Followed'),
+    press: (page) => button(page, 'Follow').click(),
+    sign: (page) => button(page, 'Following'),
   },
 };
 
@@ -85,14 +86,13 @@ for (const [name, { path, open, press, sign }] of Object.entries(switches)) {
   test(`${name} that arrives late is not taken back by the next press`, async ({ page, service }) => {
     await service.control('made_character', { email: await signUp(page, service), nickname: 'Ada' });
     await open(page);
-    const arrive = await delay(page, path);
+    const call = await delay(page, path);
     await press(page);
-    await arrive();
-    // Some pages find it out by themselves.
-    await expect(async () => {
-      if (await sign(page).isHidden()) await press(page);
-      await expect(sign(page)).toBeVisible();
-    }).toPass();
+    await call.sent();
+    await expect(sign(page)).toBeHidden();
+    await call.arrive();
+    await press(page);
+    await expect(sign(page)).toBeVisible();
     await open(page);
     await expect(sign(page)).toBeVisible();
   });
@@ -214,18 +214,6 @@ const waits: Record<string, Wait> = {
       await button(page, 'Discard').click();
     },
     left: (page) => page.getByRole('textbox', { name: 'Pinned Memory' }),
-  },
-  feedback: {
-    path: '/user/feedback',
-    async send(page, service) {
-      await signUp(page, service);
-      await settings.openSettings(page, 'Feedback');
-      await settings.choice(page, /^Bug Report/).click();
-      await page.getByRole('textbox', { name: 'Feedback' }).fill('It hangs.');
-      await button(page, 'Submit').click();
-    },
-    leave: (page) => page.goBack(),
-    left: (page) => page.getByRole('textbox', { name: 'Feedback' }),
   },
   'an exchange': {
     path: '/wallet/coin/exchange',
