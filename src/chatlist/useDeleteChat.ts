@@ -7,10 +7,11 @@ import {
 } from '#/chatdata/chatApi';
 import { forgetChat } from '#/chatdata/state/forgetChat';
 import type { ChattedItem } from '#/chatdata/types';
+import { i18nKey } from '#/i18n/i18nKey';
 import { useTranslation } from '#/i18n/useTranslation';
 import { logFailure } from '#/net/logFailure';
 import { sendOnce } from '#/net/sendOnce';
-import { showToast } from '#/ui/toasts/showToast';
+import { toastFailure } from '#/ui/toasts/toastFailure';
 import { type ChattedPages, isSameChat, withChatBack, withoutChat } from './chattedPages';
 import type { ChattedListChange } from './useUserChattedList';
 
@@ -23,7 +24,7 @@ function deleteOnServer({ item_type, item_id, chat_mode, game_id }: ChattedItem)
 
 /** Takes a chat off the list at once, and puts it back where it was if the service does not delete it. */
 export function useDeleteChat(mutate: ChattedListChange) {
-  const { t, language } = useTranslation();
+  const { language } = useTranslation();
   const [loading, setLoading] = useState(false);
 
   const deleteChat = async (item: ChattedItem) => {
@@ -49,8 +50,7 @@ export function useDeleteChat(mutate: ChattedListChange) {
     } catch (error) {
       logFailure('Failed to delete a chat:', error);
       mutate((pages) => withChatBack(pages, before, item), false);
-      const message = error instanceof Error && error.message;
-      showToast({ type: 'error', text2: message || t('Delete failed') });
+      toastFailure(error, i18nKey('Delete failed'));
     }
     setLoading(false);
     mutate();

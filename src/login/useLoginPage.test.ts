@@ -43,14 +43,17 @@ test.each([
   expect(page().mail.showValidEmailWarning).toBe(false);
 });
 
-test('after a refused code another may be asked for at once', async () => {
-  send.mockRejectedValue(new Error('Too many codes'));
+test.each([
+  ['Too many codes', new Error('Too many codes')],
+  ["We can't reach Wexly right now.", Object.assign(new Error('Loading …'), { name: 'AsyncRequireError' })],
+])('after a failure (%s) another code may be asked for at once', async (reason, error) => {
+  send.mockRejectedValue(error);
   const { page, type, sendCode } = start();
   type('ada@wexly.test');
   await sendCode();
   expect(page().flow).toMatchObject({ hasSentCode: false, canSendCode: true, sendButtonText: 'Send' });
   expect(useToastStore.getState().toast).toMatchObject({
-    text2: 'Login Error: Too many codes',
+    text2: `Login Error: ${reason}`,
     topOffset: 200,
   });
   expect(page().loginLoading).toBe(false);

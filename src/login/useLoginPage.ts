@@ -2,6 +2,7 @@ import { useRef, useState } from 'react';
 import type { TextInput } from 'react-native';
 import { applyDefaultInputModeOnce } from '#/account/applyUser';
 import type { SignInArguments, SignInMethod } from '#/account/useUserAction';
+import { i18nKey } from '#/i18n/i18nKey';
 import { useTranslation } from '#/i18n/useTranslation';
 import { setAuthToken } from '#/net/authToken';
 import { loginPassword } from '#/net/signInApi';
@@ -9,6 +10,7 @@ import { getUser } from '#/net/userApi';
 import { buildValues } from '#/platform/device/appInfo';
 import { useUserStore } from '#/stores/useUserStore';
 import { showToast } from '#/ui/toasts/showToast';
+import { failureText } from '#/ui/toasts/toastFailure';
 import { finishSignIn, signInWithMethod } from './signInWithMethod';
 import { useEmail } from './useEmail';
 import { useLoginFlowState } from './useLoginFlowState';
@@ -26,9 +28,10 @@ export function useLoginPage() {
   const account = usePasswordLogin();
 
   function showLoginError(error: unknown): void {
-    const message = error instanceof Error ? error.message : '';
-    if (message === 'User cancelled the login flow') return;
-    const text2 = t('Login Error') + (message ? `: ${message}` : '.');
+    const hasReason = error instanceof Error && !!error.message;
+    if (hasReason && error.message === 'User cancelled the login flow') return;
+    const reason = hasReason && failureText(error, i18nKey("We can't reach Wexly right now."));
+    const text2 = t('Login Error') + (reason ? `: ${reason}` : '.');
     showToast({ type: 'error', text2, topOffset: 200 });
   }
 

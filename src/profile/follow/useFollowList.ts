@@ -1,10 +1,12 @@
 import { useEffect, useState } from 'react';
 import useSWRInfinite from 'swr/infinite';
 import { i18n } from '#/i18n/i18n';
+import { i18nKey } from '#/i18n/i18nKey';
 import { uniqueByKey } from '#/lib/lists';
 import { getUserFollowerList, getUserFollowerListKey, handleFollowUserApi } from '#/profile/profileApi';
 import type { FollowEntry } from '#/profile/types';
 import { showToast } from '#/ui/toasts/showToast';
+import { failureText } from '#/ui/toasts/toastFailure';
 
 export type FollowTab = 'followers' | 'following';
 
@@ -42,9 +44,8 @@ export function useFollowList(tab: FollowTab, userId: string) {
         },
       );
     } catch (error) {
-      const reason = error instanceof Error ? error.message : String(error);
-      // A lost answer has no reason that one could read.
-      showToast({ type: 'error', text2: [i18n.t('Follow failed'), reason].filter(Boolean).join(': ') });
+      const reason = failureText(error, i18nKey("We can't reach Wexly right now."));
+      showToast({ type: 'error', text2: `${i18n.t('Follow failed')}: ${reason}` });
     }
     setPressed((all) => all.filter((other) => other !== entry));
   }

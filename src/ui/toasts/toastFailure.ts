@@ -3,9 +3,12 @@ import { i18n } from '#/i18n/i18n';
 import type { TextKey } from '#/i18n/i18nKey';
 import { showToast } from './showToast';
 
+/** No answer came, or a browser could not fetch a part of the app. */
+const isOfNetwork = (error: Error): boolean => isAxiosError(error) || error.name === 'AsyncRequireError';
+
 /** What an error says, or the given English text when it says nothing to people, as the network's do. */
 export function failureText(error: unknown, fallback: TextKey): string {
-  const message = error instanceof Error && !isAxiosError(error) ? error.message : '';
+  const message = error instanceof Error && !isOfNetwork(error) ? error.message : '';
   return message || i18n.t(fallback);
 }
 
