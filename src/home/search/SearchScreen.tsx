@@ -26,6 +26,8 @@ export function SearchScreen() {
   const search = useSearch();
   const { query, activeTab, searchFilterState, handleChange } = search;
   const leavesThingsOut = !nsfw && hasBlockedWord(query);
+  /** It says why there may be nothing. */
+  const hasHint = leavesThingsOut && !isGooglePlay;
   const isFiltered = isNarrow(searchFilterState);
 
   const resetFilter = () => {
@@ -49,20 +51,20 @@ export function SearchScreen() {
           onOpenFilter={() => setFilterOpen(true)}
         />
       )}
-      {leavesThingsOut && !isGooglePlay && <MatureHint />}
+      {hasHint && <MatureHint />}
       {activeTab === 'Characters' && (
         <CharacterResults
           list={search.characters}
           filter={searchFilterState}
           empty={
-            leavesThingsOut ? null : (
-              <NoResults canCreate onResetFilter={isFiltered ? resetFilter : undefined} />
+            hasHint ? null : (
+              <NoResults canCreate={!leavesThingsOut} onResetFilter={isFiltered ? resetFilter : undefined} />
             )
           }
         />
       )}
       {activeTab === 'Creators' && (
-        <CreatorResults list={search.creators} empty={leavesThingsOut ? null : <NoResults />} />
+        <CreatorResults list={search.creators} empty={hasHint ? null : <NoResults />} />
       )}
       {!activeTab && query.trim() !== '' && <SuggestTags query={query} setQuery={handleChange} />}
       {!activeTab && !query.trim() && (
