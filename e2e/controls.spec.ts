@@ -17,6 +17,20 @@ test('a slider follows drags, touches and keys', async ({ page }) => {
   await expect(slider).toHaveAttribute('aria-valuenow', '0.5');
   await slider.press('ArrowRight');
   await expect(slider).toHaveAttribute('aria-valuenow', '0.6');
+
+  // Whoever scrolls the page from the track sets nothing.
+  const session = await page.context().newCDPSession(page);
+  const [left, top] = at(2.5);
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', up = 0) =>
+    session.send('Input.dispatchTouchEvent', {
+      type,
+      touchPoints: type === 'touchEnd' ? [] : [{ x: left, y: top - up }],
+    });
+  await touch('touchStart');
+  for (const up of [10, 20, 40, 80]) await touch('touchMove', up);
+  await touch('touchEnd');
+  await page.touchscreen.tap(...at(1.5));
+  await expect(slider).toHaveAttribute('aria-valuenow', '1.5');
 });
 
 test('whatever the keyboard reaches says what it is', async ({ page }) => {

@@ -12,7 +12,7 @@ import Animated, {
 } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
 import { colors } from '#/ui/theme/colors';
-import { sliderRole } from './sliderRole';
+import { sliderRole, TAP_SLOP } from './sliderRole';
 
 interface SliderRange {
   min: number;
@@ -118,6 +118,7 @@ export function WexlySlider({
   // The finger's travel is counted from the touch: the gesture's own count leaves out its first points.
   const drag = Gesture.Pan()
     .enabled(!disabled)
+    .activeOffsetX([-2, 2])
     .onBegin((event) => {
       startX.set(translateX.get());
       fingerX.set(event.absoluteX);
@@ -125,15 +126,15 @@ export function WexlySlider({
       tooltipOpacity.set(withTiming(1));
     })
     .onUpdate((event) => moveThumb(startX.get() + event.absoluteX - fingerX.get()))
-    .onFinalize((event) => {
-      moveThumb(startX.get() + event.absoluteX - fingerX.get());
+    .onFinalize(() => {
       tooltipOpacity.set(withTiming(0));
       isGestureActive.set(false);
     });
 
-  const touch = Gesture.Tap()
+  const tap = Gesture.Tap()
     .enabled(!disabled)
-    .onBegin((event) => {
+    .maxDistance(TAP_SLOP)
+    .onEnd((event) => {
       translateX.set(event.x);
       scheduleOnRN(report, calculateValue(event.x, width.get(), { min, max, step }));
     });
@@ -161,7 +162,7 @@ export function WexlySlider({
       onLayout={({ nativeEvent }) => width.set(nativeEvent.layout.width)}
       style={[styles.control, style]}
     >
-      <GestureDetector gesture={touch} touchAction="pan-y">
+      <GestureDetector gesture={tap} touchAction="pan-y">
         <View style={styles.trackTouchArea}>
           <View style={[styles.track, trackStyle]}>
             <Animated.View style={[styles.parts, position]}>

@@ -1,5 +1,8 @@
 import type { ViewProps } from 'react-native';
 
+/** A finger that moves further on the track is scrolling the page. */
+export const TAP_SLOP = 10;
+
 interface Slider {
   label?: string;
   value: number;

@@ -11,7 +11,7 @@ import Animated, {
 import Svg, { Path } from 'react-native-svg';
 import { scheduleOnRN } from 'react-native-worklets';
 import { useTranslation } from '#/i18n/useTranslation';
-import { sliderRole } from '#/ui/controls/sliderRole';
+import { sliderRole, TAP_SLOP } from '#/ui/controls/sliderRole';
 import { colors } from '#/ui/theme/colors';
 import {
   buildScale,
@@ -30,7 +30,7 @@ interface Props {
   max?: number;
   step?: number;
   segments?: Segment[];
-  /** Once for each gesture: when a drag ends, and when the track is touched. */
+  /** Once for each gesture: when a drag ends, and when the track is tapped. */
   onValueChange?: (value: number) => void;
   /** Drawn around the thumb's centre. */
   thumb?: ReactNode;
@@ -96,11 +96,14 @@ export function WexlySliderNew({
     .onUpdate((event) => {
       moveTo(event.absoluteX + grip.get());
     })
-    .onFinalize((event) => {
+    // The page may have taken the finger for a scroll, which moves nothing here.
+    .onFinalize(() => {
       isDragging.set(false);
-      scheduleOnRN(finish, moveTo(event.absoluteX + grip.get()));
+      scheduleOnRN(finish, shown.get());
     });
-  const tap = Gesture.Tap().onBegin((event) => scheduleOnRN(finish, moveTo(event.x)));
+  const tap = Gesture.Tap()
+    .maxDistance(TAP_SLOP)
+    .onEnd((event) => scheduleOnRN(finish, moveTo(event.x)));
 
   const atThumb = useAnimatedStyle(() => ({ transform: [{ translateX: x.get() }] }));
   const overThumb = useAnimatedStyle(() => ({
