@@ -14,6 +14,9 @@ export interface Area {
 export const plainLike = (svg: string) =>
   `${svg.slice(0, svg.indexOf('>') + 1)}<rect width="100%" height="100%" fill="#6b5b95"/></svg>`;
 
+/** The same letters on every machine. */
+const fontFiles = [require.resolve('@expo-google-fonts/roboto/700Bold/Roboto_700Bold.ttf')];
+
 /** Leaves nothing to see through, and is a fifth of the size. */
 const JPEG_QUALITY = 90;
 
@@ -23,7 +26,7 @@ async function rasterize(svg: string, width: number, isSmall: boolean, area?: Ar
   const top = Math.round(full * (area?.top ?? 0));
   const picture = await renderAsync(svg, {
     fitTo: { mode: 'width', value: full },
-    font: { loadSystemFonts: false },
+    font: { loadSystemFonts: false, fontFiles },
     ...(area && { crop: { left, top, right: left + width, bottom: top + width } }),
   });
   if (!isSmall) return picture.asPng();
