@@ -1,5 +1,6 @@
 import { truncateSync, writeFileSync } from 'node:fs';
 import type { Page } from '@playwright/test';
+import { deTranslation as de } from '#/i18n/tables/de';
 import type { Filed } from '../local-service/support/reports';
 import { ODALYS, talk } from './steps/chatSteps';
 import { pretendApkBuild } from './steps/createSteps';
@@ -60,7 +61,8 @@ test('on Google Play: the guide, About, the block list, the language, and a log-
   await choice(page, 'Deutsch').click();
   await service.fault({ path: '/user/set_language', status: 500 });
   await button(page, 'Done').click();
-  await expect(page.getByText('Save failed')).toBeVisible();
+  // The German texts may have come before the failure.
+  await expect(page.getByText('Save failed').or(page.getByText(de['Save failed']!))).toBeVisible();
   await page.getByTestId('settings_language_click').click();
   await expect(choice(page, 'English')).toBeChecked();
   await button(page, 'Back').click();
