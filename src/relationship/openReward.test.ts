@@ -82,8 +82,12 @@ test('a video that could not be made shows the gems', async () => {
   });
 });
 
-test('without a picture on the role card there is only the notice', async () => {
-  jest.mocked(getUserRoleCard).mockRejectedValue(new Error('offline'));
+test('without a picture on the role card there is only the notice, and none while nobody knows', async () => {
+  const shown = () => [useChatModalStore.getState().noRoleCardModalOpen, viewer(), asked];
+  jest.mocked(getUserRoleCard).mockRejectedValueOnce(new Error('offline'));
   await open(1);
-  expect([useChatModalStore.getState().noRoleCardModalOpen, viewer(), asked]).toEqual([true, false, []]);
+  expect(shown()).toEqual([false, false, []]);
+  jest.mocked(getUserRoleCard).mockResolvedValue(null);
+  await open(1);
+  expect(shown()).toEqual([true, false, []]);
 });

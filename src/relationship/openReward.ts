@@ -41,10 +41,6 @@ export function openReward(reward: RewardToOpen, kind = kindOfReward(reward.rewa
   if (kind) openers[kind]?.(reward);
 }
 
-/** A video shows the user as their role card does. */
-const hasRoleCardPicture = async (character_id: string): Promise<boolean> =>
-  !!(await getUserRoleCard({ character_id }).catch(() => null))?.role_pic_url;
-
 /** The one video that is awaited. It is awaited also after its viewer was closed, and then opens it again. */
 let awaited: { stop?: () => void } | undefined;
 
@@ -57,13 +53,17 @@ async function openRomanticMoment({ characterId, rewardCode, instanceId }: Rewar
   giveUpVideo();
   const opening: typeof awaited = {};
   awaited = opening;
-  const [isReady, instance] = await Promise.all([
-    hasRoleCardPicture(characterId),
+  const tellFailure = () => showToast({ type: 'error', text2: i18n.t('Please try again later') });
+  const [card, instance] = await Promise.all([
+    getUserRoleCard({ character_id: characterId }).catch(() => undefined),
     instanceId || getRelationshipInstanceId(characterId),
   ]);
   if (awaited !== opening) return;
+  // Nobody knows whether there is a card.
+  if (card === undefined) return tellFailure();
   const { setNoRoleCardModalOpen, setRelationshipVideoViewerOpen } = useChatModalStore.getState();
-  if (!isReady) return setNoRoleCardModalOpen(true);
+  // The video shows the user as their card does.
+  if (!card?.role_pic_url) return setNoRoleCardModalOpen(true);
 
   const title = i18n.t(romanticMomentTitle(rewardCode));
   const show = (url: string, failure?: ViewerErrorConfig) =>
@@ -82,7 +82,7 @@ async function openRomanticMoment({ characterId, rewardCode, instanceId }: Rewar
     },
     onError() {
       setRelationshipVideoViewerOpen(false, '', '');
-      showToast({ type: 'error', text2: i18n.t('Please try again later') });
+      tellFailure();
     },
   });
 }

@@ -1422,7 +1422,6 @@ export const csTranslation: TranslationTable = {
   "We can't reach Wexly right now.": 'K Wexly se teď nelze připojit.',
   "We can't reach Wexly right now. We'll keep trying.":
     'K Wexly se teď nelze připojit. Budeme to zkoušet dál.',
-  "We couldn't load this role card.": 'Tuto kartu role se nepodařilo načíst.',
   'Web page': 'Webová stránka',
   Wed: 'St',
   'Weekly Picks': 'Týdenní výběr',

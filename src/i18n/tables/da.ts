@@ -1428,7 +1428,6 @@ export const daTranslation: TranslationTable = {
   "We can't reach Wexly right now.": 'Vi kan ikke få forbindelse til Wexly lige nu.',
   "We can't reach Wexly right now. We'll keep trying.":
     'Vi kan ikke få forbindelse til Wexly lige nu. Vi bliver ved med at prøve.',
-  "We couldn't load this role card.": 'Vi kunne ikke indlæse dette rollekort.',
   'Web page': 'Webside',
   Wed: 'On',
   'Weekly Picks': 'Ugens udvalgte',

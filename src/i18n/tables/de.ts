@@ -1454,7 +1454,6 @@ export const deTranslation: TranslationTable = {
   "We can't reach Wexly right now.": 'Wexly ist gerade nicht erreichbar.',
   "We can't reach Wexly right now. We'll keep trying.":
     'Wexly ist gerade nicht erreichbar. Wir versuchen es weiter.',
-  "We couldn't load this role card.": 'Diese Rollenkarte konnte nicht geladen werden.',
   'Web page': 'Webseite',
   Wed: 'Mi',
   'Weekly Picks': 'Wochenauswahl',

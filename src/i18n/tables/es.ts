@@ -1439,7 +1439,6 @@ export const esTranslation: TranslationTable = {
   "We can't reach Wexly right now.": 'Ahora no podemos conectar con Wexly.',
   "We can't reach Wexly right now. We'll keep trying.":
     'Ahora no podemos conectar con Wexly. Seguiremos intentándolo.',
-  "We couldn't load this role card.": 'No pudimos cargar esta ficha de rol.',
   'Web page': 'Página web',
   Wed: 'Mié',
   'Weekly Picks': 'Selección semanal',

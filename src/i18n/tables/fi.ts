@@ -1430,7 +1430,6 @@ export const fiTranslation: TranslationTable = {
   "We can't reach Wexly right now.": 'Emme juuri nyt saa yhteyttä Wexlyyn.',
   "We can't reach Wexly right now. We'll keep trying.":
     'Emme juuri nyt saa yhteyttä Wexlyyn. Yritämme edelleen.',
-  "We couldn't load this role card.": 'Emme voineet ladata tätä roolikorttia.',
   'Web page': 'Verkkosivu',
   Wed: 'Ke',
   'Weekly Picks': 'Viikon valinnat',

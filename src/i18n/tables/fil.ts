@@ -1450,7 +1450,6 @@ export const filTranslation: TranslationTable = {
   "We can't reach Wexly right now.": 'Hindi namin maabot ang Wexly ngayon.',
   "We can't reach Wexly right now. We'll keep trying.":
     'Hindi namin maabot ang Wexly ngayon. Patuloy naming susubukan.',
-  "We couldn't load this role card.": 'Hindi namin ma-load ang role card na ito.',
   'Web page': 'Pahina sa web',
   Wed: 'Miy',
   'Weekly Picks': 'Mga Pili ng Linggo',

@@ -1454,7 +1454,6 @@ export const frTranslation: TranslationTable = {
   "We can't reach Wexly right now.": 'Wexly est injoignable pour le moment.',
   "We can't reach Wexly right now. We'll keep trying.":
     "Wexly est injoignable pour le moment. Nous continuons d'essayer.",
-  "We couldn't load this role card.": 'Impossible de charger cette fiche de rôle.',
   'Web page': 'Page web',
   Wed: 'Mer',
   'Weekly Picks': 'Sélection hebdo',

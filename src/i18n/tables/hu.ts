@@ -1432,7 +1432,6 @@ export const huTranslation: TranslationTable = {
     'Figyelem: A jelenlegi használatnál kisebb érték ronthatja a memóriát.',
   "We can't reach Wexly right now.": 'Most nem érjük el a Wexlyt.',
   "We can't reach Wexly right now. We'll keep trying.": 'Most nem érjük el a Wexlyt. Tovább próbálkozunk.',
-  "We couldn't load this role card.": 'Nem sikerült betölteni ezt a szerepkártyát.',
   'Web page': 'Weboldal',
   Wed: 'Sze',
   'Weekly Picks': 'Heti válogatás',

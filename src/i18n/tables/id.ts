@@ -1443,7 +1443,6 @@ export const idTranslation: TranslationTable = {
   "We can't reach Wexly right now.": 'Wexly tidak dapat dijangkau saat ini.',
   "We can't reach Wexly right now. We'll keep trying.":
     'Wexly tidak dapat dijangkau saat ini. Kami akan terus mencoba.',
-  "We couldn't load this role card.": 'Kami tidak dapat memuat kartu peran ini.',
   'Web page': 'Halaman web',
   Wed: 'Rab',
   'Weekly Picks': 'Pilihan Mingguan',

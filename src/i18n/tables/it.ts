@@ -1440,7 +1440,6 @@ export const itTranslation: TranslationTable = {
   "We can't reach Wexly right now.": 'Al momento Wexly non è raggiungibile.',
   "We can't reach Wexly right now. We'll keep trying.":
     'Al momento Wexly non è raggiungibile. Continueremo a provare.',
-  "We couldn't load this role card.": 'Impossibile caricare questa scheda ruolo.',
   'Web page': 'Pagina web',
   Wed: 'Mer',
   'Weekly Picks': 'Top della settimana',

@@ -1424,7 +1424,6 @@ export const jaTranslation: TranslationTable = {
     '警告：現在の使用量より低くすると、メモリに影響することがあります。',
   "We can't reach Wexly right now.": '現在Wexlyに接続できません。',
   "We can't reach Wexly right now. We'll keep trying.": '現在Wexlyに接続できません。再接続を続けます。',
-  "We couldn't load this role card.": 'このロールカードを読み込めませんでした。',
   'Web page': 'ウェブページ',
   Wed: '水',
   'Weekly Picks': '今週の注目',

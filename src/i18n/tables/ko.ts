@@ -1414,7 +1414,6 @@ export const koTranslation: TranslationTable = {
   "We can't reach Wexly right now.": '지금은 Wexly에 연결할 수 없습니다.',
   "We can't reach Wexly right now. We'll keep trying.":
     '지금은 Wexly에 연결할 수 없습니다. 계속 시도하겠습니다.',
-  "We couldn't load this role card.": '이 역할 카드를 불러오지 못했습니다.',
   'Web page': '웹페이지',
   Wed: '수',
   'Weekly Picks': '주간 픽',

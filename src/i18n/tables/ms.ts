@@ -1436,7 +1436,6 @@ export const msTranslation: TranslationTable = {
   "We can't reach Wexly right now.": 'Kami tidak dapat menghubungi Wexly sekarang.',
   "We can't reach Wexly right now. We'll keep trying.":
     'Kami tidak dapat menghubungi Wexly sekarang. Kami akan terus mencuba.',
-  "We couldn't load this role card.": 'Kami tidak dapat memuatkan kad peranan ini.',
   'Web page': 'Halaman web',
   Wed: 'Rab',
   'Weekly Picks': 'Pilihan Mingguan',

@@ -1445,7 +1445,6 @@ export const nlTranslation: TranslationTable = {
   "We can't reach Wexly right now.": 'We kunnen Wexly nu niet bereiken.',
   "We can't reach Wexly right now. We'll keep trying.":
     'We kunnen Wexly nu niet bereiken. We blijven het proberen.',
-  "We couldn't load this role card.": 'We konden deze rolkaart niet laden.',
   'Web page': 'Webpagina',
   Wed: 'Wo',
   'Weekly Picks': 'Keuze van de week',

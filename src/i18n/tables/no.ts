@@ -1428,7 +1428,6 @@ export const noTranslation: TranslationTable = {
   "We can't reach Wexly right now.": 'Vi får ikke kontakt med Wexly akkurat nå.',
   "We can't reach Wexly right now. We'll keep trying.":
     'Vi får ikke kontakt med Wexly akkurat nå. Vi fortsetter å prøve.',
-  "We couldn't load this role card.": 'Vi kunne ikke laste inn dette rollekortet.',
   'Web page': 'Nettside',
   Wed: 'Ons',
   'Weekly Picks': 'Ukens utvalgte',

@@ -1432,7 +1432,6 @@ export const plTranslation: TranslationTable = {
   "We can't reach Wexly right now.": 'Nie możemy teraz połączyć się z Wexly.',
   "We can't reach Wexly right now. We'll keep trying.":
     'Nie możemy teraz połączyć się z Wexly. Będziemy próbować dalej.',
-  "We couldn't load this role card.": 'Nie udało się załadować tej karty roli.',
   'Web page': 'Strona internetowa',
   Wed: 'Śr',
   'Weekly Picks': 'Wybór tygodnia',

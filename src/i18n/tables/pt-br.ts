@@ -1440,7 +1440,6 @@ export const ptBrTranslation: TranslationTable = {
   "We can't reach Wexly right now.": 'Não conseguimos acessar o Wexly agora.',
   "We can't reach Wexly right now. We'll keep trying.":
     'Não conseguimos acessar o Wexly agora. Vamos continuar tentando.',
-  "We couldn't load this role card.": 'Não conseguimos carregar esta ficha de persona.',
   'Web page': 'Página da web',
   Wed: 'Qua',
   'Weekly Picks': 'Destaques da Semana',

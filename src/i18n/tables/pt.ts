@@ -1440,7 +1440,6 @@ export const ptTranslation: TranslationTable = {
   "We can't reach Wexly right now.": 'De momento, não conseguimos ligar ao Wexly.',
   "We can't reach Wexly right now. We'll keep trying.":
     'De momento, não conseguimos ligar ao Wexly. Vamos continuar a tentar.',
-  "We couldn't load this role card.": 'Não conseguimos carregar este cartão de persona.',
   'Web page': 'Página web',
   Wed: 'Qua',
   'Weekly Picks': 'Escolhas da semana',

@@ -1445,7 +1445,6 @@ export const roTranslation: TranslationTable = {
   "We can't reach Wexly right now.": 'Nu ne putem conecta la Wexly acum.',
   "We can't reach Wexly right now. We'll keep trying.":
     'Nu ne putem conecta la Wexly acum. Încercăm în continuare.',
-  "We couldn't load this role card.": 'Nu am putut încărca această fișă de rol.',
   'Web page': 'Pagină web',
   Wed: 'Mie',
   'Weekly Picks': 'Alegerile săptămânii',

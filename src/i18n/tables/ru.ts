@@ -1432,7 +1432,6 @@ export const ruTranslation: TranslationTable = {
     'Внимание: лимит ниже текущего расхода может ухудшить память.',
   "We can't reach Wexly right now.": 'Сейчас нет связи с Wexly.',
   "We can't reach Wexly right now. We'll keep trying.": 'Сейчас нет связи с Wexly. Продолжаем подключаться.',
-  "We couldn't load this role card.": 'Не удалось загрузить карточку роли.',
   'Web page': 'Веб-страница',
   Wed: 'Ср',
   'Weekly Picks': 'Выбор недели',

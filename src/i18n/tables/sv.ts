@@ -1429,7 +1429,6 @@ export const svTranslation: TranslationTable = {
   "We can't reach Wexly right now.": 'Vi når inte Wexly just nu.',
   "We can't reach Wexly right now. We'll keep trying.":
     'Vi når inte Wexly just nu. Vi fortsätter att försöka.',
-  "We couldn't load this role card.": 'Vi kunde inte ladda det här rollkortet.',
   'Web page': 'Webbsida',
   Wed: 'Ons',
   'Weekly Picks': 'Veckans urval',

@@ -1390,7 +1390,6 @@ export const thTranslation: TranslationTable = {
   'Warning: Lower than current usage may affect memory.': 'คำเตือน: ค่าที่ต่ำกว่าการใช้งานปัจจุบันอาจกระทบต่อความจำ',
   "We can't reach Wexly right now.": 'ขณะนี้เชื่อมต่อกับ Wexly ไม่ได้',
   "We can't reach Wexly right now. We'll keep trying.": 'ขณะนี้เชื่อมต่อกับ Wexly ไม่ได้ เราจะลองต่อไป',
-  "We couldn't load this role card.": 'โหลดการ์ดบทบาทนี้ไม่สำเร็จ',
   'Web page': 'หน้าเว็บ',
   Wed: 'พ',
   'Weekly Picks': 'เด่นประจำสัปดาห์',

@@ -1427,7 +1427,6 @@ export const trTranslation: TranslationTable = {
   "We can't reach Wexly right now.": "Şu anda Wexly'ye ulaşamıyoruz.",
   "We can't reach Wexly right now. We'll keep trying.":
     "Şu anda Wexly'ye ulaşamıyoruz. Denemeye devam edeceğiz.",
-  "We couldn't load this role card.": 'Bu rol kartını yükleyemedik.',
   'Web page': 'Web sayfası',
   Wed: 'Çar',
   'Weekly Picks': 'Haftanın Seçkisi',

@@ -1424,7 +1424,6 @@ export const viTranslation: TranslationTable = {
   "We can't reach Wexly right now.": 'Hiện không thể kết nối với Wexly.',
   "We can't reach Wexly right now. We'll keep trying.":
     'Hiện không thể kết nối với Wexly. Chúng tôi sẽ tiếp tục thử.',
-  "We couldn't load this role card.": 'Chúng tôi không thể tải thẻ vai này.',
   'Web page': 'Trang web',
   Wed: 'T4',
   'Weekly Picks': 'Tuyển chọn tuần',

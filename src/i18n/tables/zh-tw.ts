@@ -1386,7 +1386,6 @@ export const zhTwTranslation: TranslationTable = {
   'Warning: Lower than current usage may affect memory.': '警告：低於目前用量可能會影響角色的記憶。',
   "We can't reach Wexly right now.": '目前無法連上 Wexly。',
   "We can't reach Wexly right now. We'll keep trying.": '目前無法連上 Wexly，我們會持續嘗試。',
-  "We couldn't load this role card.": '無法載入這張身分卡。',
   'Web page': '網頁',
   Wed: '三',
   'Weekly Picks': '每週精選',

@@ -1385,7 +1385,6 @@ export const zhTranslation: TranslationTable = {
   'Warning: Lower than current usage may affect memory.': '警告：低于当前用量可能会影响角色的记忆。',
   "We can't reach Wexly right now.": '暂时无法连接 Wexly。',
   "We can't reach Wexly right now. We'll keep trying.": '暂时无法连接 Wexly，我们会继续尝试。',
-  "We couldn't load this role card.": '无法加载这张身份卡。',
   'Web page': '网页',
   Wed: '三',
   'Weekly Picks': '每周精选',

@@ -6,6 +6,7 @@ import { useTranslation } from '#/i18n/useTranslation';
 import { withFallback } from '#/platform/drawing/fonts';
 import { relationshipAccent } from '#/relationship/levelLook';
 import { Icon } from '#/ui/icons/Icon';
+import { Unreachable } from '#/ui/loading/Unreachable';
 import { colors } from '#/ui/theme/colors';
 import { ScaledSheet, s } from '#/ui/theme/ScaledSheet';
 
@@ -18,6 +19,8 @@ interface Props {
   streakDays: number;
   /** The numbers are not known yet. */
   isCounting: boolean;
+  hasFailed: boolean;
+  onRetry: () => void;
 }
 
 /** The two faces, and how long and how steadily they have been talking. */
@@ -27,6 +30,8 @@ export function DaysTogetherHeader({
   meetDays,
   streakDays,
   isCounting,
+  hasFailed,
+  onRetry,
 }: Props) {
   const { t } = useTranslation();
   const streakColor = streakDays > 0 ? '#CE385B' : undefined;
@@ -36,21 +41,25 @@ export function DaysTogetherHeader({
         <Image source={roleCardAvatar || defaultAvatar} style={[styles.avatar, styles.user]} />
         <Image source={characterAvatar || defaultAvatar} style={styles.avatar} />
       </View>
-      <View style={[styles.header, isCounting && styles.unknown]}>
-        <HighlightedText
-          text={t('Meet <highlight>{{days}}</highlight> Days', { days: meetDays })}
-          style={styles.text}
-          highlightStyle={styles.days}
-        />
-        <View style={styles.pill}>
-          <Icon icon={Heart} size={s(11)} color={streakColor ?? colors.textDisabled} isFilled />
+      {hasFailed ? (
+        <Unreachable onRetry={onRetry} />
+      ) : (
+        <View style={[styles.header, isCounting && styles.unknown]}>
           <HighlightedText
-            text={t('Heart streak <highlight>{{days}} days</highlight>', { days: streakDays })}
+            text={t('Meet <highlight>{{days}}</highlight> Days', { days: meetDays })}
             style={styles.text}
-            highlightStyle={{ color: streakColor ?? colors.text }}
+            highlightStyle={styles.days}
           />
+          <View style={styles.pill}>
+            <Icon icon={Heart} size={s(11)} color={streakColor ?? colors.textDisabled} isFilled />
+            <HighlightedText
+              text={t('Heart streak <highlight>{{days}} days</highlight>', { days: streakDays })}
+              style={styles.text}
+              highlightStyle={{ color: streakColor ?? colors.text }}
+            />
+          </View>
         </View>
-      </View>
+      )}
     </View>
   );
 }

@@ -26,7 +26,7 @@ export function DaysTogetherPage({ route }: StackScreenProps<ChatStackParamList,
   const { data: roleCard } = useChatRoleCard(characterId);
   const [date, setDate] = useState(() => formatDateParam(new Date()));
   const [month, setMonth] = useState(() => startOfMonth(new Date()));
-  const { marks, markRead, ...counts } = useCalendarMarks(characterId, month, date);
+  const { marks, markRead, counts, countAgain } = useCalendarMarks(characterId, month, date);
   const own = useDiaryPage(ownDiary, characterId, date);
   const theirs = useDiaryPage(theirDiary, characterId, date);
 
@@ -38,6 +38,7 @@ export function DaysTogetherPage({ route }: StackScreenProps<ChatStackParamList,
   }
 
   function retry() {
+    void countAgain();
     own.retry();
     theirs.retry();
   }
@@ -53,7 +54,12 @@ export function DaysTogetherPage({ route }: StackScreenProps<ChatStackParamList,
       <PortraitGround characterId={characterId} darkness={0.7} />
       <WexlyHeader title={t('Days Together')} />
       <KeyboardAwareScrollView bottomOffset={90} contentContainerStyle={styles.page}>
-        <DaysTogetherHeader characterAvatar={face} roleCardAvatar={roleCard?.role_pic_url} {...counts} />
+        <DaysTogetherHeader
+          characterAvatar={face}
+          roleCardAvatar={roleCard?.role_pic_url}
+          {...counts}
+          onRetry={retry}
+        />
         <Calendar
           month={month}
           selected={date}

@@ -18,7 +18,12 @@ const toDateKey = (text: string) => formatDateParam(parseDateFromString(text));
 
 /** What the calendar marks in a month, by date key, and the counts above it. `opened` is the day that is shown. */
 export function useCalendarMarks(characterId: string, month: Date, opened: string) {
-  const { data: chats, error } = useSWR(
+  const {
+    data: chats,
+    error,
+    isValidating,
+    mutate: countAgain,
+  } = useSWR(
     ['/user/character/chat_calendar/get', monthOf(characterId, month)] as const,
     ([, asked]) => getChatCalendar(asked),
     { keepPreviousData: true },
@@ -58,9 +63,13 @@ export function useCalendarMarks(characterId: string, month: Date, opened: strin
   }, [diaries]);
 
   return {
-    isCounting: chats === undefined && !error,
-    meetDays: chats?.total_chat_days ?? 0,
-    streakDays: chats?.current_streak_days ?? 0,
+    counts: {
+      isCounting: chats === undefined,
+      hasFailed: chats === undefined && !!error && !isValidating,
+      meetDays: chats?.total_chat_days ?? 0,
+      streakDays: chats?.current_streak_days ?? 0,
+    },
+    countAgain,
     marks: {
       chatDays: textsOf(chats?.chat_dates).map(toDateKey),
       unreadDays,

@@ -19,8 +19,8 @@ import { RelationshipRewardModalHost } from '#/relationship/viewers/Relationship
 import { WexlyButton } from '#/ui/controls/WexlyButton';
 import { WexlyHeader } from '#/ui/controls/WexlyHeader';
 import { Icon } from '#/ui/icons/Icon';
+import { Awaited } from '#/ui/loading/Awaited';
 import { EmptyState } from '#/ui/loading/EmptyState';
-import { Unreachable } from '#/ui/loading/Unreachable';
 import { WexlyModal } from '#/ui/overlays/WexlyModal';
 import { AppBackground } from '#/ui/theme/AppBackground';
 import { colors } from '#/ui/theme/colors';
@@ -50,7 +50,7 @@ export function RelationshipRewardsPage({
     { key: 'events', label: t('Events'), request: useRelEpisodes(characterId) },
     { key: 'inner_world', label: t('Inner World'), request: useRelMonologue(characterId) },
   ] as const;
-  const { data, error, mutate } = tabs.find(({ key }) => key === active)!.request;
+  const { data, error, isValidating, mutate } = tabs.find(({ key }) => key === active)!.request;
   const entries = recordsOf(data?.items, 'reward_code').filter((entry) => entry.is_unlocked);
 
   const open = (entry: RewardListItem) =>
@@ -81,8 +81,8 @@ export function RelationshipRewardsPage({
         })}
       </View>
       <ScrollView key={active} showsVerticalScrollIndicator={false} contentContainerStyle={styles.rows}>
-        {error && !data && <Unreachable onRetry={mutate} style={styles.nothing} />}
-        {data && entries.length === 0 && (
+        {data === undefined && <Awaited hasFailed={!!error && !isValidating} retry={mutate} />}
+        {data !== undefined && entries.length === 0 && (
           <EmptyState text={t(active === 'mailbox' ? 'No messages yet' : 'No data')} style={styles.nothing} />
         )}
         {entries.map((entry) => (

@@ -20,7 +20,7 @@ import type { RewardEntry } from '#/relationship/types';
 import { useCharRelationshipStats } from '#/relationship/useCharRelationshipStats';
 import { useRewardList } from '#/relationship/useRewardList';
 import { Icon } from '#/ui/icons/Icon';
-import { Unreachable } from '#/ui/loading/Unreachable';
+import { Awaited } from '#/ui/loading/Awaited';
 import { Backdrop } from '#/ui/overlays/Backdrop';
 import { useSlide } from '#/ui/overlays/useSlide';
 import { colors } from '#/ui/theme/colors';
@@ -58,7 +58,7 @@ export function RelationshipModal({ open, onClose, characterId, newLevel, refres
   );
   const stats = useCharRelationshipStats(characterId);
   const { mutateCharRelationshipStats: refreshStats, instanceId } = stats;
-  const { data: nodes, error, mutate: refreshNodes } = useRewardList(characterId);
+  const { data: nodes, error, isValidating, mutate: refreshNodes } = useRewardList(characterId);
   useEffect(() => {
     if (!open) return;
     Keyboard.dismiss();
@@ -110,7 +110,7 @@ export function RelationshipModal({ open, onClose, characterId, newLevel, refres
           <Icon icon={ChevronRight} size={s(16)} color={colors.textSoft} />
         </Pressable>
       </View>
-      {error && !nodes && <Unreachable onRetry={refreshNodes} style={styles.failure} />}
+      {!nodes && <Awaited hasFailed={!!error && !isValidating} retry={refreshNodes} />}
       {nodes && (
         <LevelTimeline
           nodes={nodes}
@@ -174,5 +174,4 @@ const styles = ScaledSheet.create({
   link: { flexShrink: 1, minHeight: 40, flexDirection: 'row', alignItems: 'center', gap: 4 },
   heading: { ...textStyles.heading, flexShrink: 1 },
   rewards: { flexShrink: 1, fontSize: 13, color: colors.textSoft },
-  failure: { paddingTop: 60 },
 });

@@ -5,7 +5,7 @@ import { Unreachable } from './Unreachable';
 
 interface Props {
   hasFailed: boolean;
-  retry: () => void;
+  retry: () => unknown;
   error?: unknown;
 }
 

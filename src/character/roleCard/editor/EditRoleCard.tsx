@@ -9,6 +9,7 @@ import { KeyboardAwareScrollView } from '#/platform/keyboard/KeyboardAwareScroll
 import { WexlyButton } from '#/ui/controls/WexlyButton';
 import { WexlyHeader } from '#/ui/controls/WexlyHeader';
 import { WexlySwitch } from '#/ui/controls/WexlySwitch';
+import { Awaited } from '#/ui/loading/Awaited';
 import { Loading } from '#/ui/loading/Loading';
 import CommonNoticeModal from '#/ui/overlays/CommonNoticeModal';
 import { AppBackground } from '#/ui/theme/AppBackground';
@@ -37,7 +38,7 @@ export function EditRoleCard({ route, navigation }: StackScreenProps<ProfileStac
   const { form, change, removePicture } = editing;
   const [isAsking, setAsking] = useState(false);
   const [isSaving, start] = useOneAtATime();
-  // A save would write over what nobody has seen.
+  /** Whoever typed now would write over what nobody has seen. */
   const isUnread = !isNew && stored.data === undefined;
 
   async function saveAndClose(updatesProfile: boolean) {
@@ -61,38 +62,41 @@ export function EditRoleCard({ route, navigation }: StackScreenProps<ProfileStac
     <View style={styles.fill}>
       <AppBackground>
         <WexlyHeader title={t(isNew ? 'Add Role Card' : 'Edit Role Card')} />
-        {isUnread && stored.error && (
-          <View role="alert" style={[styles.row, styles.failure]}>
-            <Text style={styles.rowText}>{t("We couldn't load this role card.")}</Text>
-            <WexlyButton
-              text={t('Retry')}
-              loading={stored.isValidating}
-              onPress={() => stored.mutate()}
-              style={{ height: 30, paddingHorizontal: 16 }}
-              textStyle={textStyles.small}
-            />
-          </View>
+        {isUnread ? (
+          <Awaited hasFailed={!!stored.error && !stored.isValidating} retry={stored.mutate} />
+        ) : (
+          <>
+            <KeyboardAwareScrollView
+              bottomOffset={90}
+              style={styles.fill}
+              contentContainerStyle={styles.form}
+            >
+              <PictureBox address={form.role_pic_url} onRemove={removePicture} />
+              <PersonaFields form={form} onChange={change} />
+              {!isCopy && (
+                <DefaultSwitch
+                  value={form.make_default}
+                  onChange={(make_default) => change({ make_default })}
+                />
+              )}
+              {isNew && (
+                <Text style={styles.hint}>
+                  {t(
+                    'Characters will remember your role information to create better conversations with you.',
+                  )}
+                </Text>
+              )}
+            </KeyboardAwareScrollView>
+            <View style={styles.footer}>
+              <WexlyButton
+                block
+                text={t('Confirm')}
+                disabled={!isComplete(form) || isSaving}
+                onPress={() => (isCopy && !params.skipApplyDialog ? setAsking(true) : save(false))}
+              />
+            </View>
+          </>
         )}
-        <KeyboardAwareScrollView bottomOffset={90} style={styles.fill} contentContainerStyle={styles.form}>
-          <PictureBox address={form.role_pic_url} onRemove={removePicture} />
-          <PersonaFields form={form} onChange={change} />
-          {!isCopy && (
-            <DefaultSwitch value={form.make_default} onChange={(make_default) => change({ make_default })} />
-          )}
-          {isNew && (
-            <Text style={styles.hint}>
-              {t('Characters will remember your role information to create better conversations with you.')}
-            </Text>
-          )}
-        </KeyboardAwareScrollView>
-        <View style={styles.footer}>
-          <WexlyButton
-            block
-            text={t('Confirm')}
-            disabled={isUnread || !isComplete(form) || isSaving}
-            onPress={() => (isCopy && !params.skipApplyDialog ? setAsking(true) : save(false))}
-          />
-        </View>
       </AppBackground>
       {isAsking && (
         <CommonNoticeModal
@@ -138,7 +142,6 @@ const styles = ScaledSheet.create({
   form: { gap: 20, padding: 16 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   rowText: { ...textStyles.body, flex: 1 },
-  failure: { paddingHorizontal: 16, paddingVertical: 8, backgroundColor: colors.shade },
   hint: textStyles.caption,
   footer: { paddingHorizontal: 16, paddingVertical: 10 },
   busy: { alignItems: 'center', justifyContent: 'center', backgroundColor: colors.shade },
