@@ -17,8 +17,8 @@ import { transformImage } from '#/media/transformImage';
 import { ChatPageType } from '#/stores/chatModes';
 import { useUserStore } from '#/stores/useUserStore';
 import { WexlyAvatar } from '#/ui/icons/WexlyAvatar';
+import { Awaited } from '#/ui/loading/Awaited';
 import { EmptyState } from '#/ui/loading/EmptyState';
-import { Unreachable } from '#/ui/loading/Unreachable';
 import { WexlyBottomSheet } from '#/ui/overlays/WexlyBottomSheet';
 import { colors } from '#/ui/theme/colors';
 import { ChatGrid } from './ChatGrid';
@@ -86,10 +86,11 @@ function Chats() {
       );
     }
     if (data && items.length === 0 && !isLoading && !error) return <NoChats onLayout={onListRendered} />;
-    if (error && items.length === 0 && !isValidating) {
+    if (items.length === 0) {
+      const hasFailed = !!error && !isValidating;
       return (
-        <View style={styles.empty} onLayout={onListRendered}>
-          <Unreachable onRetry={() => mutate()} />
+        <View style={styles.empty} onLayout={hasFailed ? onListRendered : undefined}>
+          <Awaited hasFailed={hasFailed} retry={() => mutate()} />
         </View>
       );
     }

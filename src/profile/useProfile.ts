@@ -43,11 +43,9 @@ export function useProfile(creatorId?: string | null) {
       displayUrls: displayUrl,
     })),
   );
-  const {
-    data: other,
-    error: otherError,
-    mutate: reloadOther,
-  } = useSWR(!isSelf && [getPublicUserInfoKey, userId], () => getPublicUserInfo(userId));
+  const { data: other, mutate: reloadOther } = useSWR(!isSelf && [getPublicUserInfoKey, userId], () =>
+    getPublicUserInfo(userId),
+  );
   const isDeleted = other?.is_deleted ?? false;
 
   // Asked for also when nobody is signed in: that brings up the login screen.
@@ -83,7 +81,6 @@ export function useProfile(creatorId?: string | null) {
     /** Following is a toggle: until it is known how things stand, nobody should press it. */
     canFollow: !!other && !isDeleted,
     followerInfo: stats.data,
-    hasFollowerInfoFailed: !stats.data && !!(stats.error ?? otherError),
     followerInfoMutate: stats.mutate,
     ...lists,
     /** Asks for the user, the counters and the lists again. */

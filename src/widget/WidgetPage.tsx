@@ -11,7 +11,7 @@ import { keyValueStore } from '#/platform/storage/keyValueStore';
 import { useUserStore } from '#/stores/useUserStore';
 import { WexlyButton } from '#/ui/controls/WexlyButton';
 import { WexlyHeader } from '#/ui/controls/WexlyHeader';
-import { Unreachable } from '#/ui/loading/Unreachable';
+import { Awaited } from '#/ui/loading/Awaited';
 import { WexlyModal } from '#/ui/overlays/WexlyModal';
 import { AppBackground } from '#/ui/theme/AppBackground';
 import { colors } from '#/ui/theme/colors';
@@ -104,8 +104,8 @@ export function WidgetPage() {
         <Text style={styles.lead}>{t('Choose from your recent characters.')}</Text>
         {cards.length > 0 ? (
           <CharacterCarousel cards={cards} selectedId={selected?.id} onSelect={setChosenId} />
-        ) : chatted.error ? (
-          <Unreachable onRetry={chatted.mutate} />
+        ) : !appliedSettled || !chatted.data ? (
+          <Awaited hasFailed={!!chatted.error && !chatted.isValidating} retry={chatted.mutate} />
         ) : (
           <Text style={styles.empty}>{t('No characters yet, start a chat first.')}</Text>
         )}

@@ -4,7 +4,7 @@ import { ShareCharacter } from '#/character/ShareCharacter';
 import { recordsOf } from '#/lib/shapes';
 import { isInHtml } from '#/net/characterKinds';
 import type { CharacterInfo } from '#/net/types';
-import { Unreachable } from '#/ui/loading/Unreachable';
+import { Awaited } from '#/ui/loading/Awaited';
 import { ScaledSheet } from '#/ui/theme/ScaledSheet';
 import { seedMember } from './loadProfile';
 import { Cast } from './sections/Cast';
@@ -54,8 +54,12 @@ function Profile({ profile, open = false, onRetry }: Props & { onRetry: () => vo
     profile.visit(member.character_id!);
   }
 
-  if (load.status === 'error' && !nickname) {
-    return <Unreachable error={load.error} onRetry={onRetry} style={styles.failure} />;
+  if (load.status !== 'ready' && !nickname) {
+    return (
+      <View style={styles.unknown}>
+        <Awaited hasFailed={load.status === 'error'} error={load.error} retry={onRetry} />
+      </View>
+    );
   }
 
   const cast = <Cast members={load.cast} onOpen={openMember} />;
@@ -89,6 +93,6 @@ function Profile({ profile, open = false, onRetry }: Props & { onRetry: () => vo
 
 const styles = ScaledSheet.create({
   column: { gap: 8, paddingTop: 200, paddingHorizontal: 12, paddingBottom: 24 },
-  failure: { paddingTop: 200 },
+  unknown: { paddingTop: 160 },
   row: { flexDirection: 'row', gap: 8 },
 });

@@ -6,7 +6,7 @@ import type { NotificationStackParamList, StackScreenProps } from '#/navigation/
 import { IconButton } from '#/ui/controls/IconButton';
 import { WexlyHeaderLayout } from '#/ui/controls/WexlyHeaderLayout';
 import { Icon } from '#/ui/icons/Icon';
-import { Unreachable } from '#/ui/loading/Unreachable';
+import { Awaited } from '#/ui/loading/Awaited';
 import { AppBackground } from '#/ui/theme/AppBackground';
 import { colors } from '#/ui/theme/colors';
 import { ScaledSheet, s } from '#/ui/theme/ScaledSheet';
@@ -43,7 +43,7 @@ export function LetterDetail({
           </Pressable>,
         ]}
       />
-      {!data && !!error && <Unreachable error={error} onRetry={retry} style={styles.failure} />}
+      {!data && <Awaited hasFailed={!!error} error={error} retry={retry} />}
       {data && (
         <ScrollView contentContainerStyle={styles.body}>
           <Text role="heading" style={styles.title}>
@@ -62,7 +62,6 @@ export function LetterDetail({
 }
 
 const styles = ScaledSheet.create({
-  failure: { marginTop: 120 },
   feedback: {
     marginRight: 12,
     flexDirection: 'row',

@@ -72,7 +72,7 @@ export function BlacklistSearchPage({ route }: StackScreenProps<SettingStackPara
           />
         )}
         ListEmptyComponent={
-          isBusy ? null : hasFailed ? (
+          isBusy || !term ? null : hasFailed ? (
             <Unreachable onRetry={search.loadNextPage} style={styles.empty} />
           ) : (
             <EmptyState text={t('No results')} style={styles.empty} />

@@ -12,14 +12,14 @@ import { useScreenFocus } from '#/ui/useScreenFocus';
 export function FollowInfo({ userId }: { userId: string }) {
   const { t } = useTranslation();
   const navigation = useNavigation();
-  const { followerInfo: stats, hasFollowerInfoFailed, followerInfoMutate } = useProfile(userId);
+  const { followerInfo: stats, followerInfoMutate } = useProfile(userId);
   const isFocused = useScreenFocus();
   useEffect(() => {
     if (isFocused) void followerInfoMutate();
   }, [isFocused, followerInfoMutate]);
 
-  // A count that could not be read is not a zero.
-  const shown = (count?: number) => (hasFollowerInfoFailed ? '–' : formatLargeNumber(count ?? 0));
+  // A count that nobody has read yet is not a zero.
+  const shown = (count?: number) => (stats ? formatLargeNumber(count ?? 0) : '–');
   const opening = (type: 'followers' | 'following') =>
     userId
       ? () => navigation.navigate('ProfileStack', { screen: 'Follow', params: { userId, type } })

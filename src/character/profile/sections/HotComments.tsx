@@ -35,6 +35,8 @@ export function HotComments({ id, isStory, open }: { id: string; isStory: boolea
     getCommentList({ target_type, target_id: id, page: 1, size: 2, sort_by: 'hot' }),
   );
   const count = page?.char_comment_count ?? 0;
+  const titleOfNone = page ? t('Write the First Comment') : t('Comments');
+  const linkOfNone = page ? t('Comment Now') : t('View All ');
 
   const openAll = () =>
     navigation.navigate('ChatDetail', {
@@ -53,8 +55,8 @@ export function HotComments({ id, isStory, open }: { id: string; isStory: boolea
   return (
     <View>
       <Panel
-        title={t(count > 0 ? 'Hot Comments🔥' : 'Write the First Comment')}
-        link={count > 0 ? `${t('View All ')}(${formatCount(count)})` : t('Comment Now')}
+        title={count > 0 ? t('Hot Comments🔥') : titleOfNone}
+        link={count > 0 ? `${t('View All ')}(${formatCount(count)})` : linkOfNone}
         onLink={openAll}
       >
         {count > 0 &&

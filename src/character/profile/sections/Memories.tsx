@@ -27,13 +27,14 @@ export function Memories({ id }: { id: string }) {
     getCharacterPlotList({ character_id: id, nsfw, is_reverse: false, page: 0, size: SHOWN }),
   );
   const total = page?.total ?? 0;
+  const linkOfNone = page ? t('No Memory') : t('View All ');
   const open = (plotId: string) =>
     navigation.navigate('ChatDetail', { screen: 'ChatMemory', params: { characterId: id, plotId } });
 
   return (
     <Panel
       title={t('Memory')}
-      link={total > 0 ? `${t('View All ')}(${formatCount(total)})` : t('No Memory')}
+      link={total > 0 ? `${t('View All ')}(${formatCount(total)})` : linkOfNone}
       onLink={() => navigation.navigate('MemoryListPage', { characterId: id, nsfw: nsfw ? '1' : '0' })}
     >
       {total > 0 &&

@@ -88,8 +88,8 @@ export function PinnedMemoryScreen({ route, navigation }: Props) {
         disabled: !isLoaded || isSaving || isOverLimit,
       }}
     >
-      {hasFailed ? (
-        <Awaited hasFailed retry={retry} />
+      {!isLoaded ? (
+        <Awaited hasFailed={!!hasFailed} retry={retry} />
       ) : (
         <View style={[styles.page, { marginBottom: underKeyboard }]}>
           <View style={styles.box}>
@@ -98,7 +98,6 @@ export function PinnedMemoryScreen({ route, navigation }: Props) {
               aria-label={t('Pinned Memory')}
               multiline
               autoCapitalize="none"
-              readOnly={!isLoaded}
               value={text}
               onChangeText={setEdited}
               placeholder={t('The character will always remember what you pin here.')}
