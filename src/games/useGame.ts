@@ -15,7 +15,10 @@ export function useGame(projectId: string) {
   const mayBeLimitless = useConfigPersistStore((config) => config.nsfw);
   return {
     game,
-    failure: game || isLoading ? undefined : failureText(error, i18nKey('No data')),
+    failure:
+      game || isLoading
+        ? undefined
+        : failureText(error, error ? i18nKey("We can't reach Wexly right now.") : i18nKey('No data')),
     /** From the beginning: a page that could not be shown is closed until the record is there again. */
     retry: () => void mutate(undefined),
     needsConsent: !!game?.nsfw && !mayBeLimitless,
