@@ -29,12 +29,18 @@ for (const [which, visits] of [
 }
 
 test('a page that could not be loaded says so, and comes with Retry', async ({ page, service }) => {
+  // Home asks for the languages too, and says nothing of a failure.
+  await service.fault({ path: '/supported_languages', status: 500 });
+  const isAsked = page.waitForResponse('**/supported_languages');
   await startVisits(page, service);
+  await isAsked;
   for (const [name, path] of [
     ['CharacterDetail', '/character/get/public'],
     ['ChatMemory', '/plot/get'],
     ['Moments', '/user/moment/list'],
     ['DraftBox', '/draft/list'],
+    ['RelationshipRewards', '/relationship/reward/letter_and_memory/list'],
+    ['Language', '/supported_languages'],
   ] as const) {
     const visit = everyPage.find((visit) => visit.path.at(-1) === name)!;
     const retry = await failUntilRetry(page, path, { status: 500 });

@@ -88,7 +88,7 @@ const settings: Rows<SettingStackParamList> = {
   Reset: { shows: 'Start Fresh' },
   Feedback: { shows: 'Bug Report' },
   FollowUs: { shows: 'Discord' },
-  Language: { shows: 'Done' },
+  Language: { shows: 'Suomi' },
   Security: { shows: 'Privacy Policy' },
   Blacklist: { shows: 'Hide Others' },
   BlacklistSearch: { params: { tab: 1 }, shows: 'Enter UID' },
