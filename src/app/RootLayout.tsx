@@ -10,6 +10,7 @@ import { GestureRoot } from '#/platform/touch/GestureRoot';
 import { pushNotifications } from '#/platform/vendors/pushNotifications';
 import { OverlayHost, OverlayProvider } from '#/ui/overlays/Overlay';
 import { linking } from './linking';
+import { StartBoundary } from './StartBoundary';
 
 splashScreen.keep();
 registerFonts();
@@ -38,17 +39,19 @@ export function RootLayout() {
       <StatusBar barStyle="light-content" />
       <GestureRoot style={styles.app}>
         <KeyboardRoot>
-          <OverlayProvider>
-            <RootNavigator
-              // Pages draw their own backgrounds.
-              theme={{ ...theme, colors: { ...theme.colors, background: 'transparent' } }}
-              linking={linking}
-              documentTitle={{ enabled: false }}
-            />
-            {layers.map((name) => (
-              <OverlayHost key={name} name={name} />
-            ))}
-          </OverlayProvider>
+          <StartBoundary>
+            <OverlayProvider>
+              <RootNavigator
+                // Pages draw their own backgrounds.
+                theme={{ ...theme, colors: { ...theme.colors, background: 'transparent' } }}
+                linking={linking}
+                documentTitle={{ enabled: false }}
+              />
+              {layers.map((name) => (
+                <OverlayHost key={name} name={name} />
+              ))}
+            </OverlayProvider>
+          </StartBoundary>
         </KeyboardRoot>
       </GestureRoot>
     </SafeAreaProvider>

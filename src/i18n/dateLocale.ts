@@ -1,5 +1,13 @@
 import dayjs from 'dayjs';
 
+/** A time that the service didn't name, or named oddly, is no "Invalid Date" on any page. */
+dayjs.extend((_options, { prototype }) => {
+  const { format } = prototype;
+  prototype.format = function (pattern) {
+    return this.isValid() ? format.call(this, pattern) : '';
+  };
+});
+
 /** Month names, date patterns and phrases of each language but English, under the app's own codes. */
 const loaders: Record<string, (() => Promise<{ default: ILocale }>) | undefined> = {
   cs: () => import('dayjs/locale/cs'),
