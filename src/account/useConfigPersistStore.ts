@@ -9,7 +9,7 @@ import { getSupportedLanguages } from '#/net/userApi';
 import { deviceStorage } from '#/platform/storage/deviceStorage';
 import { ChatPageType, MemoryLengthMode } from '#/stores/chatModes';
 import type { TagInfo } from '#/stores/types';
-import { clearWithUser } from '#/stores/userData';
+import { clearWithFailedPage, clearWithUser } from '#/stores/userData';
 
 /** A copy of the server's settings for the character and the story that were opened last. */
 const chatSettings = {
@@ -163,3 +163,4 @@ export const useConfigPersistStore = create<ConfigState & PlainSetters & ConfigA
 );
 
 clearWithUser(() => useConfigPersistStore.setState(chatSettings));
+clearWithFailedPage(() => useConfigPersistStore.setState(chatSettings));

@@ -1,4 +1,4 @@
-import { Component, type ReactNode } from 'react';
+import { Component, type ReactNode, useEffect } from 'react';
 import { crashReporter } from '#/platform/vendors/crashReporter';
 
 interface Props {
@@ -8,7 +8,7 @@ interface Props {
   renderFailure: (retry: () => void) => ReactNode;
 }
 
-/** Whatever fails in here is forgotten with what it was drawn from, and tries once more by itself. */
+/** Whatever fails in here forgets what it was drawn from, and tries once more by itself. */
 export class SecondTry extends Component<Props> {
   override state = { hasFailed: false };
   private hasTriedAgain = false;
@@ -17,15 +17,22 @@ export class SecondTry extends Component<Props> {
 
   override componentDidCatch(error: unknown): void {
     crashReporter.captureException(error);
-    this.props.forget();
-    if (this.hasTriedAgain) return;
-    this.hasTriedAgain = true;
-    this.retry();
   }
 
-  private retry = () => this.setState({ hasFailed: false });
+  private retry = () => {
+    this.hasTriedAgain = true;
+    this.props.forget();
+    this.setState({ hasFailed: false });
+  };
 
   override render(): ReactNode {
-    return this.state.hasFailed ? this.props.renderFailure(this.retry) : this.props.children;
+    if (!this.state.hasFailed) return this.props.children;
+    return this.hasTriedAgain ? this.props.renderFailure(this.retry) : <Afterwards run={this.retry} />;
   }
+}
+
+/** Once what has failed has let go of all that it held. */
+function Afterwards({ run }: { run: () => void }) {
+  useEffect(run, [run]);
+  return null;
 }

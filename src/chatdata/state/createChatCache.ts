@@ -1,5 +1,5 @@
 import type { StoreApi } from 'zustand';
-import { clearWithChats } from '#/stores/userData';
+import { clearWithChats, clearWithFailedPage } from '#/stores/userData';
 
 const CAPACITY = 10;
 const LIFETIME_MS = 3_600_000;
@@ -44,6 +44,10 @@ export function createChatCache<State>(
       store.setState(store.getInitialState(), true);
       if (!held.has(chatKey)) entries.delete(chatKey);
     }
+  });
+
+  clearWithFailedPage(() => {
+    for (const chatKey of entries.keys()) if (!held.has(chatKey)) entries.delete(chatKey);
   });
 
   return (chatKey) => {
