@@ -44,6 +44,8 @@ interface Switch {
   press: (page: Page) => Promise<void>;
   /** Stands on the page as long as the switch is on. */
   sign: (page: Page) => Locator;
+  /** Waits until a press has come to its end. */
+  isOver?: (page: Page) => Promise<void>;
 }
 
 const switches: Record<string, Switch> = {
@@ -79,10 +81,12 @@ const switches: Record<string, Switch> = {
     open: async (page) => void (await page.goto(`/user-profile?userId=${MOSSANDINK}`)),
     press: (page) => button(page, 'Follow').click(),
     sign: (page) => button(page, 'Following'),
+    // Until then it still reads the profile again.
+    isOver: (page) => expect(button(page, 'Follow')).toBeEnabled(),
   },
 };
 
-for (const [name, { path, open, press, sign }] of Object.entries(switches)) {
+for (const [name, { path, open, press, sign, isOver }] of Object.entries(switches)) {
   test(`${name} that arrives late is not taken back by the next press`, async ({ page, service }) => {
     await service.control('made_character', { email: await signUp(page, service), nickname: 'Ada' });
     await open(page);
@@ -90,6 +94,7 @@ for (const [name, { path, open, press, sign }] of Object.entries(switches)) {
     await press(page);
     await call.sent();
     await expect(sign(page)).toBeHidden();
+    await isOver?.(page);
     await call.arrive();
     await press(page);
     await expect(sign(page)).toBeVisible();
