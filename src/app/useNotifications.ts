@@ -48,7 +48,7 @@ export function useNotifications(
   const userId = useUserStore((state) => state.userId);
   useNotificationObserver(navigation);
 
-  // Whoever signs in next gets a new token, and the service learns whose it is.
+  // Whoever signs in next has the token fetched again, and the service learns whose it is.
   useEffect(() => {
     if (!isStray) return;
     if (userId) return useAuthStore.getState().setIsPushTokenStray(false);

@@ -7,6 +7,7 @@ import { transformImage } from '#/media/transformImage';
 import { useCachedVideo } from '#/media/useCachedVideo';
 import { PlayingVideo } from '#/media/viewers/PlayingVideo';
 import { PlaySign } from '#/media/viewers/PlaySign';
+import { useAwaitedPicture } from '#/platform/pictures/awaitedPictures';
 import { VideoStill } from '#/platform/pictures/VideoStill';
 import { colors } from '#/ui/theme/colors';
 import { useScreenSeen } from '#/ui/useScreenFocus';
@@ -85,9 +86,10 @@ export function MediaVideoContent({
 
 export function MediaVideoPreviewContent({ url }: Props) {
   const { localUri } = useCachedVideo(url);
+  const settle = useAwaitedPicture();
   return (
     <>
-      {localUri && <VideoStill uri={localUri} contentFit="cover" />}
+      {localUri && <VideoStill uri={localUri} contentFit="cover" onLoad={settle} onError={settle} />}
       <View style={[styles.middle, styles.dark]}>
         <PlaySign size={36} />
       </View>

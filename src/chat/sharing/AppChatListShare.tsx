@@ -7,6 +7,7 @@ import { useTranslation } from '#/i18n/useTranslation';
 import { QrCode } from '#/media/sharing/QrCode';
 import { transformImage } from '#/media/transformImage';
 import { logFailure } from '#/net/logFailure';
+import { AwaitedPicturesContext } from '#/platform/pictures/awaitedPictures';
 import { CapturedPicture } from '#/platform/pictures/CapturedPicture';
 import { captureView, releaseCapture } from '#/platform/pictures/captureView';
 import { WexlyLogo } from '#/ui/icons/WexlyLogo';
@@ -33,12 +34,8 @@ export function AppChatListShare({ chatKey, messages, link, onImageGenerated }: 
   const { nickname, faceUrl, imageUrl } = useStore(getChatPreloadCache(chatKey));
   const card = useRef<View>(null);
   const ground = imageUrl ? transformImage(imageUrl, WIDTH, 10) : '';
-  const [settled, setSettled] = useState<string[]>([]);
-  const isReady = [ground, faceUrl].every((url) => !url || settled.includes(url));
-  const picture = (url: string) => {
-    const settle = () => setSettled((known) => [...known, url]);
-    return { source: url, onLoad: settle, onError: settle };
-  };
+  const [awaited, setAwaited] = useState(0);
+  const isReady = awaited === 0;
 
   const captured = useEffectEvent(onImageGenerated);
   // biome-ignore lint/correctness/useExhaustiveDependencies: another link is another picture
@@ -57,34 +54,36 @@ export function AppChatListShare({ chatKey, messages, link, onImageGenerated }: 
   }, [isReady, link]);
 
   return (
-    <View aria-hidden style={styles.unseen}>
-      <View ref={card} collapsable={false} style={[styles.card, !ground && styles.plain]}>
-        {ground ? <CapturedPicture {...picture(ground)} blurRadius={8} style={styles.ground} /> : null}
-        <View style={styles.dark} />
-        <View style={styles.header}>
-          {faceUrl ? <CapturedPicture {...picture(faceUrl)} style={styles.face} /> : null}
-          <Text style={styles.title}>
-            {t('My chat with {{name}}', { name: nickname || t('the character') })}
-          </Text>
-        </View>
-        <View style={styles.messages}>
-          {messages.map((row) => (
-            <AppChatMessageShare key={row.id} chatKey={chatKey} row={row} />
-          ))}
-        </View>
-        <View style={styles.footer}>
-          <CapturedPicture
-            source={require('#/assets/images/logo/splash-onboarding.webp')}
-            style={styles.icon}
-          />
-          <View style={styles.brand}>
-            <WexlyLogo width={62} color="white" />
-            <Text style={styles.tagline}>{t('Live Your Story')}</Text>
+    <AwaitedPicturesContext value={setAwaited}>
+      <View aria-hidden style={styles.unseen}>
+        <View ref={card} collapsable={false} style={[styles.card, !ground && styles.plain]}>
+          {ground ? <CapturedPicture source={ground} blurRadius={8} style={styles.ground} /> : null}
+          <View style={styles.dark} />
+          <View style={styles.header}>
+            {faceUrl ? <CapturedPicture source={faceUrl} style={styles.face} /> : null}
+            <Text style={styles.title}>
+              {t('My chat with {{name}}', { name: nickname || t('the character') })}
+            </Text>
           </View>
-          <QrCode value={link} />
+          <View style={styles.messages}>
+            {messages.map((row) => (
+              <AppChatMessageShare key={row.id} chatKey={chatKey} row={row} />
+            ))}
+          </View>
+          <View style={styles.footer}>
+            <CapturedPicture
+              source={require('#/assets/images/logo/splash-onboarding.webp')}
+              style={styles.icon}
+            />
+            <View style={styles.brand}>
+              <WexlyLogo width={62} color="white" />
+              <Text style={styles.tagline}>{t('Live Your Story')}</Text>
+            </View>
+            <QrCode value={link} />
+          </View>
         </View>
       </View>
-    </View>
+    </AwaitedPicturesContext>
   );
 }
 
