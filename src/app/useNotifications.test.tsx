@@ -82,7 +82,9 @@ test('the service learns the push token once a user is ready, and whether there 
   );
 });
 
-test('a token that still brings a former user’s notifications is dropped, until somebody signs in', async () => {
+test('a token that still brings a former user’s notifications is dropped before the next user gets one', async () => {
+  let drop = () => {};
+  jest.mocked(pushNotifications!.dropToken).mockReturnValue(new Promise((resolve) => (drop = resolve)));
   useUserStore.getState().setUserId(null);
   useAuthStore.setState({ pushToken: '', isPushTokenStray: true });
   await act(async () => renderHook(() => useNotifications(fakeNavigation().ref, true, true)));
@@ -90,5 +92,7 @@ test('a token that still brings a former user’s notifications is dropped, unti
   expect(useAuthStore.getState().pushToken).toBe('');
 
   await act(async () => useUserStore.getState().setUserId('2'));
+  expect(useAuthStore.getState().pushToken).toBe('');
+  await act(async () => drop());
   expect(useAuthStore.getState()).toMatchObject({ pushToken: 'token', isPushTokenStray: false });
 });

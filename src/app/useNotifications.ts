@@ -14,6 +14,9 @@ import { useAuthStore } from '#/stores/useAuthStore';
 import { useUserStore } from '#/stores/useUserStore';
 import { useNotificationObserver } from './useNotificationObserver';
 
+/** A token that is fetched before this has ended would go with the old one. */
+let dropping: Promise<void> | undefined;
+
 /** This device's push token; nothing when notifications are not allowed or the push service fails. */
 export async function registerForPushNotificationsAsync(): Promise<string | undefined> {
   if (!pushNotifications) return undefined;
@@ -22,6 +25,7 @@ export async function registerForPushNotificationsAsync(): Promise<string | unde
       showAlert(i18n.t('Must use physical device for Push Notifications'));
       return undefined;
     }
+    await dropping;
     return (await pushNotifications.prepare()) ? await pushNotifications.getToken() : undefined;
   } catch (error) {
     logFailure('Push notifications are off:', error);
@@ -30,7 +34,9 @@ export async function registerForPushNotificationsAsync(): Promise<string | unde
 }
 
 function dropToken(): void {
-  pushNotifications?.dropToken().catch((error) => logFailure('The push token stays for now:', error));
+  dropping = pushNotifications
+    ?.dropToken()
+    .catch((error) => logFailure('The push token stays for now:', error));
 }
 
 function clearBadge(): void {
