@@ -74,7 +74,13 @@ test('chats are resumed, drafted, pinned and deleted, on the list and on the map
   await page.getByRole('radio', { name: 'Map' }).click();
   await expect(page.getByRole('heading', { name: 'Today' })).toBeVisible();
   await expect(row(page, ODALYS)).toBeVisible();
-  await expect(row(page, BISCUIT)).toBeVisible();
+  // A swipe that begins beside the middle card turns them, and opens nothing.
+  const { x, y } = (await row(page, BISCUIT).boundingBox())!;
+  await page.mouse.move(x + 30, y + 40);
+  await page.mouse.down();
+  await page.mouse.move(x - 170, y + 40, { steps: 10 });
+  await page.mouse.up();
+  await expect.poll(async () => (await row(page, BISCUIT).boundingBox())?.x).not.toBe(x);
   await page.getByRole('radio', { name: 'List' }).click();
 
   // The device knows the list before the service has answered.

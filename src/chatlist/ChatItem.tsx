@@ -9,6 +9,7 @@ import { AnimatedCoverMedia } from '#/media/AnimatedCoverMedia';
 import { isVideoAddress } from '#/media/isVideoAddress';
 import { transformImage } from '#/media/transformImage';
 import { isMulti } from '#/net/characterKinds';
+import { opensByMenuKey } from '#/platform/keyboard/menuKey';
 import { hapticsFeedback } from '#/ui/controls/haptics';
 import { BadgeDot } from '#/ui/icons/BadgeDot';
 import { Icon } from '#/ui/icons/Icon';
@@ -43,6 +44,7 @@ export function ChatItem({ item, onPress, onLongPress }: Props) {
           hapticsFeedback();
           onLongPress(item);
         }}
+        {...opensByMenuKey(() => onLongPress(item))}
         style={styles.card}
       >
         <Cover item={item} />

@@ -10,6 +10,7 @@ import { useTranslation } from '#/i18n/useTranslation';
 import { transformImage } from '#/media/transformImage';
 import { isMulti } from '#/net/characterKinds';
 import { logFailure } from '#/net/logFailure';
+import { opensByMenuKey } from '#/platform/keyboard/menuKey';
 import { takeOverTouch } from '#/platform/touch/takeOverTouch';
 import { getLevelColor, getLevelImage } from '#/relationship/levelLook';
 import { useUserStore } from '#/stores/useUserStore';
@@ -108,6 +109,10 @@ export const ChatListItemComponent = memo(function ChatListItemComponent({
       <Pressable
         role="link"
         onPress={() => (isMoved ? swipe.current?.close() : open(item))}
+        {...opensByMenuKey(() => {
+          setIsMoved(true);
+          swipe.current?.openRight();
+        })}
         style={[styles.row, { height: ROW_HEIGHT }]}
       >
         <View>

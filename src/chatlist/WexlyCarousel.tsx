@@ -57,15 +57,24 @@ export function WexlyCarousel<Item>({ width, height, data, keyExtractor, renderI
 
   const drawn = Math.min(data.length, MOST_DRAWN);
   const first = middle - Math.floor((drawn - 1) / 2);
+  /** A swipe may begin on any card. */
+  const beside = Math.floor(drawn / 2) * step;
   return (
     <GestureDetector gesture={swipe} touchAction="pan-y">
-      <View style={{ width, height }}>
+      <View style={[styles.cards, { width: width + 2 * beside, height, marginHorizontal: -beside }]}>
         {Array.from({ length: drawn }, (_, i) => {
           const place = first + i;
           const index = ((place % data.length) + data.length) % data.length;
           const item = data[index]!;
           return (
-            <Card key={keyExtractor(item, index)} place={place} turn={turn} step={step} reach={drawn / 2}>
+            <Card
+              key={keyExtractor(item, index)}
+              place={place}
+              turn={turn}
+              step={step}
+              reach={drawn / 2}
+              width={width}
+            >
               {renderItem(item)}
             </Card>
           );
@@ -82,10 +91,11 @@ interface CardProps {
   step: number;
   /** So many cards from the middle it goes over to the other end, unseen. */
   reach: number;
+  width: number;
   children: ReactNode;
 }
 
-function Card({ place, turn, step, reach, children }: CardProps) {
+function Card({ place, turn, step, reach, width, children }: CardProps) {
   const style = useAnimatedStyle(() => {
     const distance = place - turn.get();
     return {
@@ -93,5 +103,10 @@ function Card({ place, turn, step, reach, children }: CardProps) {
       transform: [{ translateX: distance * step }],
     };
   });
-  return <Animated.View style={[StyleSheet.absoluteFill, style]}>{children}</Animated.View>;
+  return <Animated.View style={[styles.card, { width }, style]}>{children}</Animated.View>;
 }
+
+const styles = StyleSheet.create({
+  cards: { alignItems: 'center', pointerEvents: 'box-none' },
+  card: { position: 'absolute', top: 0, bottom: 0 },
+});

@@ -1,5 +1,5 @@
 import ChevronLeft from 'lucide-react-native/icons/chevron-left';
-import { Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useStore } from 'zustand';
 import { useConfigSettings } from '#/chat/settings/useConfigSettings';
@@ -25,9 +25,10 @@ export function AppChatHeader() {
   const characterId = useChatKey();
   const isStory = useStore(getChatPreloadCache(characterId), (state) => state.isStory);
   const isShown = useChatStore(
-    ({ currentCharacterId, headerVisible, drawerOpen }) =>
-      !!currentCharacterId && headerVisible && !drawerOpen,
+    ({ currentCharacterId, headerVisible }) => !!currentCharacterId && headerVisible,
   );
+  // It stays there behind the drawer, which gives the focus back to the button that opened it.
+  const isCovered = useChatStore((state) => state.drawerOpen);
   const isSelecting = useChatStore((state) => state.isSelectionMode);
   const { top } = useSafeAreaInsets();
 
@@ -38,7 +39,7 @@ export function AppChatHeader() {
 
   if (!isShown) return null;
   return (
-    <View style={{ marginTop: top }}>
+    <View style={[{ marginTop: top }, isCovered && styles.covered]}>
       {isSelecting ? (
         <SelectionBar characterId={characterId} />
       ) : (
@@ -79,4 +80,7 @@ function SelectionBar({ characterId }: { characterId: string }) {
   );
 }
 
-const styles = ScaledSheet.create({ title: { maxWidth: '72%', fontSize: 16, color: colors.text } });
+const styles = {
+  ...ScaledSheet.create({ title: { maxWidth: '72%', fontSize: 16, color: colors.text } }),
+  ...StyleSheet.create({ covered: { opacity: 0, pointerEvents: 'none' } }),
+};

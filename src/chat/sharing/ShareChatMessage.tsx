@@ -82,7 +82,6 @@ export function ShareChatMessage({ visible, onClose, chatKey, ids }: Props) {
         visible={visible}
         onClose={onClose}
         title={t('Share')}
-        subtitle={t('This share does not include your chats.')}
         previewContent={<CardPreview key={card} file={card} />}
         extraActions={[
           saveImageOption(() => gate(save)),

@@ -7,6 +7,7 @@ import { RoundPicture } from '#/character/RoundPicture';
 import { useTranslation } from '#/i18n/useTranslation';
 import { transformImage } from '#/media/transformImage';
 import { hasNativeDriver } from '#/platform/drawing/hasNativeDriver';
+import { opensByMenuKey } from '#/platform/keyboard/menuKey';
 import { colors } from '#/ui/theme/colors';
 import { ScaledSheet } from '#/ui/theme/ScaledSheet';
 import { textStyles } from '#/ui/theme/textStyles';
@@ -57,6 +58,7 @@ export function CommentRow({ comment, isReply = false, host }: Props) {
         tabIndex={-1}
         onPress={reply}
         onLongPress={openActions}
+        {...opensByMenuKey(openActions)}
         style={[styles.row, isReply && styles.reply]}
       >
         {host.highlightId === comment_id && <Flash />}

@@ -1,5 +1,6 @@
-import { type ReactNode, useEffect, useEffectEvent } from 'react';
+import { type ReactNode, useEffect, useEffectEvent, useLayoutEffect } from 'react';
 import { Modal, StyleSheet } from 'react-native';
+import { rememberFocus } from '#/platform/keyboard/returnFocus';
 import { GestureRoot } from '#/platform/touch/GestureRoot';
 import { Still } from '#/ui/Still';
 import { useBackHandler } from '#/ui/useBackHandler';
@@ -42,6 +43,15 @@ export function ModalWindow({
     if (!open) return;
     return () => {
       setTimeout(() => dismissed(), fade);
+    };
+  }, [open, fade]);
+
+  // Before what the window shows takes the focus.
+  useLayoutEffect(() => {
+    if (!open) return;
+    const returnFocus = rememberFocus();
+    return () => {
+      setTimeout(returnFocus, fade);
     };
   }, [open, fade]);
 

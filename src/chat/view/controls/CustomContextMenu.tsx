@@ -19,6 +19,7 @@ import {
   type WindowRect,
   type WindowSize,
 } from '#/platform/drawing/appWindow';
+import { opensByMenuKey } from '#/platform/keyboard/menuKey';
 import { takeOverTouch } from '#/platform/touch/takeOverTouch';
 import { Icon } from '#/ui/icons/Icon';
 import { Loading } from '#/ui/loading/Loading';
@@ -58,9 +59,10 @@ export function CustomContextMenu({ children, items, onPress, style }: Props) {
   const bubble = useRef<View>(null);
   const [trigger, setTrigger] = useState<WindowRect>();
 
-  const open = () => {
+  const open = () => measureInAppWindow(bubble.current, setTrigger);
+  const openUnderFinger = () => {
     takeOverTouch();
-    measureInAppWindow(bubble.current, setTrigger);
+    open();
   };
 
   return (
@@ -69,13 +71,14 @@ export function CustomContextMenu({ children, items, onPress, style }: Props) {
         ref={bubble}
         // Not a button: those who hear the page read the text inside.
         accessible={false}
-        tabIndex={-1}
+        tabIndex={0}
         delayLongPress={LONG_PRESS}
-        onLongPress={open}
+        onLongPress={openUnderFinger}
+        {...opensByMenuKey(open)}
         onPress={onPress}
         style={[styles.trigger, style]}
       >
-        {typeof children === 'function' ? children(open) : children}
+        {typeof children === 'function' ? children(openUnderFinger) : children}
       </Pressable>
       {trigger && <OpenMenu trigger={trigger} items={items} onClose={() => setTrigger(undefined)} />}
     </>

@@ -1,0 +1,2 @@
+/** A phone's windows give the focus back by themselves. */
+export const rememberFocus = (): (() => void) => () => {};
