@@ -35,6 +35,11 @@ clearWithFailedPage(() => {
   for (const request of [...cache.keys()]) if (!shown.has(request)) mutate(request, undefined);
 });
 
+/** For a request that nobody will make again, such as one for a feed that has started anew. */
+export function forgetRequests(naming: string): void {
+  for (const request of [...cache.keys()]) if (request.includes(naming)) cache.delete(request);
+}
+
 onReturn(() => {
   // Each request's `revalidateOnFocus` holds.
   for (const [, [first]] of listeners()) first?.(revalidateEvents.FOCUS_EVENT);

@@ -1,6 +1,7 @@
 import { useFocusEffect } from '@react-navigation/native';
-import { useCallback, useRef, useState } from 'react';
+import { useCallback, useEffect, useRef, useState } from 'react';
 import { shallow } from 'zustand/shallow';
+import { forgetRequests } from '#/account/requestCache';
 import { useConfigPersistStore } from '#/account/useConfigPersistStore';
 import { useSessionStore } from '#/account/useSessionStore';
 import { i18n } from '#/i18n/i18n';
@@ -47,6 +48,8 @@ export function useHomeFeed(series: Series, firstSessionId: string) {
     selectedSeries: series,
   });
   const pages = list.data ?? [];
+
+  useEffect(() => () => forgetRequests(forYouSessionId), [forYouSessionId]);
 
   const refresh = useCallback(() => {
     setShowForYouCache(false);

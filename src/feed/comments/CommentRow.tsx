@@ -68,7 +68,7 @@ export function CommentRow({ comment, isReply = false, host }: Props) {
         <View style={styles.middle}>
           <View style={styles.header}>
             <Text numberOfLines={1} onPress={openAuthor} style={styles.name}>
-              {isReply && parent_user ? `${user.nickname} @ ${parent_user.nickname}` : user.nickname}
+              {[user.nickname, isReply && parent_user?.nickname].filter(Boolean).join(' @ ')}
             </Text>
             {user.user_id === host.creatorUserId && <Text style={styles.creator}>{t('Creator')}</Text>}
             <Text style={styles.time}>{formatCommentTime(comment.created_at, language)}</Text>

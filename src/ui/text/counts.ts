@@ -66,7 +66,8 @@ export function formatCountMaxFourDigits(value: Count): string {
 }
 
 /** Cut, never rounded up: 999 / 1.9K / 10K */
-export function formatLargeNumber(value: number): string {
+export function formatLargeNumber(value: Count): string {
+  if (!isNumber(value)) return '0';
   const size = Math.abs(value);
   if (size < 1000) return String(value);
   const [unit, suffix] = size < 1e6 ? [1000, 'K'] : size < 1e9 ? [1e6, 'M'] : [1e9, 'B'];

@@ -35,7 +35,7 @@ export function ModelCard({ model, isSelectedModel, price, range, imgPrimaryColo
       ]}
     >
       <View style={styles.titleRow}>
-        <Text style={styles.title}>{model.name + getModelBadgeDisplay(model.badge)}</Text>
+        <Text style={styles.title}>{(model.name ?? '') + getModelBadgeDisplay(model.badge)}</Text>
         {tagColor && (
           <Text style={[styles.tag, { backgroundColor: tagColor }]}>
             {t(model.badge === 'New' ? 'New' : 'Hot')}

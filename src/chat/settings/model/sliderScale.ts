@@ -88,7 +88,8 @@ export function nextValue(
 }
 
 /** A size in K as the slider names it. */
-export function formatValue(k: number): string {
+export function formatValue(size: number): string {
+  const k = size || 0;
   if (k === MAX_MEMORY_K) return '1M';
   return k > 200 ? `${(k / 1024).toFixed(2)}M` : `${k}K`;
 }
