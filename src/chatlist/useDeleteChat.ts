@@ -36,7 +36,8 @@ export function useDeleteChat(mutate: ChattedListChange) {
       return withoutChat(pages, item);
     }, false);
     const isGone = async () => {
-      const request = { size: before.flat().length, language_code: language };
+      // New chats may have come in above it.
+      const request = { size: before.flat().length + 20, language_code: language };
       return !(await getUserChattedList(request)).some((chat) => isSameChat(chat, item));
     };
     try {

@@ -1,7 +1,10 @@
+import { clearWithUser } from '#/stores/userData';
 import { requireSameUser, useUserStore } from '#/stores/useUserStore';
 
 /** By record, the newest work on it. */
 const newest = new Map<string, Promise<unknown>>();
+// Nobody waits for what a user before them has begun.
+clearWithUser(() => newest.clear());
 
 /**
  * Saves and reads of one record go one after another. Each begins when its turn comes, so it can build on what the one

@@ -1,7 +1,7 @@
 import { AxiosError, type AxiosResponse } from 'axios';
 import { useUserStore } from '#/stores/useUserStore';
 import { ApiResponseError } from './apiResponse';
-import { addOnce, DoubtError, isGone, turnOnce } from './sendOnce';
+import { addOnce, DoubtError, isGone, sendOnce, turnOnce } from './sendOnce';
 
 const lost = new AxiosError('Network Error');
 const refusal = new ApiResponseError('No', { data: { code: 3 } } as AxiosResponse);
@@ -73,6 +73,7 @@ test.each(['the list is silent', 'the call comes late'])(
     await Promise.resolve();
     service.isSilent = !isLate;
     await expect(attempt).rejects.toThrow(DoubtError);
+    if (!isLate) await expect(add('new')).rejects.toThrow(DoubtError);
     service.isSilent = false;
     if (isLate) service.cards.push({ id: 2, text: 'new' });
 
@@ -97,6 +98,18 @@ test('nothing goes out, and nothing is found, for the next user', async () => {
   await expect(attempt).rejects.toThrow('has gone');
   expect(service.calls).toBe(0);
   expect((await add('theirs')).text).toBe('theirs');
+});
+
+test('nobody waits for a call that hangs since the user before', async () => {
+  const claim = (call: () => Promise<string>) => sendOnce('claim', call, async () => false);
+  await new Promise<void>((begin) => {
+    void claim(() => {
+      begin();
+      return new Promise(() => {});
+    });
+  });
+  useUserStore.setState({ userId: '2' });
+  expect(await claim(async () => 'claimed')).toBe('claimed');
 });
 
 test('a switch that the service turns round stands as it was last wanted', async () => {

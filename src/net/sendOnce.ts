@@ -112,7 +112,14 @@ export function addOnce<Reply>(addition: Addition<Reply>): Promise<Reply> {
 
 async function add<Reply>({ name, call, list, idOf, update }: Addition<Reply>): Promise<Reply> {
   const { userId } = useUserStore.getState();
-  const made = (await doubts.get(name)?.()) as { reply: Reply } | undefined;
+  let made: { reply: Reply } | undefined;
+  try {
+    made = (await doubts.get(name)?.()) as typeof made;
+  } catch (error) {
+    requireSameUser(userId);
+    // Nothing was sent now, but the earlier try may have arrived.
+    throw new DoubtError('', { cause: error });
+  }
   requireSameUser(userId);
   if (made) {
     const reply = update ? await update(made.reply) : made.reply;

@@ -4,7 +4,7 @@ import { refreshWallet } from './useUserWallet';
 import { getGemBills } from './walletApi';
 
 /** What can be made for gems, with the numbers that the gem history tells it by. */
-const kinds = { image: 4, video: 5, reel: 6, polaroid: 15 };
+const kinds = { image: 4, video: 5, reel: 6 };
 
 interface Payment<Reply> {
   /** None where only the gem history tells that it was paid for. */

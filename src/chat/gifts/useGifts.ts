@@ -88,10 +88,10 @@ export function useLuckyEggs(character_id: string): { stock: number; send: SendG
 }
 
 /**
- * By character, the bunch whose answer is still open. Under the same key the service takes and charges it once, also
- * when the chat was left meanwhile.
+ * By character and quantity, the key of a bunch whose answer is still open. Under the same key the service takes and
+ * charges it once, also when the chat was left or another bunch was sent meanwhile.
  */
-const openBunches = new Map<string, { quantity: number; idempotency_key: string }>();
+const openBunches = new Map<string, string>();
 clearWithUser(() => openBunches.clear());
 
 /** Flowers come from the stock while it lasts, then for gems; one bunch at a time. */
@@ -110,14 +110,11 @@ export function useFlowers(character_id: string): { stock: number; isEmpty: bool
 
   async function deliver(quantity: number) {
     isUnderWay.current = true;
-    const open = openBunches.get(character_id);
-    const bunch =
-      open?.quantity === quantity
-        ? open
-        : { quantity, idempotency_key: `may-ball-flower-${character_id}-${makeId(12)}` };
-    openBunches.set(character_id, bunch);
-    const close = () => openBunches.get(character_id) === bunch && openBunches.delete(character_id);
-    await sendMixedRelationshipGift({ character_id, gift_code: FLOWER, ...bunch }).then(
+    const bunch = `${character_id} ${quantity}`;
+    const idempotency_key = openBunches.get(bunch) ?? `may-ball-flower-${character_id}-${makeId(12)}`;
+    openBunches.set(bunch, idempotency_key);
+    const close = () => openBunches.get(bunch) === idempotency_key && openBunches.delete(bunch);
+    await sendMixedRelationshipGift({ character_id, gift_code: FLOWER, quantity, idempotency_key }).then(
       (answer) => {
         close();
         void refreshWallet();

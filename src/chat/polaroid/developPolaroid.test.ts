@@ -71,6 +71,7 @@ test.each([
   ['is on its way', 'arrived', [photo(2), photo(3)], ['2.png', '3.png']],
   ['the history does not show', 'unknown', [photo(2)], ['2.png']],
   ['nobody can tell of', 'unknown', undefined, ['2.png']],
+  ['the history shows only older ones than', 'unknown', [photo(1), photo(2)], ['1.png', '2.png']],
 ])('after a broken line, a polaroid that %s has %s', async (chatKey, end, history, pictures) => {
   jest.spyOn(console, 'error').mockImplementation(() => {});
   const { shown } = await openChat(chatKey);

@@ -82,8 +82,9 @@ export function developPolaroid(chatKey: string): Development {
       call: () => generatePolaroid({ character_id: chatKey }),
       async list() {
         await refresh();
+        // Whoever reads on in the chat meanwhile loads older ones.
         return items()
-          .filter(isPolaroid)
+          .filter(isThisOne)
           .map(({ url, sequence }) => ({ image_url: url, sequence }));
       },
       idOf: (polaroid) => polaroid?.sequence,

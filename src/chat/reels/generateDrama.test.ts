@@ -46,7 +46,8 @@ test('a reel is followed on its schedule, alone, and no longer than its user sta
 
 test.each([
   ['is being made', running, [0], 0],
-  ['was over before', { ...running, status: 'completed' }, [], 1],
+  ['is done by now', { ...running, status: 'completed' }, [0], 0],
+  ['was over before', { task_id: 'older', status: 'completed' }, [], 1],
 ])(
   'after a lost answer the latest reel is followed unless it is an older one: it %s',
   async (_, latest, expectedPolls, toasts) => {

@@ -70,12 +70,13 @@ async function pollLongVideoTask(chatKey: string, taskId: string, isResumed: boo
   }
 }
 
-/** The chat's latest reel, if it is still being made. */
-async function findOngoingTask(chatKey: string) {
+/** The chat's latest reel, if it is still being made, or is the one that was paid for. */
+async function findTask(chatKey: string, paidId?: string) {
   const task = await checkLongVideoTask(chatKey).catch((error) =>
     logFailure('Check ongoing task error:', error),
   );
-  return task?.task_id && task.status && !isOver(task.status) ? task : undefined;
+  const isCurrent = !!task?.status && (!isOver(task.status) || task.task_id === paidId);
+  return isCurrent && task.task_id ? task : undefined;
 }
 
 export async function generateDrama(
@@ -90,11 +91,11 @@ export async function generateDrama(
   const isWanted = whileUserStays();
   setMaking(true);
   try {
-    const { reply } = await payOnce('reel', chatKey, () =>
+    const { reply, thing } = await payOnce('reel', chatKey, () =>
       createCustomLongVideo({ character_id: chatKey, messages, regenerate: false, in_activity }),
     );
     // Only the answer was lost.
-    const task = reply ?? (await findOngoingTask(chatKey));
+    const task = reply ?? (await findTask(chatKey, thing));
     if (!task?.task_id) throw new DoubtError();
     void pollLongVideoTask(chatKey, task.task_id, false);
   } catch (error) {
@@ -107,7 +108,7 @@ export async function generateDrama(
 /** Follows a reel that was begun before the app started, or on another device. */
 export async function checkOngoingTask(chatKey: string): Promise<void> {
   if (isMakingReel(chatKey)) return;
-  const task = await findOngoingTask(chatKey);
+  const task = await findTask(chatKey);
   // The user may have begun one meanwhile.
   if (!task || isMakingReel(chatKey)) return;
   getChatPreloadCache(chatKey).getState().setChatMediaCreateOneTimeVideoLoading(true);

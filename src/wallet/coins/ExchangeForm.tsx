@@ -36,7 +36,9 @@ export function ExchangeForm({ balance }: { balance: number }) {
 
   async function exchange(coins: number) {
     try {
-      await spendCoins(CoinLogTransactionType.GemsExchange, coins, () => exchangeCoinToGem(coins));
+      const call = () => exchangeCoinToGem(coins);
+      const booked = await spendCoins(CoinLogTransactionType.GemsExchange, coins, call);
+      if (booked.coins !== coins) throw new Error(`An earlier exchange of ${booked.coins} has arrived`);
     } catch (error) {
       logFailure('Exchange failed:', error);
       const text2 = t('Failed to exchange coins for gems. Please try again.');
