@@ -31,7 +31,6 @@ async function generate(store: CreateStore): Promise<void> {
       generate_num: GENERATED_PICTURES,
       image_style_type: imgStyleKey ?? undefined,
     });
-    refreshWallet();
     if (!isSame()) return;
     store.setState({
       aiGenerating: false,
@@ -43,6 +42,9 @@ async function generate(store: CreateStore): Promise<void> {
     const aiGeneratedError = failureText(error, i18nKey('Failed to generate image'));
     store.setState({ aiGenerating: false, aiGeneratedError });
     showToast({ type: 'error', text2: aiGeneratedError });
+  } finally {
+    // Pictures whose answer was lost are paid for, too.
+    refreshWallet();
   }
 }
 
