@@ -355,6 +355,27 @@ test('a refused backtrack tells so and brings everything back', async () => {
   expect(useToastStore.getState().toast?.text2).toBe('Error: Not now');
 });
 
+test('a page that was on its way before a backtrack brings nothing back meanwhile', async () => {
+  const held = [reply(1, 'Hi'), reply(2, 'Well?'), reply(3, 'Hello?')];
+  rows().addOrUpdateMessages(held);
+  let bringHistory = (_: Answer) => {};
+  answers['/chat/history'] = new Promise((resolve) => {
+    bringHistory = resolve;
+  });
+  let confirmCut = (_: Answer) => {};
+  answers['/chat/backtrack'] = new Promise((resolve) => {
+    confirmCut = resolve;
+  });
+  const loading = reloadHistory(chat);
+  const cut = conversation.handleBacktrack('1');
+  bringHistory({ data: held });
+  await loading;
+  expect(texts()).toEqual(['Hi']);
+  confirmCut({});
+  await cut;
+  expect(texts()).toEqual(['Hi']);
+});
+
 test('a new conversation from the start ends what was under way and drops the draft', async () => {
   jest.useFakeTimers();
   stream({ event: 'message', content: 'Ye' });

@@ -62,11 +62,13 @@ export function showPage(
   }
   const rows = normalizeHistoryMessages(records);
   const gone = goneMessages(messages, { rows, end, before, hasMedia: !chat.isStory });
-  if (gone.isOther) dropLoads(chat);
-  // What was asked about a message must not be answered about the one that now has its number.
-  if (gone.isOther && gone.keys.length > 0) useChatModalStore.getState().closeQuestions();
+  if (gone.isOther && gone.keys.length > 0) {
+    dropLoads(chat);
+    // What was asked about a message must not be answered about the one that now has its number.
+    useChatModalStore.getState().closeQuestions();
+  }
+  const known = lastConfirmed(messages.messages);
   messages.replaceMessages(gone.keys, rows);
-  const known = lastConfirmed(before);
   const news = records.filter((record) => sequenceNumber(record) > known);
   const isNewest = end === undefined && !!historyOf(chat).getState().pages;
   if (isNewest && (gone.keys.length > 0 || news.some(({ sender_type }) => sender_type !== 'user')))

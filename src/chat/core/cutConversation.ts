@@ -58,7 +58,12 @@ async function cutAfter(
   isVoid: IsVoid,
   tellFailure: (error: unknown) => void,
 ): Promise<boolean> {
-  const removed = trimMessagesAfterSequence(chat.chatKey, sequence);
+  // A page that was asked for before would bring them back.
+  const cutHere = () => {
+    dropLoads(chat);
+    return trimMessagesAfterSequence(chat.chatKey, sequence);
+  };
+  const removed = cutHere();
   try {
     await sendOnce(
       `cut ${chat.chatKey} after ${sequence}`,
@@ -77,9 +82,7 @@ async function cutAfter(
     return false;
   }
   if (isVoid()) return false;
-  // A page that was asked for before may have brought some of them back, or be about to.
-  dropLoads(chat);
-  trimMessagesAfterSequence(chat.chatKey, sequence);
+  cutHere();
   getChatPreloadCache(chat.chatKey).getState().setLastMessageFeedback(null);
   return true;
 }

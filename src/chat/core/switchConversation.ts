@@ -1,4 +1,4 @@
-import { saveAndRestartChatSwitch } from '#/chatdata/chatApi';
+import { saveAndRestartChatGetList, saveAndRestartChatSwitch } from '#/chatdata/chatApi';
 import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
 import { getMsgCache } from '#/chatdata/state/getMsgCache';
 import { NOTICE_KEY, SPACER_KEY } from '#/chatdata/state/mergeMessages';
@@ -7,7 +7,6 @@ import { sendOnce } from '#/net/sendOnce';
 import { leaveConversation } from './branchConversation';
 import { conversationOf } from './Conversation';
 import { dropLoads, historyOf, reloadHistory } from './chatHistoryPages';
-import { listConversations } from './listConversations';
 
 /** Makes a saved conversation the open one. Fails only when the service has not done so. */
 export async function switchConversation(chat: Chat, conversationId: string): Promise<void> {
@@ -15,7 +14,8 @@ export async function switchConversation(chat: Chat, conversationId: string): Pr
   await sendOnce(
     `switch ${chatKey} to ${conversationId}`,
     () => saveAndRestartChatSwitch(conversationId),
-    async () => (await listConversations(chatKey))[0]?.conversation_id === conversationId,
+    async () =>
+      (await saveAndRestartChatGetList(chatKey)).active_conversation?.conversation_id === conversationId,
   );
 
   // A reply or a page that is still to come belongs to the conversation that was put away.

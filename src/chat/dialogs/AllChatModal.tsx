@@ -30,15 +30,16 @@ export function AllChatModal() {
   const reload = () => void mutate().catch(() => {});
 
   // Another device may have opened another conversation, whose messages have the same numbers.
+  const isCurrent = useIsCurrentChat(characterId);
   const isAsking = useChatModalStore(
-    (state) => state.backtrackModalOpen || state.saveAndRestartModalOpen || state.editModalOpen,
+    (state) =>
+      isCurrent && (state.backtrackModalOpen || state.saveAndRestartModalOpen || state.editModalOpen),
   );
   // biome-ignore lint/correctness/useExhaustiveDependencies: once for each question
   useEffect(() => {
     if (isAsking) reload();
   }, [isAsking]);
 
-  const isCurrent = useIsCurrentChat(characterId);
   useEffect(() => (isCurrent ? endQuestions : undefined), [isCurrent]);
   if (!isCurrent) return null;
   return (

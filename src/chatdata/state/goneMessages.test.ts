@@ -49,6 +49,21 @@ test.each<[what: string, load: Load, shown: string]>([
     'Hi b5 Yes.',
   ],
   [
+    'the clock of the device is wrong',
+    {
+      known: [
+        ...talk('a', 2, 3),
+        ...talk('a', 4, 7).map((row) => ({
+          ...row,
+          timestamp: row.timestamp! + HOUR,
+          sentAfter: row.sender_type === 'user' ? Number(row.sequence) - 1 : undefined,
+        })),
+      ],
+      page: talk('a', 4, 7),
+    },
+    'Hi a2 a3 a4 a5 a6 a7',
+  ],
+  [
     'a single message was changed',
     { known: talk('a', 2, 6), page: [said(5, 'Other'), ...talk('a', 6, 6)] },
     'Hi a2 a3 a4 Other a6',

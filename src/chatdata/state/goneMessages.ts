@@ -29,10 +29,11 @@ const JOINT = 4;
 /** The clocks of the device and the service may differ by so much. */
 const SAME_TIME_SECONDS = 60;
 
-const isSameMessage = (one: ChatMessage, other: ChatMessage): boolean =>
-  one.sender_type === other.sender_type &&
-  !(Math.abs(one.timestamp! - other.timestamp!) > SAME_TIME_SECONDS) &&
-  normalizeMessageContent(one.content) === normalizeMessageContent(other.content);
+/** What was said here has the device's time until the history confirms it, and that clock may be wrong. */
+const isSameMessage = (row: ChatMessage, record: ChatMessage): boolean =>
+  row.sender_type === record.sender_type &&
+  (row.sentAfter !== undefined || !(Math.abs(row.timestamp! - record.timestamp!) > SAME_TIME_SECONDS)) &&
+  normalizeMessageContent(row.content) === normalizeMessageContent(record.content);
 
 interface Gone {
   keys: string[];
@@ -71,7 +72,9 @@ export function goneMessages({ messages, messageIds }: ChatRows, page: HistoryPa
       if (isKnown) older.push(key);
       continue;
     }
-    const record = texts.find((text) => (isMedia ? sequenceNumber(text) === number : isSamePlace(text, row)));
+    const record = page.rows.find((one) =>
+      isMedia ? sequenceNumber(one) === number : isSamePlace(one, row),
+    );
     let isGone = !record || (isMedia && hasLostItems(row));
     if (record && !isMedia) {
       const wasSame = isSame.at(-1) ?? true;
