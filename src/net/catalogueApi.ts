@@ -1,8 +1,8 @@
-import { listOf, recordsOf, textsOf } from '#/lib/shapes';
+import { fitting, listOf, recordsOf, textsOf } from '#/lib/shapes';
 import { authPost } from './authClient';
 import { BASE_API_URL, whileMaking } from './http';
 import { publicPost } from './publicClient';
-import { chatModel, tagRecord, toCharacterEntries, toForYouEntries, toStories } from './records';
+import { chatModel, roleCard, tagRecord, toCharacterEntries, toForYouEntries, toStories } from './records';
 import { requireData } from './requireData';
 import type {
   CharacterDetail,
@@ -199,8 +199,8 @@ export const selectUserRoleCard = (params: { character_id: string; profile_card_
 export const updateToLatestProfile = (params: { character_id: string }) =>
   authPost<RoleCardInfo>('/character_memory/update_latest_profile', params);
 
-export const getProfileCard = (params: { profile_card_id: string }) =>
-  authPost<RoleCardInfo>('/user/profile_card/get', params);
+export const getProfileCard = async (params: { profile_card_id: string }) =>
+  fitting(await authPost<RoleCardInfo>('/user/profile_card/get', params), roleCard) ?? null;
 
 export interface ProfileCardPage {
   list?: RoleCardInfo[];
@@ -215,7 +215,7 @@ interface PageParams {
 export async function getProfileCardList(params: PageParams): Promise<ProfileCardPage> {
   const page = await authPost<ProfileCardPage | null>('/user/profile_card/list', params);
   return {
-    list: recordsOf(page?.list, 'profile_card_id'),
+    list: recordsOf(listOf(roleCard, page?.list), 'profile_card_id'),
     total: typeof page?.total === 'number' ? page.total : undefined,
   };
 }

@@ -6,6 +6,7 @@ import type {
   CreatorInfo,
   ForYouEntry,
   GreetingVideo,
+  RoleCardInfo,
   StoryInfo,
   SupportedLanguage,
   TagRecord,
@@ -95,6 +96,23 @@ export const chatModel: Required<ChatModel> = {
 };
 
 export const supportedLanguage: Required<SupportedLanguage> = { language_code: '', display: '' };
+
+export const roleCard: Required<RoleCardInfo> = {
+  profile_card_id: '',
+  nickname: '',
+  gender: '',
+  age: 0,
+  user_like: '',
+  user_dislike: '',
+  describe: '',
+  label: '',
+  role_pic: '',
+  role_pic_url: '',
+  make_default: false,
+  need_update: false,
+  dialog_style: [],
+  update_profile_card: false,
+};
 
 type Claimed<T> = readonly T[] | null | undefined;
 

@@ -28,7 +28,7 @@ export async function getVoicesList(
 ): Promise<VoiceListItem[]> {
   try {
     const page = await authPost<{ list?: VoiceListItem[] }>('/voice/list', filter, { signal });
-    return recordsOf(page?.list, 'voice_id');
+    return recordsOf(page?.list, 'voice_id', 'name');
   } catch (error) {
     logFailure('Failed to fetch voices:', error);
     throw error;
