@@ -1,25 +1,49 @@
 import { AxiosError } from 'axios';
 import { DoubtError } from '#/net/sendOnce';
-import { CoinLogTransactionType } from '#/wallet/types';
+import { type CoinLog, CoinLogTransactionType } from '#/wallet/types';
 import { getCoinLogs } from '#/wallet/walletApi';
 import { spendCoins } from './spendCoins';
 
 jest.mock('#/wallet/walletApi');
 jest.mock('#/wallet/useUserWallet');
 
-test('an earlier exchange that has arrived late is not taken for one of another amount', async () => {
-  const coin_logs: Awaited<ReturnType<typeof getCoinLogs>>['coin_logs'] = [];
-  jest.mocked(getCoinLogs).mockImplementation(async () => ({
-    coin_logs: [...coin_logs],
-    current_page: 1,
-    total_pages: 1,
-  }));
-  const kind = CoinLogTransactionType.GemsExchange;
-  const send = jest.fn().mockRejectedValueOnce(new AxiosError('Network Error')).mockResolvedValue({});
-  await expect(spendCoins(kind, 100, send)).rejects.toThrow(DoubtError);
-  coin_logs.push({ transaction_type: kind, amount: -100, event_at: 1, reference_id: 1 });
+const { CreatorIncome, GemsExchange, Withdrawal } = CoinLogTransactionType;
+const lost = new AxiosError('Network Error');
 
-  expect(await spendCoins(kind, 500, send)).toMatchObject({ coins: 100 });
+/** The newest first. */
+let statement: CoinLog[];
+
+function book(transaction_type: CoinLogTransactionType, amount: number) {
+  const id = statement.length + 1;
+  statement.unshift({ transaction_type, amount, event_at: id, reference_id: id });
+}
+
+beforeEach(() => {
+  statement = [];
+  book(CreatorIncome, 9000);
+  jest.mocked(getCoinLogs).mockImplementation(async (page = 1, size = 10) => ({
+    coin_logs: statement.slice((page - 1) * size, page * size),
+    current_page: page,
+    total_pages: Math.ceil(statement.length / size),
+  }));
+});
+
+test('an earlier exchange that has arrived late is not taken for one of another amount', async () => {
+  const send = jest.fn().mockRejectedValueOnce(lost).mockResolvedValue({});
+  await expect(spendCoins(GemsExchange, 100, send)).rejects.toThrow(DoubtError);
+  book(GemsExchange, -100);
+
+  expect(await spendCoins(GemsExchange, 500, send)).toMatchObject({ coins: 100 });
   expect(send).toHaveBeenCalledTimes(1);
-  expect(await spendCoins(kind, 500, send)).toMatchObject({ coins: 500 });
+  expect(await spendCoins(GemsExchange, 500, send)).toMatchObject({ coins: 500 });
+});
+
+test('a withdrawal is found below all the income that has come in since', async () => {
+  for (let income = 0; income < 30; income += 1) book(CreatorIncome, 1);
+  const send = async () => {
+    book(Withdrawal, -100);
+    for (let income = 0; income < 50; income += 1) book(CreatorIncome, 1);
+    throw lost;
+  };
+  expect(await spendCoins(Withdrawal, 100, send)).toMatchObject({ coins: 100 });
 });

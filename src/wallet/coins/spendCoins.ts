@@ -1,5 +1,5 @@
 import { addOnce } from '#/net/sendOnce';
-import type { CoinLogTransactionType } from '#/wallet/types';
+import type { CoinLog, CoinLogTransactionType } from '#/wallet/types';
 import { useSubscribeState } from '#/wallet/useSubscribeState';
 import { refreshWallet } from '#/wallet/useUserWallet';
 import { getCoinLogs } from '#/wallet/walletApi';
@@ -20,14 +20,23 @@ export async function spendCoins(
   coins: number,
   call: () => Promise<Pick<Booking, 'commission_id'>>,
 ): Promise<Booking> {
+  /** When the newest row from before the call was booked. */
+  let since: number | undefined;
   const { coinAmount: before } = useSubscribeState.getState().userWalletInfo;
   try {
     const booking = await addOnce<Booking>({
       name: `coins ${kind}`,
       call: async () => ({ ...(await call()), coins }),
       async list() {
-        const { coin_logs } = await getCoinLogs(1, 20);
-        return coin_logs
+        const logs: CoinLog[] = [];
+        // A creator's income may have filled pages meanwhile.
+        for (let page = 1, oldest = Infinity; oldest > (since ?? 0); page += 1) {
+          const { coin_logs } = await getCoinLogs(page, 20);
+          logs.push(...coin_logs);
+          since ??= coin_logs[0]?.event_at ?? 0;
+          oldest = coin_logs.at(-1)?.event_at ?? 0;
+        }
+        return logs
           .filter(({ transaction_type, amount }) => transaction_type === kind && Math.abs(amount) === coins)
           .map(({ reference_code, reference_id, event_at }) => ({
             coins,
