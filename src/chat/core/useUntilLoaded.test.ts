@@ -1,4 +1,5 @@
 import { act, renderHook } from '@testing-library/react';
+import { AxiosError } from 'axios';
 import { TokenExpiredError } from '#/net/apiResponse';
 import { useTokenStore } from '#/stores/useTokenStore';
 import { useUntilLoaded } from './useUntilLoaded';
@@ -12,4 +13,18 @@ test('messages that a session was too old for are loaded in the next one', async
   expect(load).toHaveBeenCalledTimes(1);
   await act(async () => useTokenStore.setState({ token: 'new' }));
   expect(load).toHaveBeenCalledTimes(2);
+});
+
+test.each<[string, Error, number]>([
+  ['lost, at once when the connection is back', new AxiosError('Network Error'), 21],
+  ["one that can't be read, ever more rarely", new TypeError('No such field'), 5],
+])('what was not loaded is asked for again: %s', async (_, error, tries) => {
+  jest.useFakeTimers();
+  jest.spyOn(console, 'warn').mockImplementation(() => {});
+  const load = jest.fn().mockRejectedValue(error);
+  const { unmount } = renderHook(() => useUntilLoaded(load));
+  await act(() => jest.advanceTimersByTimeAsync(60_000));
+  unmount();
+  await jest.advanceTimersByTimeAsync(60_000);
+  expect(load).toHaveBeenCalledTimes(tries);
 });

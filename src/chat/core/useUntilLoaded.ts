@@ -1,5 +1,6 @@
+import { isAxiosError } from 'axios';
 import { useEffect, useEffectEvent } from 'react';
-import { isRefusal } from '#/net/apiResponse';
+import { ApiResponseError, isRefusal } from '#/net/apiResponse';
 import { useTokenStore } from '#/stores/useTokenStore';
 
 /** What was lost on its way is asked for again after so long. */
@@ -17,10 +18,13 @@ export function useUntilLoaded(load: () => Promise<unknown>, wanted: unknown = t
     if (!wanted) return;
     let timer: ReturnType<typeof setTimeout> | undefined;
     let isWanted = true;
+    let pause = RETRY_MS;
     const tryLoad = () =>
       begin().catch((error) => {
         console.warn('A part of the chat could not be loaded:', error);
-        if (isWanted && !isRefusal(error)) timer = setTimeout(tryLoad, RETRY_MS);
+        if (isWanted && !isRefusal(error)) timer = setTimeout(tryLoad, pause);
+        // An answer that can't be read may be the same for good.
+        if (!isAxiosError(error) && !(error instanceof ApiResponseError)) pause *= 2;
       });
     void tryLoad();
     return () => {
