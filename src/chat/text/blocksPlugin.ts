@@ -3,6 +3,16 @@ import type { RuleBlock } from 'markdown-it/lib/parser_block.mjs';
 import type { RuleCore } from 'markdown-it/lib/parser_core.mjs';
 import type Token from 'markdown-it/lib/token.mjs';
 
+/** What the rules know of a text, and what they find out. */
+export interface ReadingState {
+  /** It is still being written. */
+  isGrowing?: boolean;
+  /** Something in it has yet to end. */
+  isOpen?: boolean;
+  /** How far its lists have counted. */
+  counted?: number;
+}
+
 /**
  * A panel of code, whose last fence may be yet to come. Unlike in markdown, words behind the first fence belong to
  * the panel unless they name a language, the last fence may end a line of code, and a row of tildes between two
@@ -18,6 +28,7 @@ const panel: RuleBlock = (state, start, end, silent) => {
   const [, ending] = last < end ? (/^(.*?)```\s*$/.exec(lineAt(last)) ?? []) : [undefined, ''];
   if (ending === undefined) return false;
   if (silent) return true;
+  if (last === end) state.env.isOpen = true;
   const code = state.getLines(start + 1, last, state.sCount[start]!, true) + ending;
   const token = state.push('fence', 'code', 0);
   token.content = /^\s*[\w+#-]*\s*$/.test(title) ? code : `${title}\n${code}`;
@@ -27,11 +38,13 @@ const panel: RuleBlock = (state, start, end, silent) => {
 };
 
 /** What is shown of an item's marker: "5." and "1984. That was the year." count nothing. */
-function markerOf({ info, markup }: Token, isEmpty: boolean, counted: Set<number>): string {
+function markerOf({ info, markup }: Token, isEmpty: boolean, env: ReadingState): string {
   if (isEmpty) return info + markup;
   if (!info) return '';
-  if (!counted.has(Number(info) - 1)) return `${info}${markup} `;
-  counted.add(Number(info));
+  const number = Number(info);
+  const { counted = 0 } = env;
+  if (number < 1 || number > counted + 1) return `${info}${markup} `;
+  env.counted = Math.max(counted, number);
   return '';
 }
 
@@ -41,13 +54,12 @@ function markerOf({ info, markup }: Token, isEmpty: boolean, counted: Set<number
  */
 const joinTexts: RuleCore = (state) => {
   const tokens: Token[] = [];
-  const counted = new Set([0]);
   let end = 0;
   let marker = '';
   state.tokens.forEach((token, index) => {
     if (token.type === 'list_item_open') {
       const isEmpty = state.tokens[index + 1]?.type === 'list_item_close';
-      marker = markerOf(token, isEmpty, counted);
+      marker = markerOf(token, isEmpty, state.env);
       if (!isEmpty) return;
       token.type = 'inline';
       token.children = [];
@@ -75,8 +87,10 @@ const joinTexts: RuleCore = (state) => {
   const last = tokens.at(-1);
   if (!state.env.isGrowing || last?.type !== 'inline') return;
   // The first line of a table is known by the second.
-  last.content = last.content.replace(/(^|\n)[ \t]*\|.*$/, '');
-  if (last.content.split('`').length % 2 === 0) last.content += '`';
+  const before = last.content;
+  const content = before.replace(/(^|\n)[ \t]*\|.*$/, '');
+  last.content = content.split('`').length % 2 === 0 ? `${content}\`` : content;
+  if (last.content !== before) state.env.isOpen = true;
 };
 
 /** The blocks of a message, each of which begins and ends at a blank line. */

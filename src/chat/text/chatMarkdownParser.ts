@@ -25,6 +25,7 @@ const tokenizeQuote: RuleInline = (state, silent) => {
   } else if (!isOpen) {
     return false;
   }
+  if (isOpen) state.env.isOpen = true;
   state.pos += content.length;
   return true;
 };
@@ -44,6 +45,7 @@ const closeEmphasis: RuleInline2 = (state) => {
   if (!state.env.isGrowing) return false;
   for (const opener of [...state.delimiters].reverse()) {
     if (!opener.open || opener.end >= 0) continue;
+    state.env.isOpen = true;
     state.push('text', '', 0);
     opener.end = state.delimiters.length;
     state.delimiters.push({ ...opener, token: state.tokens.length - 1, open: false, close: true, end: -1 });

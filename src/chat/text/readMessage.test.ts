@@ -1,5 +1,5 @@
 import type { Block, Piece } from './readMarkdown';
-import { cutGrowingMessage, readGrowing, readMessage } from './readMessage';
+import { readGrowing, readMessage } from './readMessage';
 
 /** The text with a letter for each role: <n|narration> <s|speech> <i|action> <c|code>, B for bold. */
 const showPieces = (pieces: Piece[]): string =>
@@ -41,6 +41,7 @@ const replies: [name: string, reply: string, shown: string][] = [
     '<n|He turns.\n><sB|"Stop!"\n><sI|"No,"\n><nI|she says.>',
   ],
   ['emphasis over a blank line', '*She waits.\n\nNobody.* Hm.', '<nI|She waits.\n\nNobody.><n| Hm.>'],
+  ['strong words over a blank line', '**She waits.\n\nNobody.** Hm.', '<nB|She waits.\n\nNobody.><n| Hm.>'],
   ['emphasis without blanks', '他说**“停！”**然后*走了*。', '<n|他说\n><sB|"停！"\n><n|然后><nI|走了><n|。>'],
   [
     'a table between paragraphs',
@@ -52,6 +53,8 @@ const replies: [name: string, reply: string, shown: string][] = [
     'Choose, *now*:\n\n- **Run**\n  - far\n\n1. Hide\n2. Wait\n\nWell?',
     '<n|Choose, ><nI|now><n|:\n\n><nB|Run\n><n|far\n\nHide\nWait\n\nWell?>',
   ],
+  ['a list set in below an item', '1. *Run*\n\n    - far\n\n2. Hide', '<nI|Run\n\n><n|far\n\nHide>'],
+  ['a line that is no table', 'He *nods*.\n\n| Hm.\n\nWell?', '<n|He ><nI|nods><n|.\n\n| Hm.\n\nWell?>'],
   [
     'numbers that count nothing',
     'When?\n\n5.\n\n1984. That was *the* year.',
@@ -115,10 +118,18 @@ test.each(replies)('nothing that a growing reply has shown changes: %s', (_, rep
   const whole = wordsOf(readMessage(reply));
   let last = '';
   for (let length = 1; length <= reply.length; length += 1) {
-    const { ended, newest, isSpeech } = cutGrowingMessage(reply.slice(0, length));
-    const shown = wordsOf(readGrowing(ended, isSpeech)) + wordsOf(readGrowing(newest, isSpeech));
+    const shown = wordsOf(readGrowing(reply.slice(0, length)).flat());
     expect(whole.slice(0, shown.length)).toBe(shown);
     expect(shown.length).toBeGreaterThanOrEqual(last.length);
     last = shown;
   }
+});
+
+test('what has ended in a growing reply stays the same object', () => {
+  const reply = 'Hi~ Two * three? *Hm.*\n"Six."\n\n1. Run\n\n2. Hide\n\nShe';
+  const parts = readGrowing(reply);
+  expect(parts).toHaveLength(4);
+  readGrowing(`${reply} nods.`).forEach((part, index) => {
+    if (index < 3) expect(part).toBe(parts[index]);
+  });
 });

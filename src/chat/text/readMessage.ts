@@ -1,4 +1,5 @@
 import { maskTextWithPlatform } from '#/ui/text/maskText';
+import type { ReadingState } from './blocksPlugin';
 import { chatMarkdownParser } from './chatMarkdownParser';
 import { convertCinemaXmlToMarkdown } from './cinemaScript';
 import { sanitizeTextForRender, stripMarkdownImages, transformQuotes } from './messageText';
@@ -45,54 +46,56 @@ function readPlain(text: string): Run[] {
 const isEmpty = (block: Block): boolean =>
   (block.kind === 'code' && !block.text) || (block.kind === 'quote' && block.blocks.every(isEmpty));
 
-function readBlocks(text: string, isSpeech: boolean, { mask = false, isGrowing = false }): Block[] {
+function readBlocks(text: string, isSpeech: boolean, mask = false, env: ReadingState = {}): Block[] {
   const masked = (run: Run): Run => (mask ? { ...run, text: maskTextWithPlatform(run.text) } : run);
   const readRun: ReadRun = ({ type, content }) => {
     if (type === 'quote') return readQuote(content).map(masked);
     const plain = masked({ text: content, role: 'speech' });
     return isSpeech ? [plain] : readPlain(plain.text);
   };
-  const blocks = readMarkdown(chatMarkdownParser.parse(text, { isGrowing }), readRun);
-  if (isGrowing || !text.trim() || !blocks.every(isEmpty)) return blocks;
-  return [{ kind: 'text', pieces: [masked({ text, role: isSpeech ? 'speech' : 'normal' })] }];
+  return readMarkdown(chatMarkdownParser.parse(text, env), readRun);
 }
 
-const readWhole = (mask: boolean) =>
-  remember((text): Block[] => {
-    const shown = displayText(text);
-    return readBlocks(shown, isAllSpeech(shown, false), { mask });
-  });
-
-const readUnmasked = readWhole(false);
-const readMasked = readWhole(true);
-
 /** A finished message. With `mask`, sensitive words are hidden where the store asks for that. */
-export const readMessage = (text: string, mask = false): Block[] =>
-  mask ? readMasked(text) : readUnmasked(text);
+export const readMessage = remember((text, mask?: boolean): Block[] => {
+  const shown = displayText(text);
+  const isSpeech = isAllSpeech(shown, false);
+  const blocks = readBlocks(shown, isSpeech, mask);
+  if (!shown.trim() || !blocks.every(isEmpty)) return blocks;
+  const whole = mask ? maskTextWithPlatform(shown) : shown;
+  return [{ kind: 'text', pieces: [{ text: whole, role: isSpeech ? 'speech' : 'normal' }] }];
+});
 
 /** An address that isn't whole, and a picture without one. */
 const HALF_ADDRESS = /(?:!\[[^\]]*(?:\]\(?[^)\s]*)?|\]\([^)\s]*)$/;
 /** Marks that may yet begin a block or end emphasis: they wait for what follows. */
-const HALF_MARK = /^[ \t]*(?:\d+[.)]?[ \t]*|[-+*#>|`~_=:][-+*#>|`~_=: \t]*)$(?![\s\S])|[*_~`]+$(?![\s\S])/m;
+const HALF_MARK = /^[ \t]*(?:\d+[.)]?)?[-+*#>|`~_=: \t]*$(?![\s\S])|[*_~`]+$(?![\s\S])/m;
+/** Blank lines before a line that isn't set in, as what belongs to the item of a list is. */
+const GAPS = /\n(?:[ \t]*\n)+(?=\S)/g;
 
-/** Nothing in it waits for what follows: each mark that can span paragraphs has its other one. */
-const isComplete = (text: string): boolean => [...'"*_~`'].every((mark) => text.split(mark).length % 2 === 1);
+const readPart = remember((text, isSpeech: boolean, counted: number) => {
+  const env: ReadingState = { isGrowing: true, counted };
+  const blocks = readBlocks(text, isSpeech, false, env);
+  if (blocks.length > 0 && text.startsWith('\n')) blocks.unshift({ kind: 'gap' });
+  return { ...env, blocks };
+});
 
 /**
- * A message that is still being written, cut where its newest paragraph begins: that alone is read with every few
- * letters. A numbered one may go on with an earlier list.
+ * A message that is still being written, as it will be read once it is whole. It comes in parts, and those that have
+ * ended stay the same objects: only the newest is read and drawn anew with every few letters.
  */
-export function cutGrowingMessage(text: string) {
-  const shown = displayText(text.replace(HALF_ADDRESS, '')).replace(HALF_MARK, '');
-  const cut = shown.lastIndexOf('\n\n') + 2;
-  const canCut = cut > 1 && isComplete(shown.slice(0, cut)) && !/^\s*\d/.test(shown.slice(cut));
-  return {
-    ended: canCut ? shown.slice(0, cut) : '',
-    newest: canCut ? shown.slice(cut) : shown,
-    isSpeech: isAllSpeech(shown, true),
-  };
+export function readGrowing(text: string): Block[][] {
+  const shown = displayText(text.replace(HALF_ADDRESS, '')).replace(HALF_MARK, '').trimStart();
+  const isSpeech = isAllSpeech(shown, true);
+  const parts: Block[][] = [];
+  let start = 0;
+  let counted = 0;
+  for (const { index } of shown.matchAll(GAPS)) {
+    const read = readPart(shown.slice(start, index), isSpeech, counted);
+    if (read.isOpen) continue;
+    parts.push(read.blocks);
+    start = index;
+    counted = read.counted ?? 0;
+  }
+  return [...parts, readPart(shown.slice(start), isSpeech, counted).blocks];
 }
-
-/** One part of a growing message, as it will be read once it is whole. */
-export const readGrowing = (part: string, isSpeech: boolean): Block[] =>
-  readBlocks(part, isSpeech, { isGrowing: true });

@@ -1,7 +1,6 @@
-import { memo } from 'react';
-import { cutGrowingMessage, readGrowing, readMessage } from '#/chat/text/readMessage';
+import { readGrowing, readMessage } from '#/chat/text/readMessage';
 import { MessageBlocks } from './MessageBlocks';
-import { type TextColors, type TextLook, useTextLook } from './useTextLook';
+import { type TextColors, useTextLook } from './useTextLook';
 
 interface Props extends TextColors {
   text: string;
@@ -26,7 +25,12 @@ export function MessageRenderer({
   textHighlightColor,
 }: Props) {
   const look = useTextLook({ isStory, textNormalColor, textHighlightColor });
-  if (isStreaming) return <GrowingText text={text} look={look} />;
+  if (isStreaming) {
+    return readGrowing(text).map((blocks, index) => (
+      // biome-ignore lint/suspicious/noArrayIndexKey: a part has no identity but its place
+      <MessageBlocks key={index} blocks={blocks} look={look} />
+    ));
+  }
   return (
     <MessageBlocks
       blocks={readMessage(text, mask)}
@@ -36,29 +40,3 @@ export function MessageRenderer({
     />
   );
 }
-
-function GrowingText({ text, look }: { text: string; look: TextLook }) {
-  const { ended, newest, isSpeech } = cutGrowingMessage(text);
-  return (
-    <>
-      <GrowingPart text={ended} isSpeech={isSpeech} look={look} />
-      <GrowingPart text={newest} isSpeech={isSpeech} look={look} isContinued={!!ended} />
-    </>
-  );
-}
-
-interface PartProps {
-  text: string;
-  isSpeech: boolean;
-  look: TextLook;
-  /** It follows another part. */
-  isContinued?: boolean;
-}
-
-const gap = { kind: 'gap' } as const;
-
-/** Read and drawn only when it has changed itself. */
-const GrowingPart = memo(function GrowingPart({ text, isSpeech, look, isContinued }: PartProps) {
-  const blocks = readGrowing(text, isSpeech);
-  return <MessageBlocks blocks={isContinued && blocks.length > 0 ? [gap, ...blocks] : blocks} look={look} />;
-});
