@@ -15,7 +15,7 @@ export async function captureView(view: View): Promise<string> {
 
 export const releaseCapture = (uri: string): void => URL.revokeObjectURL(uri);
 
-/** The page's font faces that have none of these letters. */
+/** The page's font faces that have none of these letters. No page may look into another site's style sheet. */
 function facesWithout(text: string): CSSFontFaceRule[] {
   const letters = [...new Set(text)].map((letter) => letter.codePointAt(0)!);
   const hasLetterIn = (range: string) => {
@@ -26,6 +26,7 @@ function facesWithout(text: string): CSSFontFaceRule[] {
     return letters.some((letter) => first <= letter && letter <= last);
   };
   return [...document.styleSheets]
+    .filter(({ href }) => !href || new URL(href).origin === location.origin)
     .flatMap((sheet) => [...sheet.cssRules])
     .filter((rule) => rule instanceof CSSFontFaceRule)
     .filter(({ style }) => {
