@@ -52,13 +52,13 @@ test.each([
 });
 
 test.each([
-  ['MM/DD', '12/09', '09/12'],
-  ['MM.DD', '12.09', '09.12'],
-  ['MM/DD/YY', '12/09/25', '09/12/25'],
-  ['YY/MM/DD', '25/12/09', '09/12/25'],
-])('%s is %s in English and %s in French', (pattern, english, french) => {
+  ['MM/DD', '12/09', '09/12', '12/09'],
+  ['MM.DD', '12.09', '09.12', '12.09'],
+  ['MM/DD/YY', '12/09/25', '09/12/25', '25/12/09'],
+  ['YY/MM/DD', '25/12/09', '09/12/25', '25/12/09'],
+])('%s is %s in English, %s in French and %s in Japanese', (pattern, ...expected) => {
   const day = dayjs(at(2025, 11, 9, 12, 0));
-  expect([formatDigits(day, pattern, 'en'), formatDigits(day, pattern, 'fr')]).toEqual([english, french]);
+  expect(['en', 'fr', 'ja'].map((language) => formatDigits(day, pattern, language))).toEqual(expected);
 });
 
 test('fixed forms', () => {

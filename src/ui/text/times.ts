@@ -54,15 +54,17 @@ export function formatChatMapTime(time: number, language = 'en'): string {
   return day.format(patterns[ageOf(day)]);
 }
 
-/** Languages that name the month before the day. */
-const MONTH_FIRST = ['en', 'fil', 'hu', 'ja', 'ko', 'zh', 'zh-tw'];
+const LIKE_ENGLISH = ['en', 'fil'];
+const YEAR_FIRST = ['hu', 'ja', 'ko', 'zh', 'zh-tw'];
 
 /** A day in digits: 03/07 is in March for some, and in July for most. The pattern is that of English. */
 export function formatDigits(day: Dayjs, pattern: string, language: string): string {
-  if (MONTH_FIRST.includes(language)) return day.format(pattern);
+  if (LIKE_ENGLISH.includes(language)) return day.format(pattern);
   const mark = pattern.charAt(2);
   // "DD", "MM" and "YY" stand in the order of the alphabet.
-  return day.format(pattern.split(mark).sort().join(mark));
+  const parts = pattern.split(mark).sort();
+  if (YEAR_FIRST.includes(language)) parts.reverse();
+  return day.format(parts.join(mark));
 }
 
 /** Digits only, whatever the language: 09:05, 03/05 or 2023/03/05. */
