@@ -12,7 +12,7 @@ import Animated, {
 } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
 import { colors } from '#/ui/theme/colors';
-import { sliderRole, TAP_SLOP } from './sliderRole';
+import { LONGEST_TAP_MS, sliderRole, TAP_SLOP } from './sliderRole';
 
 interface SliderRange {
   min: number;
@@ -133,7 +133,8 @@ export function WexlySlider({
 
   const tap = Gesture.Tap()
     .enabled(!disabled)
-    .maxDistance(TAP_SLOP)
+    .maxDeltaY(TAP_SLOP)
+    .maxDuration(LONGEST_TAP_MS)
     .onEnd((event) => {
       translateX.set(event.x);
       scheduleOnRN(report, calculateValue(event.x, width.get(), { min, max, step }));

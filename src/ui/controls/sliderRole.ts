@@ -1,7 +1,9 @@
 import type { ViewProps } from 'react-native';
 
-/** A finger that moves further on the track is scrolling the page. */
+/** A finger that moves further up or down on the track is scrolling the page. */
 export const TAP_SLOP = 10;
+/** Nobody has to be quick: a finger may rest on the track, or slide along it, before it sets the value. */
+export const LONGEST_TAP_MS = 60_000;
 
 interface Slider {
   label?: string;

@@ -11,7 +11,7 @@ import Animated, {
 import Svg, { Path } from 'react-native-svg';
 import { scheduleOnRN } from 'react-native-worklets';
 import { useTranslation } from '#/i18n/useTranslation';
-import { sliderRole, TAP_SLOP } from '#/ui/controls/sliderRole';
+import { LONGEST_TAP_MS, sliderRole, TAP_SLOP } from '#/ui/controls/sliderRole';
 import { colors } from '#/ui/theme/colors';
 import {
   buildScale,
@@ -102,7 +102,8 @@ export function WexlySliderNew({
       scheduleOnRN(finish, shown.get());
     });
   const tap = Gesture.Tap()
-    .maxDistance(TAP_SLOP)
+    .maxDeltaY(TAP_SLOP)
+    .maxDuration(LONGEST_TAP_MS)
     .onEnd((event) => scheduleOnRN(finish, moveTo(event.x)));
 
   const atThumb = useAnimatedStyle(() => ({ transform: [{ translateX: x.get() }] }));
