@@ -88,8 +88,13 @@ function Chats() {
     if (data && items.length === 0 && !isLoading && !error) return <NoChats onLayout={onListRendered} />;
     if (items.length === 0) {
       const hasFailed = !!error && !isValidating;
+      // With a key each, as a view that only changes what it holds is not laid out again and would tell nothing.
       return (
-        <View style={styles.empty} onLayout={hasFailed ? onListRendered : undefined}>
+        <View
+          key={hasFailed ? 'failed' : 'awaited'}
+          style={styles.empty}
+          onLayout={hasFailed ? onListRendered : undefined}
+        >
           <Awaited hasFailed={hasFailed} retry={() => mutate()} />
         </View>
       );
