@@ -58,6 +58,12 @@ test('the configuration drops damaged tags when it is read', () => {
   });
 });
 
+test('a number that came as text, and a text that came as number, are taken as what they mean', () => {
+  put('config-persist-storage', { modelList: [{ text_model_id: 11, view_level: '2', temperature: '' }] });
+  const { useConfigPersistStore } = require('./useConfigPersistStore');
+  expect(useConfigPersistStore.getState().modelList).toEqual([{ text_model_id: '11', view_level: 2 }]);
+});
+
 test('the id of an older user record becomes text', () => {
   put('user-storage', { userId: 1767225600000000000, nickname: 'Ada' });
   const { useUserStore } = require('#/stores/useUserStore');

@@ -12,6 +12,8 @@ function start() {
     require('#/chatdata/state/getChatPreloadCache') as typeof import('#/chatdata/state/getChatPreloadCache');
   const { getMiniPhoneRetryCache, setMiniPhoneRetryCache } =
     require('#/interactive/miniPhone/retryCache') as typeof import('#/interactive/miniPhone/retryCache');
+  const { richtextConversationOf } =
+    require('#/chat/richtext/conversation/richtextConversationOf') as typeof import('#/chat/richtext/conversation/richtextConversationOf');
   const { useUserStore } = require('#/stores/useUserStore') as typeof import('#/stores/useUserStore');
   return {
     setUser: useUserStore.getState().setUser,
@@ -20,6 +22,7 @@ function start() {
         .getState()
         .addOrUpdateMessages([buildPendingMessage('1', 'user', 'character', 'plain')]);
       const inHtml = { id: 'a', content: 'html', status: 'pending' } as PendingRichtextMessage;
+      richtextConversationOf('2');
       getChatPreloadCache('2').getState().addPendingChat(inHtml);
       setMiniPhoneRetryCache('3', 'c', [{ sender_type: 'user', content: 'phone', localStatus: 'failed' }]);
     },
@@ -41,6 +44,9 @@ test('what was not sent waits for its user through a restart and the end of thei
   const first = start();
   first.setUser({ user_id: '7' });
   first.write();
+  first.setUser(null);
+  first.setUser({ user_id: '7' });
+  expect(first.read()).toEqual(all);
 
   const second = start();
   expect(second.read()).toEqual(all);
@@ -54,9 +60,24 @@ test.each([true, false])('nobody else gets it (signed in over the other one: %s)
   const app = start();
   app.setUser({ user_id: '7' });
   app.write();
-  if (!isOver) app.setUser(null);
+  if (!isOver) {
+    app.setUser(null);
+    // A page behind the login screen may draw the chats again.
+    app.read();
+  }
   app.setUser({ user_id: '8' });
   expect(app.read()).toEqual([]);
   app.setUser({ user_id: '7' });
   expect(app.read()).toEqual([]);
+});
+
+test('whoever signs out leaves no words on the device, whatever was opened since the start', () => {
+  const first = start();
+  first.setUser({ user_id: '7' });
+  first.write();
+  jest.resetModules();
+  require('./keptForUser');
+  (require('#/stores/userData') as typeof import('#/stores/userData')).forgetWords();
+  const kept = keyValueStore.getAllKeys().map((key) => keyValueStore.getString(key));
+  expect(kept.join()).not.toMatch(/plain|html|phone/);
 });

@@ -22,7 +22,8 @@ export const textsOf = (list: Claimed<string>): string[] =>
 /**
  * `value` without all that is of another kind than `model` has there, as deep as the model goes. Where the model has
  * nothing, anything is taken, and so are fields that it doesn't name. A list's entries are held against the model's
- * first. A number where a text belongs becomes that text: older releases kept some ids so.
+ * first. A number where a text belongs becomes that text, and the other way round: the service sends, and older releases
+ * kept, some as either.
  */
 export function fitting<T>(value: unknown, model: T): T | undefined {
   if (value == null) return undefined;
@@ -42,6 +43,13 @@ export function fitting<T>(value: unknown, model: T): T | undefined {
     return fit as T;
   }
   if (typeof model === 'string' && typeof value === 'number') return String(value) as T;
+  if (
+    typeof model === 'number' &&
+    typeof value === 'string' &&
+    value.trim() &&
+    Number.isFinite(Number(value))
+  )
+    return Number(value) as T;
   return typeof value === typeof model ? (value as T) : undefined;
 }
 

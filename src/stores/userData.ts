@@ -59,6 +59,7 @@ useUserStore.subscribe(({ userId }, previous) => {
     for (const empty of cleaners) empty();
   }
   const author = previous.userId ?? keyValueStore.getString(AUTHOR_KEY);
-  if (userId && author && author !== userId) forgetWords();
+  // With the chats that were shown meanwhile: they began with those words.
+  if (userId && author && author !== userId) forgetChats();
   keyValueStore.set(AUTHOR_KEY, userId ?? author ?? '');
 });

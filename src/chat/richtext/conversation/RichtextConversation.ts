@@ -131,11 +131,10 @@ export class RichtextConversation {
     this.history.dropLoads();
   }
 
-  /** Forgets all that was said, too. */
+  /** Forgets all that the service has told, too. What it may not have still waits for its user. */
   end(): void {
     this.stop();
     this.store.setState(this.store.getInitialState(), true);
-    for (const { id } of this.profile.pendingChatList) this.profile.removePendingChat(id);
   }
 
   private get state() {

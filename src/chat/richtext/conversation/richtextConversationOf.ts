@@ -1,3 +1,4 @@
+import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
 import { AppEventEmitter } from '#/platform/AppEventEmitter';
 import { clearWithChats } from '#/stores/userData';
 import { RichtextConversation } from './RichtextConversation';
@@ -24,5 +25,7 @@ clearWithChats(() => {
 AppEventEmitter.addListener('resetRichtextHistory', (characterId) => {
   const conversation = conversations.get(characterId);
   conversation?.end();
+  const { pendingChatList, removePendingChat } = getChatPreloadCache(characterId).getState();
+  for (const { id } of pendingChatList) removePendingChat(id);
   void conversation?.history.reload();
 });
