@@ -9,7 +9,7 @@ import { useUserStore } from '#/stores/useUserStore';
 import { LinkAccountModalStore } from './LinkAccountModalStore';
 import { useUserAction } from './useUserAction';
 
-const { login, logout, restoreSession } = renderHook(useUserAction).result.current;
+const { login, logout, restoreSession, updateUserInfo } = renderHook(useUserAction).result.current;
 
 const tokenFor = (seconds: number) =>
   `head.${btoa(JSON.stringify({ exp: Math.floor(Date.now() / 1000) + seconds }))}.signature`;
@@ -85,6 +85,26 @@ test.each<[string, Answer, string]>([
   useTokenStore.setState({ token });
   expect(await restoreSession()).toBe(false);
   expect(state()).toMatchObject({ token: false, user: null, loginOpen: true, ready: true });
+});
+
+test('a late answer does not bring back what the user was before a newer one', async () => {
+  let release = () => {};
+  authClient.defaults.adapter = async (config) => {
+    await new Promise<void>((resolve) => {
+      release = resolve;
+    });
+    return {
+      ...(await adapter(config)),
+      data: JSON.stringify(success({ user_id: '7', nickname: 'Old' }).data),
+    };
+  };
+  const late = updateUserInfo();
+  await new Promise((resolve) => setTimeout(resolve));
+  authClient.defaults.adapter = adapter;
+  await updateUserInfo();
+  release();
+  await late;
+  expect(state().user).toBe('Ada');
 });
 
 test('Apple tells the name of a new user, and the push token is told for whoever signs in', async () => {

@@ -117,9 +117,17 @@ function resumeStoredUser(): boolean {
   return true;
 }
 
-/** Reads the signed-in user again. */
+let reads = 0;
+let newestTaken = 0;
+
+/** Reads the signed-in user again. A late answer doesn't take the place of a newer one. */
 async function updateUserInfo(): Promise<void> {
-  await applyUser(await getUser());
+  const read = ++reads;
+  const user = await getUser();
+  if (read > newestTaken) {
+    newestTaken = read;
+    await applyUser(user);
+  }
   await bindFacebookAnonymousDeviceId().catch((error) =>
     logFailure('Error binding the anonymous id:', error),
   );

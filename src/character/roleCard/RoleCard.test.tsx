@@ -4,7 +4,10 @@ import type { RoleCardInfo } from '#/net/types';
 import { useUserStore } from '#/stores/useUserStore';
 import { TestFrame } from '#/ui/TestFrame';
 import { useToastStore } from '#/ui/toasts/showToast';
+import { formOfCard } from './editor/roleCardForm';
+import { saveRoleCard } from './editor/saveRoleCard';
 import { RoleCard } from './RoleCard';
+import { useProfileCard } from './useChatRoleCard';
 import { useRoleCard } from './useRoleCard';
 
 jest.mock('#/net/authClient');
@@ -58,4 +61,25 @@ test('a default that the service refuses is taken back', async () => {
   fireEvent.click(await screen.findByText('Clear Default'));
   await waitFor(() => expect(useToastStore.getState().toast?.text2).toBe('Please try again later'));
   expect(screen.getByText('Default')).toBeTruthy();
+});
+
+test('a new default stays when its card is saved as it was read before', async () => {
+  serve(1);
+  const card = { profile_card_id: '1', nickname: 'Wren', make_default: false } as RoleCardInfo;
+  jest.mocked(authPost).mockResolvedValue(card as never);
+  const editor = renderHook(() => useProfileCard('1'));
+  await waitFor(() => expect(editor.result.current.data).toBeTruthy());
+  editor.unmount();
+  jest.mocked(authPost).mockResolvedValue(null as never);
+  render(<RoleCard character={card} />, { wrapper: TestFrame });
+  fireEvent.click(screen.getByLabelText('More options'));
+  fireEvent.click(await screen.findByText('Default'));
+  await waitFor(() => expect(useToastStore.getState().toast?.text2).toBe('Set Default successfully'));
+
+  const typed = { age: '30' };
+  await saveRoleCard({ profile_card_id: '1' }, { form: { ...formOfCard(card), ...typed }, typed }, false);
+  expect(authPost).toHaveBeenLastCalledWith(
+    '/user/profile_card/set',
+    expect.objectContaining({ age: 30, make_default: true }),
+  );
 });

@@ -25,6 +25,7 @@ import { ScaledSheet, s } from '#/ui/theme/ScaledSheet';
 import { textStyles } from '#/ui/theme/textStyles';
 import { showToast } from '#/ui/toasts/showToast';
 import { toastFailure } from '#/ui/toasts/toastFailure';
+import { noteDefaultRoleCard } from './defaultRoleCard';
 import { resolveRoleCardImageUri } from './resolveRoleCardImageUri';
 import { useRoleCard } from './useRoleCard';
 
@@ -92,6 +93,7 @@ function Options({ character: { profile_card_id = '', make_default }, navigation
     mututeDefaultRoleCard(profile_card_id);
     try {
       await setDefaultProfileCard({ profile_card_id, make_default: !make_default });
+      void noteDefaultRoleCard(profile_card_id, !make_default);
       showToast({ type: 'success', text2: t('Set Default successfully') });
     } catch {
       await roleCardMutate();

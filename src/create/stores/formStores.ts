@@ -41,14 +41,14 @@ export async function whileSaving<Outcome>(
   save: (isSame: () => boolean) => Promise<Outcome>,
 ): Promise<Outcome> {
   const isSame = watchFilling(store);
-  let wasSent = false;
+  let { wasSent } = store.getState();
   store.setState({ isSaving: true });
   try {
     const outcome = await save(isSame);
-    wasSent = !!outcome;
+    wasSent ||= !!outcome;
     return outcome;
   } catch (error) {
-    wasSent = !wasAnswered(error);
+    wasSent ||= !wasAnswered(error);
     throw error;
   } finally {
     if (isSame()) store.setState({ isSaving: false, wasSent });

@@ -1,6 +1,9 @@
+import { openCharacterEditor } from '#/create/openEditor';
 import type { OwnCharacter } from '#/create/types';
+import { ApiResponseError } from '#/net/apiResponse';
 import { useUserStore } from '#/stores/useUserStore';
 import { watchFilling } from './filling';
+import { whileSaving } from './formStores';
 import { getCreateStore } from './useCreateStore';
 import { getStoryStore } from './useStoryStore';
 
@@ -35,6 +38,18 @@ test.each([
   store.getState().initCharStateUpdate({ ...stored, ...record });
   expect(store.getState()).toMatchObject({ ...form, isEdit: true, plot_file_key: '' });
   expect(isSame()).toBe(false);
+});
+
+test('a record from before a save never fills the form again, though a later save was refused', async () => {
+  const open = () => openCharacterEditor({ navigate: jest.fn() }, stored);
+  open();
+  const store = getCreateStore(true, 'profile');
+  store.getState().setName('New');
+  await whileSaving(store, async () => ({ id: 'c1' }));
+  const refusal = new ApiResponseError('No', { data: { code: 3 } } as never);
+  await whileSaving(store, () => Promise.reject(refusal)).catch(() => {});
+  open();
+  expect(store.getState().name).toBe('New');
 });
 
 test('the forms go with their user', () => {

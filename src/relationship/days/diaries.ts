@@ -1,7 +1,7 @@
 import { PersistLRU } from '#/chatdata/state/PersistLRU';
 import { inTurn } from '#/net/inTurn';
 import type { CharacterDay } from '#/relationship/types';
-import { clearWithChats } from '#/stores/userData';
+import { clearWithAuthor } from '#/stores/userData';
 import { getChatDiary, getChatSummary, saveChatDiary, updateChatSummary } from './daysApi';
 
 /** The `summary_status` of a diary that the character has written. */
@@ -9,7 +9,7 @@ const GENERATED = 2;
 
 /** By diary and day, what the service may not have yet. It outlives the app, to be saved later. */
 const unsaved = new PersistLRU<string>('unsaved_diary_lru', 100, (text) => typeof text === 'string');
-clearWithChats(() => unsaved.clear());
+clearWithAuthor(() => unsaved.clear());
 
 /** The pages of a diary. What is typed is kept on the device until the service has it. */
 export class Diary {

@@ -65,6 +65,24 @@ test('a failed save is told, and its words come back with their day and are save
   expect([result.current.text, stored.monday]).toEqual(['New', 'New']);
 });
 
+test('unsaved words wait for their writer to sign in again, and for nobody else', async () => {
+  const writer = useUserStore.getState().userId;
+  const { type, unmount } = await open();
+  isOffline = true;
+  type('New');
+  unmount();
+  await passed(500);
+  isOffline = false;
+  useUserStore.setState({ userId: null });
+  useUserStore.setState({ userId: writer });
+  expect(await diary.load({ character_id: '7', date: 'monday' })).toBe('New');
+  useUserStore.setState({ userId: null });
+  useUserStore.setState({ userId: 'other' });
+  const read = diary.load({ character_id: '7', date: 'monday' });
+  await passed(500);
+  expect(await read).toBe('Old');
+});
+
 test('a day that could not be loaded is never written over, and can be loaded again', async () => {
   const { result, rerender, type } = await open();
   stored.tuesday = 'Precious';

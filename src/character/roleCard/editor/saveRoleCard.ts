@@ -1,6 +1,7 @@
 import { mutate } from 'swr';
 import { useSessionStore } from '#/account/useSessionStore';
 import { chooseRoleCard } from '#/character/roleCard/chooseRoleCard';
+import { noteDefaultRoleCard } from '#/character/roleCard/defaultRoleCard';
 import { chatRoleCardKey, profileCardKey } from '#/character/roleCard/roleCardKeys';
 import { getCreateStore } from '#/create/stores/useCreateStore';
 import { i18nKey } from '#/i18n/i18nKey';
@@ -72,12 +73,14 @@ async function write(
         () => setProfileCard(card),
         (found) => setProfileCard({ ...card, profile_card_id: found.profile_card_id }),
       );
+      if (card.make_default) void noteDefaultRoleCard(made.profile_card_id, true);
       return made.profile_card_id;
     }
     case 'editCard':
       await changeCard(profileCardKey(profile_card_id), typed, (newest) =>
         setProfileCard({ ...cardOf(newest), profile_card_id }),
       );
+      if (typed.make_default) void noteDefaultRoleCard(profile_card_id, true);
       return undefined;
     case 'newCopy': {
       const add = () => addUserRoleCard(copyOf(form));
