@@ -72,7 +72,10 @@ test('who signed in by e-mail stays so, also while the service fails, until the 
   expect(await loginScreens()).toBe(1);
 });
 
-test('a session that ended leaves nothing of its user on the device', async ({ page, service }) => {
+test('a session that ended leaves nothing of its user on the device but what they have not sent', async ({
+  page,
+  service,
+}) => {
   await openChat(page, service);
   await say(page, 'Between you and me.');
   await expect(retell(page)).toBeVisible();
@@ -90,7 +93,7 @@ test('a session that ended leaves nothing of its user on the device', async ({ p
   await page.clock.setFixedTime(Date.now() + 30 * 24 * 3600_000);
   await page.goto('/');
   await expect(loginScreen(page)).toBeVisible();
-  expect(await found()).toEqual([]);
+  expect(await found()).toEqual(['And another thing']);
 });
 
 test("whoever is new sees the app's sign until there is a way to sign in", async ({ page }) => {

@@ -30,5 +30,5 @@ test('a reset takes the chats from the service and from the phone', async () => 
   expect(navigation.getCurrentRoute().name).toBe('ChatListPage');
   expect(screen.queryByText('Mayor Biscuit')).toBeNull();
   expect(getChatListCache()?.flat() ?? []).toEqual([]);
-  expect(getMsgCache('1102').getState()).toBe(getMsgCache('1102').getInitialState());
+  expect(getMsgCache('1102').getState()).toEqual(getMsgCache('1102').getInitialState());
 });

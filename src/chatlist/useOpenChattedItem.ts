@@ -7,9 +7,10 @@ import type { ChattedItem } from '#/chatdata/types';
 import { navigateToSimulatorGame } from '#/games/navigateToSimulatorGame';
 import { getSimulatorTrackingFromChatItem, trackSimulatorCardClick } from '#/games/simulatorCardTracking';
 import { hasHtmlChat } from '#/net/characterKinds';
+import { inTurn } from '#/net/inTurn';
 import { logFailure } from '#/net/logFailure';
 import { withPushViewed } from './chattedPages';
-import type { ChattedListChange } from './useUserChattedList';
+import { CHATTED_LIST, type ChattedListChange } from './useUserChattedList';
 
 /** Resumes a chat, or opens a game, from either view of the list. */
 export function useOpenChattedItem(entryType: ChatListEntryType, mutate: ChattedListChange) {
@@ -36,8 +37,8 @@ export function useOpenChattedItem(entryType: ChatListEntryType, mutate: Chatted
 /** The list is fetched again only after the service knows: before, it would still call the message new. */
 async function markPushViewed(item: ChattedItem, mutate: ChattedListChange): Promise<void> {
   mutate((pages) => withPushViewed(pages, item), false);
-  await updatePushMessageViewed({ character_id: item.item_id ?? '' }).catch((error) =>
-    logFailure('Failed to mark a pushed message as viewed:', error),
+  await inTurn(CHATTED_LIST, () => updatePushMessageViewed({ character_id: item.item_id ?? '' })).catch(
+    (error) => logFailure('Failed to mark a pushed message as viewed:', error),
   );
   mutate();
 }

@@ -3,12 +3,16 @@ import useSWRInfinite from 'swr/infinite';
 import { type ChattedListRequest, getUserChattedList, getUserChattedListKey } from '#/chatdata/chatApi';
 import { CHATTED_PAGE_SIZE } from '#/chatdata/chatConstants';
 import { useTranslation } from '#/i18n/useTranslation';
+import { inTurn } from '#/net/inTurn';
 import { AppEventEmitter } from '#/platform/AppEventEmitter';
 import { useUserStore } from '#/stores/useUserStore';
 import { getChatListCache, setChatListCache } from './chatListCache';
 import type { ChattedPages } from './chattedPages';
 
 const FRESH_MS = 300_000;
+
+/** What is marked in the list and its reads take turns under this name. */
+export const CHATTED_LIST = 'chatted list';
 
 /**
  * Fetches every loaded page again. New pages, or what becomes of the present ones, are shown before that; with
@@ -67,7 +71,7 @@ export function useUserChattedList() {
   };
 
   const refresh = useEffectEvent(() => {
-    change();
+    inTurn(CHATTED_LIST, async () => void (await change())).catch(() => {});
   });
   useEffect(() => AppEventEmitter.addListener('CHATTED_LIST_REFRESH', () => refresh()), []);
 

@@ -35,12 +35,13 @@ export function clearWithAuthor(empty: () => void): void {
   chatCleaners.add(empty);
 }
 
-/** For whoever leaves for good. */
+const AUTHOR_KEY = 'unsent-words-author';
+
+/** For whoever leaves for good, once they are no longer the user. */
 export function forgetWords(): void {
   for (const empty of wordCleaners) empty();
+  keyValueStore.remove(AUTHOR_KEY);
 }
-
-const AUTHOR_KEY = 'unsent-words-author';
 
 const answerCleaners = new Set<() => void>();
 
