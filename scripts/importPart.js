@@ -8,13 +8,9 @@ const sharedCode = globalThis.document?.querySelector('meta[name="shared-code"]'
 const standalone = sharedCode?.dataset.notFor.split(' ').map(Number);
 
 function importPart(...request) {
-  if (!sharedCode) return load(...request);
+  if (!sharedCode || standalone.includes(request[0])) return load(...request);
   load.prefetch(...request);
-  // Whichever part is the first sets it on its way: the next will hardly do without.
-  const shared = globalThis.__loadBundleAsync(sharedCode.content);
-  if (!standalone.includes(request[0])) return shared.then(() => load(...request));
-  shared.catch(() => {});
-  return load(...request);
+  return globalThis.__loadBundleAsync(sharedCode.content).then(() => load(...request));
 }
 
 module.exports = Object.assign(importPart, load);

@@ -4,6 +4,7 @@ import { registerRootComponent } from 'expo';
 import { setVideoCacheSizeAsync } from 'expo-video';
 import { createElement, useEffect, useState } from 'react';
 import { i18nReady } from '#/account/startLanguage';
+import { preloadHome } from '#/home/preloadHome';
 import { registerWidget } from '#/platform/widget/widgetModule';
 import { widgetFace } from '#/widget/widgetFace';
 import { App } from './App';
@@ -15,6 +16,7 @@ function Root() {
   const [hasTexts, setHasTexts] = useState(false);
   useEffect(() => {
     i18nReady.then(() => setHasTexts(true));
+    preloadHome();
   }, []);
   return hasTexts && createElement(App);
 }

@@ -7,6 +7,7 @@ import '#/platform/browserFixes/unnamedPictures';
 import '#/platform/touch/mouseScroll';
 import { registerRootComponent } from 'expo';
 import { i18nReady } from '#/account/startLanguage';
+import { preloadHome } from '#/home/preloadHome';
 import { splashScreen } from '#/platform/drawing/splashScreen';
 import { App } from './App';
 
@@ -18,4 +19,5 @@ if (window.location.pathname === '/gallery') {
   });
 } else {
   i18nReady.then(() => registerRootComponent(App));
+  preloadHome();
 }

@@ -5,7 +5,6 @@ import { useConfigPersistStore } from '#/account/useConfigPersistStore';
 import { initializeRecommendTracking } from '#/analytics/recommendTracking';
 import { sendEvent } from '#/analytics/sendEvent';
 import { useSeenItems } from '#/analytics/useSeenItems';
-import { preloadActivityList } from '#/campaigns/useActivityList';
 import { useModule } from '#/lib/useModule';
 import { useWhenIdle } from '#/lib/useWhenIdle';
 import { useVisibleItemsTracking } from '#/media/visibleItems';
@@ -24,23 +23,18 @@ import { FeedCard } from './FeedCard';
 import { ConnectionNotice, FeedSkeleton, NobodyFollowed } from './FeedNotices';
 import type { HomeFeedItem } from './feedItems';
 import { HomeHeader } from './HomeHeader';
+import { takeFeedSession } from './preloadHome';
 import { SeriesTabs } from './SeriesTabs';
 import { trackSeenCard } from './trackSeenCard';
 import { useBannerSlots } from './useBannerSlots';
 import { useFirstCovers } from './useFirstCovers';
-import { preloadHomeFeed, useHomeFeed } from './useHomeFeed';
+import { useHomeFeed } from './useHomeFeed';
 
 const loadSeasons = () => import('#/campaigns/HomeCampaignOverlays');
 
-/** Sends the first requests before anything is drawn: their answers come meanwhile. Gives the feed's session. */
-function preloadHome(): string {
-  preloadActivityList();
-  return preloadHomeFeed();
-}
-
 /** The tab that the app opens on: characters, stories and games to choose from. */
 export function Home() {
-  const [firstSessionId] = useState(preloadHome);
+  const [firstSessionId] = useState(takeFeedSession);
   const { top, bottom } = useSafeAreaInsets();
   const [selected, setSelected] = useState<Series>('For You');
   // The tab answers at once; the feed follows when it is drawn.

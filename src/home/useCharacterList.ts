@@ -1,5 +1,5 @@
-import { preload } from 'swr';
-import useSWRInfinite from 'swr/infinite';
+import { mutate, preload } from 'swr';
+import useSWRInfinite, { unstable_serialize } from 'swr/infinite';
 import { getSimulatorGameList, getSimulatorGameListKey } from '#/games/simulatorGameApi';
 import { HomeSeries } from '#/net/appConstants';
 import {
@@ -45,10 +45,19 @@ function getSource(series: Series, params: ListParams) {
   }
 }
 
-/** Asks for the first page of a series before its list is drawn. The list takes the answer over, or the failure. */
+/**
+ * Asks for the first page of a series before its list is drawn. The list begins with the answer, or takes over the
+ * request, or its failure.
+ */
 export function preloadCharacterList(series: Series, params: ListParams): void {
   const { getKey, fetch } = getSource(series, params);
-  preload(getKey(0), ({ req }: { req: ListParams }) => fetch(req)).catch(() => {});
+  preload(getKey(0), ({ req }: { req: ListParams }) => fetch(req)).then(
+    (page) => {
+      mutate(getKey(0), page);
+      mutate(unstable_serialize(getKey), [page], false);
+    },
+    () => {},
+  );
 }
 
 /** The pages of one series, loaded one after the other. While it starts anew, the old pages stay. */

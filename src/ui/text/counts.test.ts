@@ -39,11 +39,7 @@ test.each([
 });
 
 test('a device has one mark before all decimals', () => {
-  jest.spyOn(navigator, 'languages', 'get').mockReturnValue(['de-DE']);
-  const write = Number.prototype.toLocaleString;
-  jest.spyOn(Number.prototype, 'toLocaleString').mockImplementation(function (this: number) {
-    return write.call(this, 'de-DE');
-  });
+  jest.spyOn(navigator, 'language', 'get').mockReturnValue('de-DE');
   expect([9474, 27_300].map(formatNumber)).toEqual(['9.474', '27,3K']);
   expect([formatCount(27_300), formatCountMaxFourDigits(12_345), formatLargeNumber(1999)]).toEqual([
     '27,3k',

@@ -1,33 +1,16 @@
-import { getDeviceLocales } from '#/platform/device/locales';
+import { getNumberMarks } from '#/platform/device/locales';
 
 type Count = number | null | undefined;
 
 const isNumber = (value: Count): value is number => typeof value === 'number' && !Number.isNaN(value);
 
-/** Where thousands are parted by a comma. */
-const ENGLISH = /^en(-(AU|CA|GB|IE|IN|NZ|US))?$/;
-
-/**
- * As the device writes numbers. The first use of `Intl` takes a browser as long as the first screen, which shows
- * such numbers: most devices are spared it.
- */
-function writeNumber(value: number): string {
-  const [locale] = getDeviceLocales();
-  if (!Number.isInteger(value) || !ENGLISH.test(locale?.languageTag ?? '')) return value.toLocaleString();
-  return String(value).replace(/\B(?=\d{3}$)/, ',');
-}
-
 /** With the device's own mark before the decimals: "27.3K" beside "9.474" would read as two kinds of numbers. */
-function markDecimals(text: string): string {
-  const [locale] = getDeviceLocales();
-  if (!text.includes('.') || ENGLISH.test(locale?.languageTag ?? '')) return text;
-  return text.replace('.', (0.5).toLocaleString().charAt(1));
-}
+const markDecimals = (text: string): string => text.replace('.', getNumberMarks().decimals);
 
 /** 9,999 / 12.3K / 1.2M */
 export function formatNumber(value: Count): string {
   if (!isNumber(value)) return '0';
-  if (value < 10_000) return writeNumber(value);
+  if (value < 10_000) return markDecimals(String(value)).replace(/\B(?=\d{3}$)/, getNumberMarks().thousands);
   return markDecimals(value < 1e6 ? `${(value / 1000).toFixed(1)}K` : `${(value / 1e6).toFixed(1)}M`);
 }
 
