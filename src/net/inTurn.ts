@@ -8,17 +8,16 @@ clearWithUser(() => newest.clear());
 
 /**
  * Saves and reads of one record go one after another. Each begins when its turn comes, so it can build on what the one
- * before has left; none begins for another user.
+ * before has left, if there was one to wait for; none begins for another user.
  */
-export function inTurn<T>(record: string, work: () => Promise<T>): Promise<T> {
+export function inTurn<T>(record: string, work: (before?: Promise<unknown>) => Promise<T>): Promise<T> {
   const { userId } = useUserStore.getState();
-  const before = newest.get(record) ?? Promise.resolve();
-  const turn = before
-    .catch(() => {})
-    .then(() => {
-      requireSameUser(userId);
-      return work();
-    });
+  const before = newest.get(record);
+  const begin = () => {
+    requireSameUser(userId);
+    return work(before);
+  };
+  const turn = before ? before.then(begin, begin) : begin();
   newest.set(record, turn);
   const leave = () => newest.get(record) === turn && newest.delete(record);
   turn.then(leave, leave);

@@ -16,19 +16,19 @@ type Find<Reply> = () => Promise<{ reply: Reply } | undefined>;
 
 /** By name, what was sent and never answered. It outlives the page that sent it, and ends with its user. */
 const doubts = new Map<string, Find<unknown>>();
-/** By name, the additions that are under way. */
-const additions = new Map<string, Promise<unknown>>();
-clearWithUser(() => {
-  doubts.clear();
-  additions.clear();
-});
+clearWithUser(() => doubts.clear());
 
-async function send<Reply>(name: string, call: () => Promise<Reply>, find: Find<Reply>): Promise<Reply> {
-  const { userId } = useUserStore.getState();
+/** Nothing is sent, or looked for, once the user has gone. An answer is always theirs: `authClient` sees to that. */
+async function send<Reply>(
+  userId: string | null,
+  name: string,
+  call: () => Promise<Reply>,
+  find: Find<Reply>,
+): Promise<Reply> {
+  requireSameUser(userId);
+  let found: { reply: Reply } | undefined;
   try {
-    const reply = await call();
-    if (isStillUser(userId)) doubts.delete(name);
-    return reply;
+    found = { reply: await call() };
   } catch (error) {
     if (!isStillUser(userId)) throw error;
     if (wasAnswered(error)) {
@@ -36,33 +36,29 @@ async function send<Reply>(name: string, call: () => Promise<Reply>, find: Find<
       throw error;
     }
     doubts.set(name, find);
-    const found = await find().catch(() => undefined);
-    if (!isStillUser(userId)) throw error;
+    found = await find().catch(() => undefined);
     if (!found) throw new DoubtError('', { cause: error });
-    doubts.delete(name);
-    return found.reply;
   }
+  doubts.delete(name);
+  return found.reply;
 }
 
 /**
  * For what the service can show as done: a claim, a deletion, a switch that stands as wanted. After a lost answer,
  * and before another try under the same name, `isDone` asks; a yes is a success without a reply.
  */
-export async function sendOnce<Reply>(
+export const sendOnce = <Reply>(
   name: string,
   call: () => Promise<Reply>,
   isDone: () => Promise<boolean | undefined>,
-): Promise<Reply | undefined> {
-  const find = async () => ((await isDone()) ? { reply: undefined } : undefined);
-  const { userId } = useUserStore.getState();
-  return inTurn(name, async () => {
-    const isTold = doubts.has(name) && !!(await find());
-    requireSameUser(userId);
-    if (!isTold) return send<Reply | undefined>(name, call, find);
+): Promise<Reply | undefined> =>
+  inTurn(name, async () => {
+    const { userId } = useUserStore.getState();
+    const find = async () => ((await isDone()) ? { reply: undefined } : undefined);
+    if (!doubts.has(name) || !(await find())) return send<Reply | undefined>(userId, name, call, find);
     doubts.delete(name);
     return undefined;
   });
-}
 
 /** For a deletion: what the service refuses to show, or has nothing to say of, is gone. */
 export const isGone = (read: Promise<unknown>): Promise<boolean> =>
@@ -100,36 +96,30 @@ interface Addition<Reply> {
  * it didn't have before; without the list nothing is sent. Whoever left the page and presses again there gets the one
  * that is under way.
  */
-export function addOnce<Reply>(addition: Addition<Reply>): Promise<Reply> {
-  const { name, update } = addition;
-  const earlier = additions.get(name) as Promise<Reply> | undefined;
-  const made = earlier ? earlier.then((reply) => (update ? update(reply) : reply)) : add(addition);
-  additions.set(name, made);
-  const end = () => additions.get(name) === made && additions.delete(name);
-  made.then(end, end);
-  return made;
-}
-
-async function add<Reply>({ name, call, list, idOf, update }: Addition<Reply>): Promise<Reply> {
-  const { userId } = useUserStore.getState();
-  let made: { reply: Reply } | undefined;
-  try {
-    made = (await doubts.get(name)?.()) as typeof made;
-  } catch (error) {
-    requireSameUser(userId);
-    // Nothing was sent now, but the earlier try may have arrived.
-    throw new DoubtError('', { cause: error });
-  }
-  requireSameUser(userId);
-  if (made) {
-    const reply = update ? await update(made.reply) : made.reply;
-    if (isStillUser(userId)) doubts.delete(name);
-    return reply;
-  }
-  const known = new Set((await list()).map(idOf));
-  requireSameUser(userId);
-  return send(name, call, async () => {
-    const reply = (await list()).find((entry) => !known.has(idOf(entry)));
-    return reply && { reply };
+export const addOnce = <Reply>({
+  name,
+  call,
+  list,
+  idOf,
+  update = async (made) => made,
+}: Addition<Reply>): Promise<Reply> =>
+  inTurn(name, async (underWay) => {
+    if (underWay) return update((await underWay) as Reply);
+    const { userId } = useUserStore.getState();
+    const earlier = await doubts
+      .get(name)?.()
+      .catch((error) => {
+        // Nothing was sent now, but the earlier try may have arrived.
+        throw new DoubtError('', { cause: error });
+      });
+    if (earlier) {
+      const reply = await update(earlier.reply as Reply);
+      doubts.delete(name);
+      return reply;
+    }
+    const known = new Set((await list()).map(idOf));
+    return send(userId, name, call, async () => {
+      const reply = (await list()).find((entry) => !known.has(idOf(entry)));
+      return reply && { reply };
+    });
   });
-}
