@@ -8,7 +8,6 @@ import { endSelection } from '#/chatdata/state/selection';
 import { useChatKey } from '#/chatdata/state/useChatKey';
 import { useChatStore } from '#/chatdata/state/useChatStore';
 import { useTranslation } from '#/i18n/useTranslation';
-import { useUserStore } from '#/stores/useUserStore';
 import { IconButton } from '#/ui/controls/IconButton';
 import { WexlyHeaderLayout } from '#/ui/controls/WexlyHeaderLayout';
 import { colors } from '#/ui/theme/colors';
@@ -32,10 +31,7 @@ export function AppChatHeader() {
   const isSelecting = useChatStore((state) => state.isSelectionMode);
   const { top } = useSafeAreaInsets();
 
-  // The header shows the settings of the chat that was loaded last. Opening the page comes first.
-  const isInFront = useScreenFocus();
-  const isSignedIn = useUserStore((state) => !!state.userId);
-  useConfigSettings(characterId, isStory, isInFront && isSignedIn);
+  useConfigSettings(characterId, isStory);
 
   if (!isShown) return null;
   return (

@@ -14,8 +14,15 @@ const running = new Map<string, Promise<void>>();
 /** The chat that was asked for last, of each kind: the store holds the settings of one character and one story. */
 const latest = { chat: '', story: '' };
 
-/** A chat's settings are read and saved one after another, so that neither undoes what the other brought. */
-export const settingsTurn = (id: string, isStory: boolean) => `${isStory ? 'story' : 'chat'} settings ${id}`;
+/**
+ * For whoever reads or saves the settings of the chat on screen: gives the name under which they take turns, so that
+ * neither undoes what the other brought.
+ */
+export function settingsTurn(id: string, isStory: boolean): string {
+  const kind = isStory ? 'story' : 'chat';
+  latest[kind] = id;
+  return `${kind} settings ${id}`;
+}
 
 /** Whether the store's copy is this chat's: after a slow or failed load it is another's, or none at all. */
 export const holdsSettingsOf = (config: ConfigState, id: string, isStory: boolean): boolean =>
@@ -29,12 +36,12 @@ export const fetchConfigSettings = (id: string, isStory: boolean): Promise<void>
 export async function loadConfigSettings(id: string, isStory: boolean): Promise<void> {
   const { userId } = useUserStore.getState();
   if (!userId) return;
-  latest[isStory ? 'story' : 'chat'] = id;
-  const key = `${userId} ${settingsTurn(id, isStory)}`;
+  const turn = settingsTurn(id, isStory);
+  const key = `${userId} ${turn}`;
   let refresh = running.get(key);
   if (!refresh) {
     const load = () => (isStory ? refreshStory(id, userId) : refreshCharacter(id, userId));
-    refresh = Promise.all([inTurn(settingsTurn(id, isStory), load), fetchMediaSwitches()])
+    refresh = Promise.all([fetchMediaSwitches(), inTurn(turn, load)])
       .then(() => {})
       .finally(() => running.delete(key));
     running.set(key, refresh);
@@ -44,7 +51,12 @@ export async function loadConfigSettings(id: string, isStory: boolean): Promise<
 
 async function refreshStory(id: string, userId: string): Promise<void> {
   const setting = await loadStorySetting(id);
-  if (latest.story !== id || !isStillUser(userId)) return;
+  if (isStillUser(userId)) showStorySetting(id, setting);
+}
+
+/** As the service has it now. One of a chat that was left must not replace that of the chat on screen. */
+export function showStorySetting(id: string, setting: StoryChatSettingRecord): void {
+  if (latest.story !== id) return;
   const model = chosenModel(setting);
   useConfigPersistStore.getState().applyConfigSettings({
     ...(setting.chat_models && { storyModelList: setting.chat_models }),
@@ -59,11 +71,22 @@ async function refreshStory(id: string, userId: string): Promise<void> {
 
 async function refreshCharacter(id: string, userId: string): Promise<void> {
   const setting = await loadCharacterSetting(id);
-  const { memory } = setting;
+  if (!setting.reply_length_benefits) throw new Error('Incomplete chat setting');
+  if (isStillUser(userId)) showCharacterSetting(id, setting);
+}
+
+/** As `showStorySetting`; the memory of every character is kept. */
+export function showCharacterSetting(id: string, setting: ChatSettingRecord): void {
+  const { reply_length_benefits: lengths } = setting;
+  const memory = memoryOf(id, setting);
+  const { applyConfigSettings, setCharacterContextLength } = useConfigPersistStore.getState();
+  setCharacterContextLength(id, memory.ofCharacter);
+  if (latest.chat !== id) return;
   const model = chosenModel(setting);
-  const fields: Partial<ConfigState> = {
+  applyConfigSettings({
     ...(setting.chat_models && { modelList: setting.chat_models }),
     ...memory.shared,
+    ...(lengths && { minReplyLength: lengths.min_len, maxReplyLength: lengths.max_len }),
     settingsCharacterId: id,
     modelId: setting.text_model_id,
     messageLength: setting.message_length,
@@ -73,15 +96,6 @@ async function refreshCharacter(id: string, userId: string): Promise<void> {
     temperatureRange: model?.temperature_range ?? [0.5, 1.5],
     conversationStyle: setting.conversation_style,
     chatModelName: modelLabel(model, memory.inUse),
-    minReplyLength: setting.reply_length_benefits.min_len,
-    maxReplyLength: setting.reply_length_benefits.max_len,
-  };
-  if (!isStillUser(userId)) return;
-  const { applyConfigSettings, characterContextLengthMap } = useConfigPersistStore.getState();
-  applyConfigSettings({
-    // A slower answer for a chat that was left must not replace the settings of the one on screen.
-    ...(latest.chat === id && fields),
-    characterContextLengthMap: { ...characterContextLengthMap, [id]: memory.ofCharacter },
   });
 }
 
@@ -96,17 +110,14 @@ async function withModel<Setting extends StoryChatSettingRecord>(setting: Settin
 export const loadStorySetting = async (story_id: string) =>
   withModel(await getStoryChatSetting({ story_id }));
 
-export async function loadCharacterSetting(character_id: string) {
-  const setting = await withModel(await getChatSetting({ character_id }));
-  const { characterType } = getChatPreloadCache(character_id).getState();
-  return { ...setting, memory: memoryOf(setting, isMulti(characterType)) };
-}
+export const loadCharacterSetting = async (character_id: string) =>
+  withModel(await getChatSetting({ character_id }));
 
 /** Memory lengths in tokens. A character that plays several roles always has one of its own. */
-function memoryOf(setting: ChatSettingRecord, hasCast: boolean) {
+export function memoryOf(id: string, setting: ChatSettingRecord) {
   const { context_length: forAll, context_length_mode: mode = MemoryLengthMode.GLOBAL } = setting;
   const ofCharacter = setting.character_context_length ?? 0;
-  if (hasCast) {
+  if (isMulti(getChatPreloadCache(id).getState().characterType)) {
     const own = ofCharacter || forAll;
     return { inUse: own, ofCharacter: own, mode: MemoryLengthMode.CHARACTER };
   }

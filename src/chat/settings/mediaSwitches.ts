@@ -53,30 +53,29 @@ export async function saveMediaSwitches(wanted: Partial<Switches>, failureText: 
   moved.add(wanted);
   show();
   const names = Object.keys(wanted) as (keyof Switches)[];
-  let found: Switches | undefined;
   try {
     await sendOnce(
       RECORD,
-      () => {
-        found = undefined;
-        return saveChatMediaSetting({
+      () =>
+        saveChatMediaSetting({
           auto_gen_image: wanted.autoGenImage,
           auto_gen_video: wanted.autoGenVideo,
           auto_gen_audio: wanted.autoGenAudio,
-        });
-      },
+        }),
       async () => {
-        found = await read();
-        return names.every((name) => found![name] === wanted[name]);
+        const switches = await read();
+        return names.every((name) => switches[name] === wanted[name]);
       },
     );
     confirmed = { ...confirmed, ...wanted };
     return true;
   } catch (error) {
     if (!isStillUser(userId)) return false;
-    if (found) confirmed = found;
-    // Until the service can be asked, what may cost gems must not look as if it were off.
-    else if (error instanceof DoubtError) for (const name of names) confirmed[name] ||= wanted[name];
+    if (error instanceof DoubtError) {
+      // Until the service can be asked, what may cost gems must not look as if it were off.
+      for (const name of names) confirmed[name] ||= wanted[name];
+      fetchMediaSwitches().catch(() => {});
+    }
     tellFailure(error, failureText);
     return false;
   } finally {

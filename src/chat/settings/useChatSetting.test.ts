@@ -1,4 +1,5 @@
 import { renderHook } from '@testing-library/react';
+import { useConfigPersistStore } from '#/account/useConfigPersistStore';
 import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
 import { authPost } from '#/net/authClient';
 import { MemoryLengthMode } from '#/stores/chatModes';
@@ -54,6 +55,20 @@ test.each([
     conversation_style: 0,
     message_length: 200,
     auto_msg_length: false,
+  });
+});
+
+test.each([
+  ['for all', GLOBAL, { globalContextLength: 32, characterContextLengthMap: { 7: 8 } }],
+  ['its own', CHARACTER, { globalContextLength: 16, characterContextLengthMap: { 7: 32 } }],
+])('what was saved shows at once: a memory %s', async (_case, context_length_mode, shown) => {
+  stored.character_context_length = 8;
+  await save({ context_length: 32, context_length_mode, temperature: 1.2 });
+  expect(useConfigPersistStore.getState()).toMatchObject({
+    ...shown,
+    settingsCharacterId: '7',
+    memoryLengthMode: context_length_mode,
+    temperature: 1.2,
   });
 });
 

@@ -91,7 +91,7 @@ function ScenePage({ params }: { params: Params }) {
     if (hasCast && isInFront) navigation.replace('ChatDetailPage', { characterId, searchTracking });
   }, [hasCast, isInFront, navigation, characterId, searchTracking]);
   useEffect(() => fetchFont('Inter'), []);
-  useConfigSettings(characterId, false, isInFront);
+  useConfigSettings(characterId, false);
 
   function report() {
     setReportAnchor(undefined);

@@ -23,7 +23,6 @@ import { useAuthStore } from '#/stores/useAuthStore';
 import { useChatModalStore } from '#/stores/useChatModalStore';
 import { useUserStore } from '#/stores/useUserStore';
 import { showToast } from '#/ui/toasts/showToast';
-import { useScreenFocus } from '#/ui/useScreenFocus';
 import { ChatWaiting, PageWaiting } from './ChatWaiting';
 import { HtmlBacktrackDialog } from './HtmlBacktrackDialog';
 import { HtmlRoleCardDrawer } from './HtmlRoleCardDrawer';
@@ -53,7 +52,7 @@ export function ChatPageHtmlContent({
   const { conversation, chat, failure } = useChatRichtextSend(characterId);
   const { initialDraft, draftClearTick, saveDraft, reloadDraft, clearDraft } = useHtmlDraft(characterId);
   const editor = useMessageEditor(conversation, isStory);
-  const modelName = useModelName(characterId, isStory, hasUser);
+  const modelName = useModelName(characterId, isStory);
   const badge = useRelationshipBadge(characterId, isStory);
   const rewardCards = useRewardCards(chat.chatList);
   const roleCard = useFreshChatRoleCard(hasUser ? characterId : null);
@@ -161,8 +160,7 @@ export function ChatPageHtmlContent({
 }
 
 /** The app keeps the settings of one chat: those of the one in front. */
-function useModelName(characterId: string, isStory: boolean, hasUser: boolean): string {
-  const isInFront = useScreenFocus();
-  useConfigSettings(characterId, isStory, isInFront && hasUser);
+function useModelName(characterId: string, isStory: boolean): string {
+  useConfigSettings(characterId, isStory);
   return useConfigPersistStore((config) => config.chatModelName);
 }

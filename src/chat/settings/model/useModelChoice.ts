@@ -12,7 +12,6 @@ import { isMulti } from '#/net/characterKinds';
 import { logFailure } from '#/net/logFailure';
 import { MemoryLengthMode } from '#/stores/chatModes';
 import { showToast } from '#/ui/toasts/showToast';
-import { modelLabel } from './modelLabel';
 import { getGemRangeForMemoryLimit, K } from './pricing';
 
 /** So often the chat tells that its memory is full. Who has changed the limit knows. */
@@ -38,7 +37,7 @@ function storedMemory(config: ConfigState, id: string) {
 export function useModelChoice(id: string) {
   const { isStory, isSingle } = useChatKind(id);
   const config = useConfigPersistStore();
-  const { saveSetting, keepSaved } = useChatSetting(id, isStory);
+  const { saveSetting } = useChatSetting(id, isStory);
   const [chosen, setChosen] = useState<Choice>({});
   const [isSaving, start] = useOneAtATime();
 
@@ -52,28 +51,6 @@ export function useModelChoice(id: string) {
   const isForAll = isSingle && (chosen.isForAll ?? stored.mode === MemoryLengthMode.GLOBAL);
   const tokens = limitK * K;
   const mode = isForAll ? MemoryLengthMode.GLOBAL : MemoryLengthMode.CHARACTER;
-
-  function keep() {
-    const label = modelLabel(model, tokens);
-    const range = model?.temperature_range ?? [0.5, 1.5];
-    if (isStory) {
-      keepSaved({
-        storyModelId: modelId,
-        storyContextLength: tokens,
-        storyChatModelName: label,
-        storyTemperatureRange: range,
-      });
-      return;
-    }
-    keepSaved({
-      modelId,
-      chatModelName: label,
-      temperatureRange: range,
-      ...(isSingle && { memoryLengthMode: mode }),
-    });
-    if (isForAll) config.setGlobalContextLength(tokens);
-    else config.setCharacterContextLength(id, tokens);
-  }
 
   function announce(usedTokens: number) {
     const gemRange = getGemRangeForMemoryLimit(model, limitK, usedTokens);
@@ -89,7 +66,6 @@ export function useModelChoice(id: string) {
   async function save(usedTokens: number) {
     try {
       await saveSetting({ text_model_id: modelId, context_length: tokens, context_length_mode: mode });
-      keep();
       if (tokens !== stored.length || mode !== stored.mode) {
         const { setAndSync } = useGuideStatusStore.getState();
         void setAndSync(GuideRegistryKey.CHAT_MEMORY_LIMIT_GUIDE_TRIGGER_COUNT, MEMORY_GUIDE_SHOWINGS);

@@ -30,16 +30,13 @@ export function ConversationPage() {
   const { conversationStyleData, ...list } = useConversationStyle(profile.nickname ?? '', userName ?? '');
   const { isLoaded } = useOwnSettings(characterId, false);
   const conversationStyle = useConfigPersistStore((config) => config.conversationStyle);
-  const { saveSetting, keepSaved } = useChatSetting(characterId, false);
+  const { saveSetting } = useChatSetting(characterId, false);
   const { isSaving, saveAndLeave } = useSaveAndLeave();
   const [chosen, setChosen] = useState<number>();
   // Where it isn't known yet, a save leaves it as it is.
   const selected = chosen ?? (isLoaded ? conversationStyle : undefined);
 
-  async function save() {
-    await saveSetting({ conversation_style: selected });
-    if (selected !== undefined) keepSaved({ conversationStyle: selected });
-  }
+  const save = () => saveSetting({ conversation_style: selected });
 
   return (
     <SettingPage

@@ -28,16 +28,14 @@ export function MsgLenPage() {
   const { color } = useChatKind(characterId);
   const settings = useOwnSettings(characterId, false);
   const { minReplyLength: min, maxReplyLength: max, messageLength, autoMsgLength } = useConfigPersistStore();
-  const { saveSetting, keepSaved } = useChatSetting(characterId, false);
+  const { saveSetting } = useChatSetting(characterId, false);
   const { isSaving, saveAndLeave } = useSaveAndLeave();
   const [chosen, setChosen] = useState<{ messageLength?: number; autoMsgLength?: boolean }>({});
   const isAuto = chosen.autoMsgLength ?? autoMsgLength;
   const words = isAuto ? Math.round((min + max) / 2) : (chosen.messageLength ?? Number(messageLength));
 
-  async function handleSave() {
-    await saveSetting({ message_length: chosen.messageLength, auto_msg_length: chosen.autoMsgLength });
-    keepSaved(chosen);
-  }
+  const handleSave = () =>
+    saveSetting({ message_length: chosen.messageLength, auto_msg_length: chosen.autoMsgLength });
 
   return (
     <SettingPage

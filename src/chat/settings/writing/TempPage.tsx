@@ -24,7 +24,7 @@ export function TempPage() {
   const { isStory, color } = useChatKind(characterId);
   const settings = useOwnSettings(characterId, isStory);
   const config = useConfigPersistStore();
-  const { saveSetting, keepSaved } = useChatSetting(characterId, isStory);
+  const { saveSetting } = useChatSetting(characterId, isStory);
   const { isSaving, saveAndLeave } = useSaveAndLeave();
   const { data: models } = useSWR(
     { endpoint: '/chat_model/list', user_id: '0', language_code: language },
@@ -41,16 +41,15 @@ export function TempPage() {
     if (model) setChosen(model.temperature);
   }
 
-  async function handleSave() {
-    await saveSetting({ temperature: chosen });
-    if (chosen) keepSaved(isStory ? { storyTempertaure: chosen } : { temperature: chosen });
-  }
-
   return (
     <SettingPage
       title={t('Temperature')}
       color={color}
-      action={{ text: t('Save'), onPress: () => saveAndLeave(handleSave), disabled: isSaving }}
+      action={{
+        text: t('Save'),
+        onPress: () => saveAndLeave(() => saveSetting({ temperature: chosen })),
+        disabled: isSaving,
+      }}
     >
       <View style={styles.page}>
         {settings.isLoaded ? (
