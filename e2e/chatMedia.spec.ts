@@ -139,11 +139,13 @@ test('ticked messages become a card, a text file and a reel', async ({ page, ser
   await expect(sheet).toHaveCount(0);
 
   const before = await spent();
+  const nothingChosen = page.getByText('0 messages have been selected');
   await choose(page, said, 'Generate');
+  await expect(nothingChosen).toBeVisible();
   await page.keyboard.press('Escape');
-  await expect(page.getByText('0 messages have been selected')).toHaveCount(0);
+  await expect(nothingChosen).toHaveCount(0);
   await choose(page, said, 'Generate');
-  await expect(page.getByText('0 messages have been selected')).toBeVisible();
+  await expect(nothingChosen).toBeVisible();
   await page.getByRole('checkbox').last().click();
   await button(page, 'Generate').click();
   await expect.poll(spent).toBe(before + 300);

@@ -15,24 +15,19 @@ interface Payment<Reply> {
 }
 
 /** Asks for something that costs gems and is made on the service. A broken line ends the call, but not the work. */
-export async function payOnce<Reply>(
+export const payOnce = <Reply>(
   kind: keyof typeof kinds,
   chatKey: string,
   call: () => Promise<Reply>,
-): Promise<Payment<Reply>> {
-  try {
-    return await addOnce<Payment<Reply>>({
-      name: `pay for ${kind} ${chatKey}`,
-      call: async () => ({ reply: await call() }),
-      async list() {
-        const { list } = await getGemBills(0, 20);
-        return list
-          .filter((bill) => isSpending(bill) && bill.consume_id === kinds[kind])
-          .map(({ biz_id, updated_at }) => ({ thing: biz_id, row: `${biz_id} ${updated_at}` }));
-      },
-      idOf: ({ row }) => row,
-    });
-  } finally {
-    void refreshWallet();
-  }
-}
+): Promise<Payment<Reply>> =>
+  addOnce<Payment<Reply>>({
+    name: `pay for ${kind} ${chatKey}`,
+    call: async () => ({ reply: await call() }),
+    async list() {
+      const { list } = await getGemBills(0, 20);
+      return list
+        .filter((bill) => isSpending(bill) && bill.consume_id === kinds[kind])
+        .map(({ biz_id, updated_at }) => ({ thing: biz_id, row: `${biz_id} ${updated_at}` }));
+    },
+    idOf: ({ row }) => row,
+  }).finally(() => void refreshWallet());

@@ -195,7 +195,7 @@ export class Conversation {
       console.warn('Save and Restart failed, error:', error);
       showError(failureText(error) || failure);
       this.hasLostAnswer = true;
-      void this.catchUp(reloadHistory(this.chat));
+      void this.catchUp();
       return false;
     }
   };
@@ -286,7 +286,7 @@ export class Conversation {
       // What became of a message whose chat was closed is seen when that is opened again.
       if (message && this.isOpen) this.markFailed(message.id);
       // The service has this message, or may have the reply although no failed message is left to ask for it again.
-      if (this.isOpen && (!message || isDuplicate(error))) void this.catchUp(reloadHistory(this.chat));
+      if (this.isOpen && (!message || isDuplicate(error))) void this.catchUp();
       return;
     }
     if (this.turn !== turn) return;
@@ -342,7 +342,7 @@ export class Conversation {
       // A stream tells only the reply's number: the message keeps the one that was counted here, if that can be.
       const own = reply.sequence ?? (this.hasLostAnswer ? told : Math.min(counted, told));
       records.unshift({ ...said, sequence: String(own) });
-      if (this.hasLostAnswer || counted !== told) void this.catchUp(reloadHistory(this.chat));
+      if (this.hasLostAnswer || counted !== told) void this.catchUp();
     }
     // The reply was the newest that there was. What was known before, and stands after it, was cut away on
     // another device.
@@ -375,7 +375,7 @@ export class Conversation {
       ([, row]) => row.status === 'pending' && row.sender_type === 'user',
     );
     if (left.length === 0 && !this.hasLostAnswer) return;
-    await this.catchUp(historyOf(this.chat).getState().load ?? reloadHistory(this.chat));
+    await this.catchUp(historyOf(this.chat).getState().load);
     for (const [key] of left) this.markFailed(key);
   }
 
@@ -388,7 +388,7 @@ export class Conversation {
   }
 
   /** A load that fails is tried again after the next message. */
-  private async catchUp(load: Promise<unknown>): Promise<void> {
+  private async catchUp(load: Promise<unknown> = reloadHistory(this.chat)): Promise<void> {
     await load.then(
       () => {
         this.hasLostAnswer = false;

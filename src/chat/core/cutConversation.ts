@@ -26,11 +26,7 @@ type IsVoid = () => boolean;
 /** Goes back to a message. */
 export async function cutConversation(chat: Chat, row: ChatMessage, isVoid: IsVoid): Promise<void> {
   const sequence = sequenceNumber(row);
-  const isCut = await cutAfter(chat, sequence, isVoid, (error) => {
-    console.warn('Backtrack failed', error);
-    showError(failureText(error));
-  });
-  if (!isCut || row.sender_type !== callsOf(chat).partner) return;
+  if (!(await cutAfter(chat, sequence, isVoid)) || row.sender_type !== callsOf(chat).partner) return;
   await loadFeedback(chat, sequence).catch((error) =>
     console.warn('Failed to fetch feedback after backtrack', error),
   );
@@ -38,11 +34,7 @@ export async function cutConversation(chat: Chat, row: ChatMessage, isVoid: IsVo
 
 /** Goes back to the greeting, as if nothing had ever been said. */
 export async function resetConversation(chat: Chat, isVoid: IsVoid): Promise<void> {
-  const isCut = await cutAfter(chat, Number(GREETING_KEY), isVoid, (error) => {
-    console.warn('Reset OC failed', error);
-    showError(i18n.t('Failed to reset'));
-  });
-  if (!isCut) return;
+  if (!(await cutAfter(chat, Number(GREETING_KEY), isVoid, i18n.t('Failed to reset')))) return;
   removeChatDraft(chat.chatKey);
   AppEventEmitter.emit('setInputMessage', '');
   getChatPreloadCache(chat.chatKey).getState().clearInspirationData();
@@ -52,12 +44,7 @@ export async function resetConversation(chat: Chat, isVoid: IsVoid): Promise<voi
 }
 
 /** Cuts the conversation here and on the service; gives whether that was done. */
-async function cutAfter(
-  chat: Chat,
-  sequence: number,
-  isVoid: IsVoid,
-  tellFailure: (error: unknown) => void,
-): Promise<boolean> {
+async function cutAfter(chat: Chat, sequence: number, isVoid: IsVoid, failure?: string): Promise<boolean> {
   // A page that was asked for before would bring them back.
   const cutHere = () => {
     dropLoads(chat);
@@ -75,7 +62,8 @@ async function cutAfter(
     );
   } catch (error) {
     if (isVoid()) return false;
-    tellFailure(error);
+    console.warn('The conversation could not be cut:', error);
+    showError(failure ?? failureText(error));
     getMsgCache(chat.chatKey).getState().addOrUpdateMessages(removed);
     // It may be cut all the same, if nobody could tell.
     await reloadHistory(chat).catch(() => {});

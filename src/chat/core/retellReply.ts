@@ -1,7 +1,6 @@
 import { callsOf } from '#/chatdata/callsOf';
 import { getMsgCache } from '#/chatdata/state/getMsgCache';
 import type { Chat, ChatReply } from '#/chatdata/types';
-import { ApiResponseError } from '#/net/apiResponse';
 import { reloadHistory } from './chatHistoryPages';
 import { reportFailure } from './reportFailure';
 
@@ -15,25 +14,18 @@ export async function retellReply(
   const row = messages[key]!;
   const versions = row.retellHistory ?? [row];
   changeMessage(key, () => ({ ...row, content: '...', status: 'pending' }));
-  const putBack = () => {
-    const before = { ...row, retellHistory: versions, currentRetellIndex: row.currentRetellIndex ?? 0 };
-    changeMessage(key, ({ status }) => (status === 'pending' ? before : undefined));
-  };
-  try {
-    const reply = await callsOf(chat).retell(String(row.sequence));
-    if (isVoid()) {
-      putBack();
-      return undefined;
-    }
+  const reply = await callsOf(chat)
+    .retell(String(row.sequence))
+    .catch((error) => reportFailure('handleRetell error', error));
+  if (reply && !isVoid()) {
     const version = { sequence: row.sequence, ...reply.reply, type: 'message' as const };
     const retellHistory = [...versions, version];
     changeMessage(key, () => ({ ...version, retellHistory, currentRetellIndex: versions.length }));
     return reply;
-  } catch (error) {
-    reportFailure('handleRetell error', error);
-    putBack();
-    // When only the answer was lost, the service has a new version, and it is paid for.
-    if (!(error instanceof ApiResponseError)) void reloadHistory(chat).catch(() => {});
-    return undefined;
   }
+  const before = { ...row, retellHistory: versions, currentRetellIndex: row.currentRetellIndex ?? 0 };
+  changeMessage(key, ({ status }) => (status === 'pending' ? before : undefined));
+  // When only the answer was lost, the service has a new version, and it is paid for.
+  if (!isVoid()) void reloadHistory(chat).catch(() => {});
+  return undefined;
 }

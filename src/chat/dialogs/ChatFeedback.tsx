@@ -9,6 +9,7 @@ import { useChatKey } from '#/chatdata/state/useChatKey';
 import { MsgFeedbackType } from '#/chatdata/types';
 import { i18nKey } from '#/i18n/i18nKey';
 import { useTranslation } from '#/i18n/useTranslation';
+import { useOneAtATime } from '#/lib/useOneAtATime';
 import { useKeyboard } from '#/platform/keyboard/useKeyboard';
 import { WexlyButton } from '#/ui/controls/WexlyButton';
 import { WexlyCheckBox } from '#/ui/controls/WexlyCheckBox';
@@ -31,19 +32,16 @@ export function ChatFeedback({ type, onClose }: { type: keyof typeof forms; onCl
   const { heading, reasons, flag } = forms[type];
   const [chosen, setChosen] = useState<string[]>([]);
   const [details, setDetails] = useState('');
-  const [isSending, setIsSending] = useState(false);
+  const [isSending, start] = useOneAtATime();
   const covered = Math.max(useKeyboard().keyboardHeight, useSafeAreaInsets().bottom);
 
   const toggle = (reason: string) =>
     setChosen(chosen.includes(reason) ? chosen.filter((other) => other !== reason) : [...chosen, reason]);
 
-  async function submit() {
-    setIsSending(true);
-    await sendDislike({ chatKey, isStory }, flag, chosen, details).then(onClose, (error) =>
+  const submit = () =>
+    sendDislike({ chatKey, isStory }, flag, chosen, details).then(onClose, (error) =>
       toastFailure(error, i18nKey("We can't reach Wexly right now.")),
     );
-    setIsSending(false);
-  }
 
   return (
     <View style={[styles.form, { paddingBottom: covered }]}>
@@ -84,7 +82,7 @@ export function ChatFeedback({ type, onClose }: { type: keyof typeof forms; onCl
           text={t('Submit')}
           primaryColor={darken(color)}
           loading={isSending}
-          onPress={submit}
+          onPress={() => start(submit)}
         />
       </View>
     </View>

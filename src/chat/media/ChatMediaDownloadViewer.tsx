@@ -3,6 +3,7 @@ import X from 'lucide-react-native/icons/x';
 import { useState } from 'react';
 import { Pressable, Text, View } from 'react-native';
 import { useTranslation } from '#/i18n/useTranslation';
+import { useOneAtATime } from '#/lib/useOneAtATime';
 import { ViewerGround } from '#/media/reveal/ViewerGround';
 import { WatermarkSwitch } from '#/media/sharing/WatermarkSwitch';
 import { FittedMedia } from '#/media/viewers/MediaPreview';
@@ -42,13 +43,11 @@ function Content({ media, onClose }: Omit<Props, 'open'>) {
   const { t } = useTranslation();
   const { width, height } = useAppWindow();
   const [isWatermarkRemoved, setWatermarkRemoved] = useState(false);
-  const [isSaving, setSaving] = useState(false);
+  const [isSaving, start] = useOneAtATime();
   const url = addressToShare(media, isWatermarkRemoved);
   const kind = media.content_type;
 
   async function save() {
-    if (isSaving) return;
-    setSaving(true);
     const prefix = kind === 'video' ? 'wexly_video' : 'wexly_img';
     await saveChatMedia({ url, kind, prefix, album: ALBUM, plea: t('Album permission is required') }).then(
       (isSaved) => isSaved && onClose(),
@@ -57,7 +56,6 @@ function Content({ media, onClose }: Omit<Props, 'open'>) {
         showToast({ type: 'error', text2: t('Failed to save'), topOffset: 200 });
       },
     );
-    setSaving(false);
   }
 
   const card = { marginTop: width * 0.1, width: Math.min(height * 0.38, width * 0.9), height: height * 0.6 };
@@ -71,7 +69,7 @@ function Content({ media, onClose }: Omit<Props, 'open'>) {
         role="button"
         aria-label={t('Download')}
         aria-busy={isSaving}
-        onPress={save}
+        onPress={() => start(save)}
         style={[styles.button, isSaving && styles.saving]}
       >
         {isSaving ? <Loading color="white" /> : <Icon icon={Download} />}

@@ -3,6 +3,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { getPolaroidFreeCount } from '#/campaigns/ball/polaroidApi';
 import { useChatRoleCard } from '#/character/roleCard/useChatRoleCard';
 import { i18n } from '#/i18n/i18n';
+import { useOneAtATime } from '#/lib/useOneAtATime';
 import { AppRespCode, lacksGemsForGift, resultCodeOf } from '#/net/apiResponse';
 import { getUserRoleCard } from '#/net/catalogueApi';
 import { DoubtError } from '#/net/sendOnce';
@@ -30,22 +31,18 @@ export function usePolaroid(characterId: string, isOffered: boolean) {
   const roleCard = useChatRoleCard(isOffered ? characterId : null);
   const [step, setStep] = useState<Step>('idle');
   const [freeFilms, setFreeFilms] = useState(0);
-  const isBusy = useRef(false);
+  const [, start] = useOneAtATime();
   const development = useRef<Development>(undefined);
   useEffect(() => () => development.current?.stop(), []);
 
-  async function open() {
-    if (isBusy.current) return;
-    isBusy.current = true;
-    await Promise.all([getPolaroidFreeCount(), refreshWallet()]).then(
+  const open = () =>
+    Promise.all([getPolaroidFreeCount(), refreshWallet()]).then(
       ([films]) => {
         setFreeFilms(Math.max(0, Number(films?.free_count) || 0));
         setStep('confirm');
       },
       () => showToast({ type: 'error', text2: i18n.t('Failed to get free films') }),
     );
-    isBusy.current = false;
-  }
 
   function confirm() {
     if (roleCard.isLoading) {
@@ -57,9 +54,9 @@ export function usePolaroid(characterId: string, isOffered: boolean) {
     else void generate();
   }
 
-  async function generate() {
-    if (isBusy.current) return;
-    isBusy.current = true;
+  const generate = () => start(develop);
+
+  async function develop() {
     development.current?.stop();
     development.current = developPolaroid(characterId);
     setStep('developing');
@@ -74,7 +71,6 @@ export function usePolaroid(characterId: string, isOffered: boolean) {
       }
       setStep(resultCodeOf(error) === AppRespCode.CodeInternalError ? 'unsupported' : 'failed');
     });
-    isBusy.current = false;
   }
 
   function closeMask() {
@@ -108,5 +104,14 @@ export function usePolaroid(characterId: string, isOffered: boolean) {
     };
   }, [isInFront, characterId]);
 
-  return { step, freeFilms, open, confirm, generate, editRoleCard, closeMask, close: () => setStep('idle') };
+  return {
+    step,
+    freeFilms,
+    open: () => start(open),
+    confirm,
+    generate,
+    editRoleCard,
+    closeMask,
+    close: () => setStep('idle'),
+  };
 }

@@ -6,23 +6,12 @@ import { i18n } from '#/i18n/i18n';
 import { lacksGems } from '#/net/apiResponse';
 import { logFailure } from '#/net/logFailure';
 import { DoubtError } from '#/net/sendOnce';
-import { clearWithUser } from '#/stores/userData';
+import { isStillUser, useUserStore } from '#/stores/useUserStore';
 import { showToast } from '#/ui/toasts/showToast';
 import { payOnce } from '#/wallet/payOnce';
 import { refreshWallet } from '#/wallet/useUserWallet';
 
 /** Reels: long videos of chosen messages. The service makes them; the app follows the task, on whatever screen. */
-
-/** Counts the users who have gone: what began under another number is over. */
-let usersGone = 0;
-clearWithUser(() => {
-  usersGone += 1;
-});
-
-function whileUserStays(): () => boolean {
-  const began = usersGone;
-  return () => began === usersGone;
-}
 
 /** Seconds until the next poll: few around the times at which reels are usually done. */
 function getNextInterval(elapsed: number, isResumed: boolean): number {
@@ -49,12 +38,12 @@ const showFailure = (error?: unknown) =>
 
 async function pollLongVideoTask(chatKey: string, taskId: string, isResumed: boolean): Promise<void> {
   const profile = getChatPreloadCache(chatKey).getState();
-  const isWanted = whileUserStays();
-  for (let elapsed = 0; isWanted(); ) {
+  const { userId } = useUserStore.getState();
+  for (let elapsed = 0; isStillUser(userId); ) {
     const task = await getLongVideoTaskStatus(taskId).catch((error) =>
       logFailure('Poll long video task error:', error),
     );
-    if (!isWanted()) return;
+    if (!isStillUser(userId)) return;
     if (task && isOver(task.status)) {
       profile.setChatMediaCreateOneTimeVideoLoading(false);
       void refreshWallet();
@@ -88,7 +77,7 @@ export async function generateDrama(
     return showToast({ type: 'error', text2: i18n.t('There is already a reel being generated.') });
   }
   const setMaking = getChatPreloadCache(chatKey).getState().setChatMediaCreateOneTimeVideoLoading;
-  const isWanted = whileUserStays();
+  const { userId } = useUserStore.getState();
   setMaking(true);
   try {
     const { reply, thing } = await payOnce('reel', chatKey, () =>
@@ -99,7 +88,7 @@ export async function generateDrama(
     if (!task?.task_id) throw new DoubtError();
     void pollLongVideoTask(chatKey, task.task_id, false);
   } catch (error) {
-    if (!isWanted()) return;
+    if (!isStillUser(userId)) return;
     setMaking(false);
     if (!lacksGems(error)) showFailure(error);
   }

@@ -34,7 +34,7 @@ interface Props {
   /** Somebody begins to type a new title. */
   onFocus: () => void;
   onContinue: () => Promise<unknown>;
-  onRename: (title: string) => Promise<unknown>;
+  onRename: (title: string) => void;
   onDelete: () => void;
 }
 
@@ -49,10 +49,8 @@ export function ChatListItem({
 }: Props) {
   const { t, language } = useTranslation();
   const [typed, setTyped] = useState<string>();
-  /** The new title, until the service has kept or refused it. */
-  const [sent, setSent] = useState<string>();
   const [dialog, setDialog] = useState<'continue' | 'delete'>();
-  const title = sent ?? item.conversation_name ?? '';
+  const title = item.conversation_name ?? '';
   const lastMessage = replaceCharIntroductionPlaceHolders(
     convertCinemaXmlToMarkdown(item.last_message_content ?? ''),
     characterName,
@@ -60,11 +58,9 @@ export function ChatListItem({
   );
   const closeDialog = () => setDialog(undefined);
 
-  async function save() {
-    setSent(typed);
+  function save() {
     setTyped(undefined);
-    await onRename(typed ?? '');
-    setSent(undefined);
+    onRename(typed ?? '');
   }
 
   return (

@@ -205,12 +205,8 @@ function withUnsentMessages<Store extends StoreApi<ChatPreload>>(chatKey: string
   store.subscribe(({ pendingChatList: list }, { pendingChatList: before }) => {
     // Emptied with its user, whose words may still wait for them.
     if (list === before || list === initial.pendingChatList) return;
-    const own = new Set([...before, ...list].map(({ id }) => id));
-    // What this chat never held waits in another tab of the browser.
-    const others = (unsentRichtextLru.getItem(chatKey) ?? []).filter(({ id }) => !own.has(id));
-    const unsent = [...others, ...list];
-    if (unsent.length > 0) unsentRichtextLru.setItem(chatKey, unsent);
-    else unsentRichtextLru.removeItem(chatKey);
+    const held = new Set([...before, ...list].map(({ id }) => id));
+    unsentRichtextLru.keep(chatKey, list, ({ id }) => held.has(id));
   });
   return store;
 }

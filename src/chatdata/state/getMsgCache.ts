@@ -246,13 +246,8 @@ function withUnsentMessages(
   store.subscribe(({ messages }, before) => {
     // Emptied with its user, whose words may still wait for them.
     if (messages === before.messages || messages === store.getInitialState().messages) return;
-    const known = unsentLru.getItem(chatKey) ?? [];
-    // What this chat never held waits in another tab of the browser.
-    const others = known.filter(({ id = '' }) => !messages[id] && !before.messages[id]);
-    const unsent = [...others, ...Object.values(messages).filter(isUnsent)];
-    if (unsent.length === known.length && unsent.every((row) => known.includes(row))) return;
-    if (unsent.length > 0) unsentLru.setItem(chatKey, unsent);
-    else unsentLru.removeItem(chatKey);
+    const wasHeld = ({ id = '' }: ChatMessage) => !!(messages[id] ?? before.messages[id]);
+    unsentLru.keep(chatKey, Object.values(messages).filter(isUnsent), wasHeld);
   });
   return store;
 }

@@ -5,17 +5,23 @@ import { clearWithAuthor } from '#/stores/userData';
 import { PersistLRU } from './PersistLRU';
 
 /** By chat, what the user said and the service may not have: it outlives the app, to be sent again. */
-function unsentIn<Message>(storageKey: string): PersistLRU<Message[]> {
-  const lru = new PersistLRU<Message[]>(
-    storageKey,
-    100,
-    (messages) => Array.isArray(messages) && messages.every(isRecord),
-  );
-  clearWithAuthor(() => lru.clear());
-  return lru;
+class UnsentMessages<Message extends { id?: string }> extends PersistLRU<Message[]> {
+  constructor(storageKey: string) {
+    super(storageKey, 100, (messages) => Array.isArray(messages) && messages.every(isRecord));
+    clearWithAuthor(() => this.clear());
+  }
+
+  /** What this chat never held waits in another tab of the browser. */
+  keep(chatKey: string, own: Message[], wasHeld: (message: Message) => boolean): void {
+    const known = this.getItem(chatKey) ?? [];
+    const unsent = [...known.filter((message) => !wasHeld(message)), ...own];
+    if (unsent.length === known.length && unsent.every((message) => known.includes(message))) return;
+    if (unsent.length > 0) this.setItem(chatKey, unsent);
+    else this.removeItem(chatKey);
+  }
 }
 
-export const unsentLru = unsentIn<ChatMessage>('chat_unsent_lru');
+export const unsentLru = new UnsentMessages<ChatMessage>('chat_unsent_lru');
 
 /** In chats that are written in HTML. */
-export const unsentRichtextLru = unsentIn<PendingRichtextMessage>('chat_unsent_html_lru');
+export const unsentRichtextLru = new UnsentMessages<PendingRichtextMessage>('chat_unsent_html_lru');

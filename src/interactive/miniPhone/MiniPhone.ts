@@ -165,7 +165,7 @@ export class MiniPhone {
 
   async sendText(text: string): Promise<void> {
     if (!text.trim() || !this.conversationId) return;
-    await this.submit(this.addPending({ content: text.trim() }), this.conversationId, 'send');
+    await this.submit(this.addPending({ content: text.trim() }), this.conversationId);
   }
 
   /** Shows dots while `recognize` listens to the recording, and sends what it has heard. */
@@ -186,7 +186,7 @@ export class MiniPhone {
           localAudioFileKey: fileKey,
         };
         this.update((list) => mergeMiniPhoneMessages(list, [spoken]));
-        return await this.submit(spoken, conversationId, 'voice send');
+        return await this.submit(spoken, conversationId);
       }
       showToast({ type: 'info', text2: i18n.t('No speech detected.') });
     } catch (error) {
@@ -202,12 +202,7 @@ export class MiniPhone {
     );
     if (!failed || !this.conversationId) return;
     this.update((list) => mergeMiniPhoneMessages(list, [{ ...failed, localStatus: 'sending' }]));
-    await this.submit(
-      failed,
-      this.conversationId,
-      isVoiceMessage(failed) ? 'resend voice send' : 'resend send',
-      true,
-    );
+    await this.submit(failed, this.conversationId);
   }
 
   private addPending(fields: Partial<MiniPhoneMessage>): MiniPhoneMessage {
@@ -218,21 +213,16 @@ export class MiniPhone {
     return pending;
   }
 
-  private async submit(
-    message: MiniPhoneMessage,
-    conversationId: string,
-    label: string,
-    mayHaveArrived = false,
-  ): Promise<void> {
+  private async submit(message: MiniPhoneMessage, conversationId: string): Promise<void> {
     const { characterId } = this;
     const isVoice = isVoiceMessage(message);
     underWay.add(message.localId);
     try {
-      const earlier = mayHaveArrived
-        ? findAnswer(message, await this.historySince(message, conversationId), this.now.messages)
-        : undefined;
+      const earlier =
+        message.localStatus === 'failed' &&
+        findAnswer(message, await this.historySince(message, conversationId), this.now.messages);
       const answer =
-        earlier ??
+        earlier ||
         (await sendMessageMiniPhone({
           character_id: characterId,
           conversation_id: conversationId,
@@ -243,17 +233,15 @@ export class MiniPhone {
         }));
       const phone = openPhones.get(conversationId);
       if (phone) phone.settle(message, answer);
-      else
-        this.changeKept(conversationId, (list) => list.filter(({ localId }) => localId !== message.localId));
+      else this.change(conversationId, (list) => list.filter(({ localId }) => localId !== message.localId));
       markReadMiniPhone(characterId, conversationId);
     } catch (error) {
       if (!isStillUser(this.userId)) return;
-      const withFailed = (list: MiniPhoneMessage[]) =>
-        mergeMiniPhoneMessages(list, [{ ...message, localStatus: 'failed' }]);
-      const phone = openPhones.get(conversationId);
-      if (phone) phone.update(withFailed);
-      else this.changeKept(conversationId, withFailed);
-      tellFailure(label, error, i18n.t('Send failed. Please try again.'), !!phone);
+      this.change(conversationId, (list) =>
+        mergeMiniPhoneMessages(list, [{ ...message, localStatus: 'failed' }]),
+      );
+      const text = i18n.t('Send failed. Please try again.');
+      tellFailure(isVoice ? 'voice send' : 'send', error, text, openPhones.has(conversationId));
     } finally {
       underWay.delete(message.localId);
     }
@@ -273,9 +261,11 @@ export class MiniPhone {
     }
   }
 
-  /** While nobody looks at the conversation. */
-  private changeKept(conversationId: string, change: (list: MiniPhoneMessage[]) => MiniPhoneMessage[]): void {
-    if (!isStillUser(this.userId)) return;
+  /** In the visit that shows the conversation by now; without one, in what is kept of it. */
+  private change(conversationId: string, change: (list: MiniPhoneMessage[]) => MiniPhoneMessage[]): void {
+    const phone = openPhones.get(conversationId);
+    if (phone) phone.update(change);
+    if (phone || !isStillUser(this.userId)) return;
     const { characterId } = this;
     const kept = getMiniPhoneRetryCache(characterId, conversationId);
     setMiniPhoneRetryCache(characterId, conversationId, change(kept));

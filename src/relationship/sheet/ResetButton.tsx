@@ -4,6 +4,7 @@ import { Pressable, Text } from 'react-native';
 import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
 import { i18nKey } from '#/i18n/i18nKey';
 import { useTranslation } from '#/i18n/useTranslation';
+import { useOneAtATime } from '#/lib/useOneAtATime';
 import { logFailure } from '#/net/logFailure';
 import { sendOnce } from '#/net/sendOnce';
 import { AppEventEmitter } from '#/platform/AppEventEmitter';
@@ -49,12 +50,10 @@ async function startAgain({ characterId, instanceId, refreshChatHistory }: Props
 export function ResetButton(props: Props) {
   const { t } = useTranslation();
   const [isAsking, setAsking] = useState(false);
-  const [isResetting, setResetting] = useState(false);
+  const [isResetting, start] = useOneAtATime();
   const close = () => setAsking(false);
 
   async function reset() {
-    if (isResetting) return;
-    setResetting(true);
     try {
       await startAgain(props);
       close();
@@ -63,7 +62,6 @@ export function ResetButton(props: Props) {
       logFailure('Reset relationship failed', error);
       showToast({ type: 'error', text2: t('Failed to reset') });
     }
-    setResetting(false);
   }
 
   return (
@@ -84,7 +82,7 @@ export function ResetButton(props: Props) {
         content={t('Are you sure? The Relationship Level in this chat will be reset to the beginning.')}
         okBtnText={t('Continue')}
         loading={isResetting}
-        onConfirm={reset}
+        onConfirm={() => start(reset)}
         onCancel={close}
         onClose={close}
       />

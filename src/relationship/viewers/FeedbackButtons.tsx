@@ -3,6 +3,7 @@ import ThumbsUp from 'lucide-react-native/icons/thumbs-up';
 import { useState } from 'react';
 import { type StyleProp, TouchableOpacity, View, type ViewStyle } from 'react-native';
 import { useTranslation } from '#/i18n/useTranslation';
+import { useOneAtATime } from '#/lib/useOneAtATime';
 import { submitRewardFeedback } from '#/relationship/rewardApi';
 import type { FeedbackType } from '#/relationship/types';
 import { Icon } from '#/ui/icons/Icon';
@@ -31,7 +32,7 @@ export function FeedbackButtons({
   const { t } = useTranslation();
   const [choice, setChoice] = useState(initialFeedbackType);
   const [stored, setStored] = useState(initialFeedbackType);
-  const [isSending, setSending] = useState(false);
+  const [isSending, start] = useOneAtATime();
   if (stored !== initialFeedbackType) {
     setStored(initialFeedbackType);
     setChoice(initialFeedbackType);
@@ -43,10 +44,8 @@ export function FeedbackButtons({
   async function choose(pressed: FeedbackType) {
     if (!target) return;
     const feedback_type = pressed === choice ? 0 : pressed;
-    setSending(true);
     setChoice(feedback_type);
     const isSent = await submitRewardFeedback({ ...target, feedback_type }).catch(() => false);
-    setSending(false);
     if (!isSent) {
       setChoice(choice);
       showToast({ type: 'error', text2: t('Failed to submit feedback') });
@@ -70,7 +69,7 @@ export function FeedbackButtons({
           disabled={isSending || !target}
           activeOpacity={0.7}
           hitSlop={10}
-          onPress={() => choose(type)}
+          onPress={() => start(() => choose(type))}
           style={styles.button}
         >
           <Icon icon={icon} size={s(24)} isFilled={choice === type} />

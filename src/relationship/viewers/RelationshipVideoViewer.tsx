@@ -6,6 +6,7 @@ import Share2 from 'lucide-react-native/icons/share-2';
 import { useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { useTranslation } from '#/i18n/useTranslation';
+import { useOneAtATime } from '#/lib/useOneAtATime';
 import { ModalLoadingContent } from '#/media/reveal/ModalLoadingContent';
 import { PhotoPermissionError, saveMediaToStorage } from '#/media/saveMediaToStorage';
 import { isViewedAsVideo } from '#/media/viewers/GeneralMediaViewer';
@@ -93,11 +94,10 @@ function Actions({ mediaUrl, title, characterId, onClose }: MediaProps) {
   const { t } = useTranslation();
   const navigation = useNavigation<StackNavigation<ChatStackParamList>>();
   const [isSharing, setSharing] = useState(false);
-  const [isSaving, setSaving] = useState(false);
+  const [isSaving, start] = useOneAtATime();
 
-  async function save() {
-    setSaving(true);
-    await saveMediaToStorage(mediaUrl, 'video').then(
+  const save = () =>
+    saveMediaToStorage(mediaUrl, 'video').then(
       () => showAlert(t('Download Successful'), t('Saved to your album')),
       (error) => {
         const isRefused = error instanceof PhotoPermissionError;
@@ -105,8 +105,6 @@ function Actions({ mediaUrl, title, characterId, onClose }: MediaProps) {
         showToast({ type: 'error', text2, topOffset: 200 });
       },
     );
-    setSaving(false);
-  }
 
   function report() {
     // The page would open under this window.
@@ -122,7 +120,13 @@ function Actions({ mediaUrl, title, characterId, onClose }: MediaProps) {
 
   const buttons = [
     { icon: Share2, name: t('Share'), isOff: isSharing, press: () => setSharing(true) },
-    { icon: Download, name: t('Save'), text: isSaving && t('Downloading'), isOff: isSaving, press: save },
+    {
+      icon: Download,
+      name: t('Save'),
+      text: isSaving && t('Downloading'),
+      isOff: isSaving,
+      press: () => start(save),
+    },
     { icon: Flag, name: t('Report'), isOff: !characterId, press: report },
   ];
   return (

@@ -4,6 +4,7 @@ import X from 'lucide-react-native/icons/x';
 import { Fragment, useEffect, useState } from 'react';
 import { Keyboard, Pressable, Text, TextInput, View } from 'react-native';
 import { useTranslation } from '#/i18n/useTranslation';
+import { useOneAtATime } from '#/lib/useOneAtATime';
 import { useKeyboard } from '#/platform/keyboard/useKeyboard';
 import { useUserStore } from '#/stores/useUserStore';
 import { IconButton } from '#/ui/controls/IconButton';
@@ -94,13 +95,11 @@ function Invitation({ status, onCall }: { status: VoiceCallStatus; onCall: () =>
 function Feedback({ callId, onDone }: { callId?: string; onDone: () => void }) {
   const { t } = useTranslation();
   const [text, setText] = useState('');
-  const [isSending, setIsSending] = useState(false);
+  const [, start] = useOneAtATime();
 
   async function submit() {
     const content = text.trim();
     if (!content) return onDone();
-    if (isSending) return;
-    setIsSending(true);
     const region = useUserStore.getState().regCountry || 'unknown';
     try {
       await submitVoiceCallFeedback({ region, content, call_id: callId });
@@ -109,7 +108,6 @@ function Feedback({ callId, onDone }: { callId?: string; onDone: () => void }) {
     } catch {
       showToast({ type: 'error', text2: t('voice_call_feedback_failed_toast'), topOffset: 100 });
     }
-    setIsSending(false);
   }
 
   return (
@@ -123,7 +121,7 @@ function Feedback({ callId, onDone }: { callId?: string; onDone: () => void }) {
         placeholderTextColor={colors.textMuted}
         style={styles.box}
       />
-      <CardButton label="OK" onPress={submit} />
+      <CardButton label="OK" onPress={() => start(submit)} />
     </>
   );
 }

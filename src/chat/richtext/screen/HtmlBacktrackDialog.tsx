@@ -1,8 +1,8 @@
-import { useState } from 'react';
 import { failureText, showError } from '#/chat/core/reportFailure';
 import { ChatDialog } from '#/chat/dialogs/ChatDialog';
 import type { RichtextConversation } from '#/chat/richtext/conversation/RichtextConversation';
 import { useTranslation } from '#/i18n/useTranslation';
+import { useOneAtATime } from '#/lib/useOneAtATime';
 
 interface Props {
   conversation: RichtextConversation;
@@ -15,16 +15,14 @@ interface Props {
 /** It stays when the service refuses. */
 export function HtmlBacktrackDialog({ conversation, target, color, onClose }: Props) {
   const { t } = useTranslation();
-  const [isBusy, setIsBusy] = useState(false);
+  const [isBusy, start] = useOneAtATime();
 
   async function backtrack() {
-    if (!target || isBusy) return;
-    setIsBusy(true);
+    if (!target) return;
     await conversation.backtrackMessage(target).then(onClose, (error) => {
       console.warn('Backtrack failed:', error);
       showError(failureText(error));
     });
-    setIsBusy(false);
   }
 
   const close = () => isBusy || onClose();
@@ -37,7 +35,7 @@ export function HtmlBacktrackDialog({ conversation, target, color, onClose }: Pr
       )}
       okBtnText={t('Confirm')}
       loading={isBusy}
-      onConfirm={backtrack}
+      onConfirm={() => start(backtrack)}
       onCancel={close}
       onClose={close}
     />
