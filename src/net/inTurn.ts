@@ -8,12 +8,12 @@ clearWithUser(() => newest.clear());
 
 /**
  * Saves and reads of one record go one after another. Each begins when its turn comes, so it can build on what the one
- * before has left, if there was one to wait for; none begins for another user.
+ * before has left; none begins for another user. `work` is given the one that it had to wait for.
  */
 export function inTurn<T>(record: string, work: (before?: Promise<unknown>) => Promise<T>): Promise<T> {
   const { userId } = useUserStore.getState();
   const before = newest.get(record);
-  const begin = () => {
+  const begin = async () => {
     requireSameUser(userId);
     return work(before);
   };

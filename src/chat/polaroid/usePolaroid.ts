@@ -36,12 +36,14 @@ export function usePolaroid(characterId: string, isOffered: boolean) {
   useEffect(() => () => development.current?.stop(), []);
 
   const open = () =>
-    Promise.all([getPolaroidFreeCount(), refreshWallet()]).then(
-      ([films]) => {
-        setFreeFilms(Math.max(0, Number(films?.free_count) || 0));
-        setStep('confirm');
-      },
-      () => showToast({ type: 'error', text2: i18n.t('Failed to get free films') }),
+    start(() =>
+      Promise.all([getPolaroidFreeCount(), refreshWallet()]).then(
+        ([films]) => {
+          setFreeFilms(Math.max(0, Number(films?.free_count) || 0));
+          setStep('confirm');
+        },
+        () => showToast({ type: 'error', text2: i18n.t('Failed to get free films') }),
+      ),
     );
 
   function confirm() {
@@ -104,14 +106,5 @@ export function usePolaroid(characterId: string, isOffered: boolean) {
     };
   }, [isInFront, characterId]);
 
-  return {
-    step,
-    freeFilms,
-    open: () => start(open),
-    confirm,
-    generate,
-    editRoleCard,
-    closeMask,
-    close: () => setStep('idle'),
-  };
+  return { step, freeFilms, open, confirm, generate, editRoleCard, closeMask, close: () => setStep('idle') };
 }

@@ -35,10 +35,7 @@ async function read(): Promise<Switches> {
 
 export const fetchMediaSwitches = (): Promise<void> =>
   inTurn(RECORD, async () => {
-    const { userId } = useUserStore.getState();
-    const switches = await read();
-    if (!isStillUser(userId)) return;
-    confirmed = switches;
+    confirmed = await read();
     show();
   });
 
