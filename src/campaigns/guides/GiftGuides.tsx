@@ -73,7 +73,8 @@ export function LuckyEasterEggGuide({ highlightColor, ...props }: EggGuideProps)
   const title = t('You found a LUCKY Easter Egg!');
   return (
     <GuideFrame {...props} name="LuckyEasterEggGuide" host="LuckyEasterEggGuide" title={title}>
-      <GuideColumn style={{ position: 'absolute', top: s(s(86)) }}>
+      {/* It ends above the arrow. In a low window, the picture gives way. */}
+      <GuideColumn style={{ position: 'absolute', top: s(s(86)), bottom: s(96) + 70 }}>
         <Image source={pictures.nest} contentFit="contain" style={styles.nest} />
         <Text style={guide.title}>{title}</Text>
         <Text style={guide.text}>
@@ -135,7 +136,7 @@ export function MayBallChatGuideOverlay({ type, characterGender, ...props }: Bal
 const styles = ScaledSheet.create({
   emoji: { fontSize: 50 },
   roseButton: { minWidth: 180, marginTop: 52 },
-  nest: { width: 264, height: 252 },
+  nest: { flexShrink: 1, width: 264, height: 252 },
   ballColumn: { position: 'absolute', top: '30%' },
   tile: { width: 72, height: 72 },
 });

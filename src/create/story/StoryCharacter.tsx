@@ -77,9 +77,14 @@ export function StoryCharacter() {
   return (
     <AppBackground>
       <WexlyHeader title={t('Create')} />
-      <View style={styles.top}>
+      <ScrollView keyboardShouldPersistTaps="handled" style={styles.top} contentContainerStyle={styles.cast}>
         <CastHeading count={picked.length + (hasRole ? 1 : 0)} />
-        <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.picked}>
+        <ScrollView
+          horizontal
+          keyboardShouldPersistTaps="handled"
+          showsHorizontalScrollIndicator={false}
+          contentContainerStyle={styles.picked}
+        >
           {picked.map(({ character_id, nickname, image_url }) => (
             <MemberTile
               key={character_id}
@@ -90,6 +95,8 @@ export function StoryCharacter() {
           ))}
         </ScrollView>
         <Text style={formStyles.title}>{t('Add Characters')}</Text>
+      </ScrollView>
+      <View style={styles.search}>
         <SearchField value={search} onChange={setSearch} placeholder={t('Search')} />
       </View>
       {candidates.length > 0 ? (
@@ -106,7 +113,7 @@ export function StoryCharacter() {
           )}
           recycleItems
           keyboardShouldPersistTaps="handled"
-          style={formStyles.fill}
+          style={styles.results}
         />
       ) : (
         <View style={styles.nobody}>
@@ -121,7 +128,11 @@ export function StoryCharacter() {
 }
 
 const styles = StyleSheet.create({
-  top: { gap: 12, paddingHorizontal: 16, paddingBottom: 12 },
+  // Above a keyboard in a low window, it gives way to the results.
+  top: { flexGrow: 0 },
+  cast: { gap: 12, paddingHorizontal: 16, paddingBottom: 12 },
+  search: { paddingHorizontal: 16, paddingBottom: 12 },
+  results: { flex: 1, minHeight: 100 },
   picked: { gap: 16, minHeight: 90 },
   nobody: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 16 },
   create: { width: 200, height: 40 },
