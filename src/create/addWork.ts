@@ -1,36 +1,26 @@
-import { i18n } from '#/i18n/i18n';
 import { addOnce } from '#/net/sendOnce';
-import { getCreatedList } from '#/profile/profileApi';
-import { ReviewStage } from './ReviewStage';
+import { getOwnWorks } from '#/profile/profileApi';
 
 /** A character or story that was made or changed. */
 export interface SavedWork {
   id?: string;
-  isBanned?: boolean;
+  is_banned?: boolean;
 }
 
 /** Makes a form's character or story once: where the answer was lost, its picture tells it among the user's own. */
 export const addWork = (
   type: 'character' | 'story',
   { filling, image }: { filling: number; image: string },
-  create: () => Promise<SavedWork>,
-  update: (id: string) => Promise<SavedWork>,
+  /** With an id it changes that one. */
+  save: (id?: string) => Promise<SavedWork>,
 ): Promise<SavedWork> =>
   addOnce({
     name: `${type} ${filling}`,
-    call: create,
-    async list(): Promise<SavedWork[]> {
-      const { list = [] } = await getCreatedList({
-        types: [type],
-        size: 200,
-        page: 0,
-        review_stage: ReviewStage.All,
-        language_code: i18n.language,
-      });
-      return list
+    call: () => save(),
+    list: async () =>
+      (await getOwnWorks(type))
         .filter((item) => ((item[type] ?? item) as { image?: string }).image === image)
-        .map(({ item_id }) => ({ id: item_id }));
-    },
+        .map(({ item_id }): SavedWork => ({ id: item_id })),
     idOf: ({ id }) => id,
-    update: ({ id = '' }) => update(id),
+    update: ({ id }) => save(id),
   });

@@ -37,16 +37,7 @@ export interface GenerateRequest {
 export const generateImgKey = `${BASE_API_URL}/character/generate_image`;
 
 export const generateImgNew = (req: GenerateRequest) =>
-  authPost<GeneratedImage[]>(
-    '/character/generate_image_v2',
-    {
-      image_prompt: req.image_prompt,
-      image_description: req.image_description,
-      generate_num: req.generate_num,
-      image_style_type: req.image_style_type,
-    },
-    whileMaking,
-  );
+  authPost<GeneratedImage[]>('/character/generate_image_v2', req, whileMaking);
 
 export const getFaceAreaKey = `${BASE_API_URL}/character/head_area`;
 
@@ -116,19 +107,22 @@ export const getRichContentKey = `${BASE_API_URL}/character/rich_content/get`;
 export const getRichContent = async (req: { character_id: string; review_stage: string }) =>
   requireData(await authPost<RichContent>('/character/rich_content/get', req), 'Failed to get rich content');
 
+/** The ids are a character's: the new one is that of an edited character which had to be made anew. */
 interface Saved {
   is_banned?: boolean;
+  character_id?: string;
+  new_character_id?: string;
 }
 
 export const createCharacterKey = `${BASE_API_URL}/character/create`;
 
 export const createCharacter = (body: CharacterDraft) =>
-  authPost<Saved & { character_id?: string }>('/character/create', body, whileMaking);
+  authPost<Saved>('/character/create', body, whileMaking);
 
 export const updateCharacterKey = `${BASE_API_URL}/character/update`;
 
 export const updateCharacter = (body: CharacterDraft & { character_id: string }) =>
-  authPost<Saved & { new_character_id?: string }>('/character/update', body, whileMaking);
+  authPost<Saved>('/character/update', body, whileMaking);
 
 export const deleteCharacter = (character_id: string) => authPost('/character/delete', { character_id });
 

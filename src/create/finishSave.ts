@@ -11,9 +11,9 @@ import { showToast } from '#/ui/toasts/showToast';
  */
 export function finishSave(
   navigation: Pick<NavigationProp<RootStackParamList>, 'navigate' | 'getParent'>,
-  { isEdit, isBanned }: { isEdit: boolean; isBanned?: boolean },
+  { isEdit, is_banned }: { isEdit: boolean; is_banned?: boolean },
 ): void {
-  if (isBanned) showToast({ type: 'error', text2: i18n.t('Character Unavailable') });
+  if (is_banned) showToast({ type: 'error', text2: i18n.t('Character Unavailable') });
   else showToast({ type: 'success', text2: i18n.t(isEdit ? 'Save successfully' : 'Create successfully') });
   if (navigation.getParent()?.isFocused()) navigation.navigate('MainTabs', { screen: 'Profile' });
   if (!isEdit) whenIdle(() => useChatStore.getState().setShowRatingModalAfterLike(true));

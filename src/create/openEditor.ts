@@ -1,4 +1,5 @@
 import type { NavigationProp } from '@react-navigation/native';
+import { fittingFields } from '#/lib/shapes';
 import type { RootStackParamList } from '#/navigation/routeTypes';
 import { beginEdit, type formFields } from './stores/formStores';
 import { toPlotFileFields } from './stores/sharedFields';
@@ -24,31 +25,14 @@ export function openCharacterEditor(navigation: Navigation, character: OwnCharac
   navigation.navigate('CreateStack', { screen: 'ProfileDetail', params: { isEdit: '1', from: 'profile' } });
 }
 
-const storyFields = (story: OwnStory) => ({
-  story_id: story.story_id,
-  title: story.title,
-  summary: story.summary ?? '',
-  opening_remarks: story.opening_remarks ?? '',
-  development_detail: story.development_detail ?? '',
-  show_development_detail: story.show_development_detail ?? false,
-  user_role_name: story.user_role_name ?? '',
-  user_role_profile: story.user_role_profile ?? '',
-  user_role_image: story.user_role_image ?? '',
-  user_role_image_url: story.user_role_image_url ?? '',
-  character_ids: story.character_ids ?? [],
-  character_count: story.character_count ?? 0,
-  image: story.image ?? '',
-  face: story.face ?? '',
-  is_public: String(!!story.is_public),
-  tag_ids: story.tag_ids ?? [],
-  nsfw: story.nsfw ?? false,
-  ...toPlotFileFields(story.plot_file),
-});
-
 export function openStoryEditor(navigation: Navigation, story: OwnStory): void {
   beginEdit(`story ${story.story_id}`);
   const form = getStoryStore(true);
-  const originData = storyFields(story);
+  const originData = {
+    ...fittingFields(story, form.getInitialState()),
+    is_public: String(!!story.is_public),
+    ...toPlotFileFields(story.plot_file),
+  };
   if (!isNewerThan(originData, form.getState())) {
     // An earlier edit may have been left without saving.
     form.getState().initStoryState();

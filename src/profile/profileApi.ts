@@ -1,4 +1,5 @@
-import type { ReviewStage } from '#/create/ReviewStage';
+import { ReviewStage } from '#/create/ReviewStage';
+import { i18n } from '#/i18n/i18n';
 import { recordsOf } from '#/lib/shapes';
 import { authPost } from '#/net/authClient';
 import { type Paged, pageKeys } from '#/net/pageKeys';
@@ -10,6 +11,7 @@ import { FAVORITE_EVENTS, favoriteEvents } from './favoriteEvents';
 import type {
   CharacterMarks,
   CharacterPage,
+  CreatedItem,
   CreatedPage,
   CreatedType,
   FollowedType,
@@ -30,35 +32,31 @@ const createdPage = (page: CreatedPage) => ({ ...page, list: recordsOf(page.list
 export const likeEchoApi = async (request: OfCharacter) =>
   requireData(await authPost<CharacterMarks>('/user/character_stats', request), NO_DATA);
 
-/** Likes the character, or takes the like back. */
-export async function setCharacterLike(character_id: string, isLiked: boolean): Promise<void> {
-  await turnOnce(
-    `like ${character_id}`,
-    async () => requireData(await authPost('/user/like/character', { character_id }), NO_DATA),
-    async () => !!(await likeEchoApi({ character_id })).is_liked === isLiked,
-  );
-  favoriteEvents.emit(FAVORITE_EVENTS.LIKE_UPDATED);
-}
+const hasMark = async (mark: keyof CharacterMarks, character_id: string) =>
+  !!(await likeEchoApi({ character_id }))[mark];
 
-const isFavorite = async (character_id: string) => !!(await likeEchoApi({ character_id })).is_followed;
-const favoriteTurn = (...ids: string[]) => `favorite ${ids}`;
+/** What sets one of the user's marks on a character, or takes it back. */
+const markSetter =
+  (mark: keyof CharacterMarks, path: string, event: keyof typeof FAVORITE_EVENTS) =>
+  async (character_id: string, isOn: boolean): Promise<void> => {
+    await turnOnce(
+      `${mark} ${character_id}`,
+      async () => requireData(await authPost(path, { character_id }), NO_DATA),
+      async () => (await hasMark(mark, character_id)) === isOn,
+    );
+    favoriteEvents.emit(event);
+  };
 
-/** Puts the character among the favourites. */
-export async function setFollowRole(character_id: string): Promise<void> {
-  await turnOnce(
-    favoriteTurn(character_id),
-    async () => requireData(await authPost('/user/follow/character', { character_id }), NO_DATA),
-    () => isFavorite(character_id),
-  );
-  favoriteEvents.emit(FAVORITE_EVENTS.FAVORITE_UPDATED);
-}
+export const setCharacterLike = markSetter('is_liked', '/user/like/character', 'LIKE_UPDATED');
+/** For the favourites. */
+export const setFollowRole = markSetter('is_followed', '/user/follow/character', 'FAVORITE_UPDATED');
 
 /** Takes characters out of the favourites. */
 export const batchUnfollowCharacters = (character_ids: string[]): Promise<unknown> =>
   sendOnce(
-    favoriteTurn(...character_ids),
+    `remove favorites ${character_ids}`,
     () => authPost('/user/follow/character-remove', { character_ids }),
-    async () => !(await Promise.all(character_ids.map(isFavorite))).includes(true),
+    async () => !(await Promise.all(character_ids.map((id) => hasMark('is_followed', id)))).includes(true),
   ).finally(() => favoriteEvents.emit(FAVORITE_EVENTS.FAVORITE_UPDATED));
 
 /** Follows the user, or stops following. */
@@ -127,6 +125,12 @@ export const getCreatorCharacterListV2Key = (params: CreatorItemsParams, userId:
 
 export const getCreatedList = async (request: Paged<OwnListParams & { types: CreatedType[] }>) =>
   createdPage(requireData(await authPost<CreatedPage>('/user/created/list', request), 'No created data'));
+
+/** The user's own works of a type: the pinned ones, then the newest. */
+export async function getOwnWorks(type: CreatedType): Promise<CreatedItem[]> {
+  const request = { size: 200, page: 0, review_stage: ReviewStage.All, language_code: i18n.language };
+  return (await getCreatedList({ ...request, types: [type] })).list;
+}
 
 export const getCreatedListKey = (params: OwnListParams, userId: string) =>
   pageKeys('user/created/list', { ...params, types: CREATED_TYPES }, itemsOf, { userId });

@@ -2,7 +2,7 @@ import useSWR from 'swr';
 import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
 import { logFailure } from '#/net/logFailure';
 import { useUserStore } from '#/stores/useUserStore';
-import { batchUnfollowCharacters, likeEchoApi, setCharacterLike, setFollowRole } from './profileApi';
+import { likeEchoApi, setCharacterLike, setFollowRole } from './profileApi';
 import type { CharacterMarks } from './types';
 
 /** The user's like and favourite of a character, wherever they are shown. A press shows at once. */
@@ -11,23 +11,21 @@ export function useCharacterMarks(character_id: string) {
   const { data: marks, mutate } = useSWR(userId && ['character marks', userId, character_id], () =>
     likeEchoApi({ character_id }),
   );
-  const isLiked = !!marks?.is_liked;
-  const isFavorite = !!marks?.is_followed;
 
   /** Gives whether the mark is on now. */
-  async function press(
-    change: Partial<CharacterMarks>,
+  async function toggle(
+    mark: keyof CharacterMarks,
     count: 'likeCounts' | 'fansCount',
-    save: () => Promise<unknown>,
+    save: typeof setCharacterLike,
   ): Promise<boolean> {
-    const isOn = Object.values(change).includes(true);
+    const isOn = !marks?.[mark];
     const addToCount = (step: number) =>
       getChatPreloadCache(character_id).setState((record) => ({ [count]: record[count] + step }));
-    const shown = { is_liked: isLiked, is_followed: isFavorite, ...change };
+    const shown = { is_liked: false, is_followed: false, ...marks, [mark]: isOn };
     addToCount(isOn ? 1 : -1);
     try {
       await mutate(
-        save().then(() => shown),
+        save(character_id, isOn).then(() => shown),
         { optimisticData: shown },
       );
       return isOn;
@@ -39,13 +37,9 @@ export function useCharacterMarks(character_id: string) {
   }
 
   return {
-    isLiked,
-    isFavorite,
-    toggleLike: () =>
-      press({ is_liked: !isLiked }, 'likeCounts', () => setCharacterLike(character_id, !isLiked)),
-    toggleFavorite: () =>
-      press({ is_followed: !isFavorite }, 'fansCount', () =>
-        isFavorite ? batchUnfollowCharacters([character_id]) : setFollowRole(character_id),
-      ),
+    isLiked: !!marks?.is_liked,
+    isFavorite: !!marks?.is_followed,
+    toggleLike: () => toggle('is_liked', 'likeCounts', setCharacterLike),
+    toggleFavorite: () => toggle('is_followed', 'fansCount', setFollowRole),
   };
 }

@@ -8,6 +8,7 @@ import { LoadFailure } from '#/create/pieces/LoadFailure';
 import { PlotFileField, usePlotExposure } from '#/create/pieces/PlotFileField';
 import type { CreateStore } from '#/create/stores/useCreateStore';
 import { useCreateNavigation, useCreateParams, usePageStore } from '#/create/useCreatePage';
+import { useStoredParts } from '#/create/useStoredParts';
 import { useTranslation } from '#/i18n/useTranslation';
 import { isMulti } from '#/net/characterKinds';
 import { KeyboardAwareScrollView } from '#/platform/keyboard/KeyboardAwareScrollView';
@@ -27,7 +28,6 @@ import { flushTexts, useLongTexts } from './longTexts';
 import { MoreSettings } from './MoreSettings';
 import { SaveBar } from './SaveBar';
 import { SoundField } from './SoundField';
-import { useStoredParts } from './useStoredParts';
 
 /** The form in which a character is made or changed. Each row reads its own fields of the store. */
 export function ProfileDetailPage() {

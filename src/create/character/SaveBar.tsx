@@ -40,7 +40,6 @@ export function SaveBar({ texts, isAdvanced }: { texts: LongTexts; isAdvanced: b
   const isIncomplete = !isReady || !hasTexts;
 
   async function handleSave() {
-    if (store.getState().isSaving) return;
     const saved = await saveCharacter(store, { isEdit, isAdvanced }).catch(reportFailure);
     if (saved) finishSave(navigation, { isEdit, ...saved });
   }

@@ -1,13 +1,13 @@
 import * as api from '#/create/createApi';
 import { nextFilling } from '#/create/stores/filling';
 import { getCreateStore } from '#/create/stores/useCreateStore';
+import { loadFullCharacterData, loadRichContent } from '#/create/useStoredParts';
 import { getCharacterAuth } from '#/net/catalogueApi';
 import { pickVideo } from '#/platform/files/mediaPicker';
 import { isReadyToSave } from './formRules';
 import { handleSelectGreetingVideo } from './introVideo';
 import { createLongTexts } from './longTexts';
 import { saveCharacter } from './saveCharacter';
-import { loadFullCharacterData, loadRichContent } from './useStoredParts';
 
 jest.mock('#/create/createApi');
 jest.mock('#/net/catalogueApi');

@@ -1,5 +1,7 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import useSWR from 'swr';
+import { askedOnce } from '#/character/profile/usePreview';
 import { formStyles } from '#/create/pieces/formStyles';
 import { useCreateNavigation, usePageStore } from '#/create/useCreatePage';
 import { i18nKey } from '#/i18n/i18nKey';
@@ -17,7 +19,7 @@ import { textStyles } from '#/ui/theme/textStyles';
 import { showToast } from '#/ui/toasts/showToast';
 import { toastFailure } from '#/ui/toasts/toastFailure';
 import { DraftCard } from './DraftCard';
-import { type DraftRecord, deleteDraft, getDraftList } from './draftApi';
+import { deleteDraft, getDraftList } from './draftApi';
 import { loadDraft } from './loadDraft';
 
 const MOST_DRAFTS = 10;
@@ -26,26 +28,17 @@ export function DraftBoxPage() {
   const { t } = useTranslation();
   const navigation = useCreateNavigation();
   const store = usePageStore();
-  const [{ drafts, total }, setList] = useState({ drafts: [] as DraftRecord[], total: 0 });
-  const [listing, setListing] = useState<'running' | 'done' | 'failed'>('running');
+  const list = useSWR('drafts', getDraftList, {
+    ...askedOnce,
+    // One may have been saved since.
+    dedupingInterval: 0,
+    onError: (error) => toastFailure(error, i18nKey('Load failed')),
+  });
+  const { drafts, total } = list.data ?? { drafts: [], total: 0 };
   const [loadingId, setLoadingId] = useState('');
   const [doomedId, setDoomedId] = useState('');
   const [isDeleting, whileDeleting] = useOneAtATime();
   const isAsking = useLinger(!!doomedId, 300);
-
-  useEffect(() => {
-    if (listing !== 'running') return;
-    getDraftList().then(
-      (list) => {
-        setList(list);
-        setListing('done');
-      },
-      (error) => {
-        toastFailure(error, i18nKey('Load failed'));
-        setListing('failed');
-      },
-    );
-  }, [listing]);
 
   async function load(id: string) {
     setLoadingId(id);
@@ -67,10 +60,8 @@ export function DraftBoxPage() {
         () => deleteDraft({ draft_id: doomedId }),
         async () => !(await getDraftList()).drafts.some(({ draft_id }) => draft_id === doomedId),
       );
-      setList({
-        drafts: drafts.filter(({ draft_id }) => draft_id !== doomedId),
-        total: Math.max(0, total - 1),
-      });
+      const left = drafts.filter(({ draft_id }) => draft_id !== doomedId);
+      await list.mutate({ drafts: left, total: Math.max(0, total - 1) }, { revalidate: false });
       setDoomedId('');
       showToast({ type: 'success', text2: t('Deleted successfully') });
     } catch (error) {
@@ -85,15 +76,15 @@ export function DraftBoxPage() {
         title={
           <Text role="heading" style={textStyles.large}>
             {t('Draft Box')}
-            {listing !== 'failed' && <Text style={styles.count}>{` (${total}/${MOST_DRAFTS})`}</Text>}
+            {!list.error && <Text style={styles.count}>{` (${total}/${MOST_DRAFTS})`}</Text>}
           </Text>
         }
       />
       {drafts.length === 0 ? (
         <View style={styles.empty}>
-          {listing === 'running' && <Loading />}
-          {listing === 'failed' && <Unreachable onRetry={() => setListing('running')} />}
-          {listing === 'done' && <Text style={textStyles.secondary}>{t('No drafts')}</Text>}
+          {list.isValidating && <Loading />}
+          {!list.isValidating && list.error && <Unreachable onRetry={() => list.mutate()} />}
+          {!list.isValidating && !list.error && <Text style={textStyles.secondary}>{t('No drafts')}</Text>}
         </View>
       ) : (
         <ScrollView role="list" contentContainerStyle={formStyles.page}>

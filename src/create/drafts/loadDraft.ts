@@ -14,8 +14,8 @@ import { showAlert } from '#/platform/showAlert';
 import { getDraft } from './draftApi';
 import {
   ADDRESS_FIELDS,
-  APP_DRAFT_FIELDS,
   adaptPayloadToApp,
+  buildAppDraftPayload,
   type CharacterDraftPayload,
   normalizeUrlForDraft,
   readDraftPayload,
@@ -79,10 +79,9 @@ async function cutDraftFace(stored: CharacterDraftPayload, img: string, imgKey: 
   }
 }
 
-const contentOf = (store: CreateStore): unknown[] => {
+const contentOf = (store: CreateStore): string => {
   flushTexts(store);
-  const form = store.getState() as unknown as Record<string, unknown>;
-  return APP_DRAFT_FIELDS.map((field) => form[field]);
+  return JSON.stringify(buildAppDraftPayload(store.getState()));
 };
 
 const mayReplace = () =>
@@ -106,7 +105,7 @@ export async function loadDraft(store: CreateStore, draft_id: string): Promise<b
   if (!face && !patch.faceUri && avatarImage && avatarImageKey)
     patch.faceUri = await cutDraftFace(stored, avatarImage, avatarImageKey).catch(() => '');
 
-  if (contentOf(store).some((value, index) => value !== before[index]) && !(await mayReplace())) return false;
+  if (contentOf(store) !== before && !(await mayReplace())) return false;
   store.setState({
     ...patch,
     ...fixedFields(store.getState()),

@@ -1,10 +1,8 @@
 import { uploadCharacterFace, uploadCharacterGIF, uploadCharacterGIFKey } from '#/create/createApi';
-import type { CreateStore } from '#/create/stores/useCreateStore';
 import type { UploadedFile } from '#/create/types';
 import { useMutation } from '#/create/useMutation';
 import { MAX_UPLOAD_IMG_SIZE, SCENE_LIST } from '#/media/mediaConstants';
 import { compressImageNew, getImageDataSize } from '#/media/pictureFiles';
-import { isRemote } from '#/media/saveMediaToStorage';
 import { copyToCache, findCacheFile } from '#/platform/files/cacheFiles';
 import { getFileType } from '#/platform/files/files';
 
@@ -46,14 +44,3 @@ export function useUploadGIF() {
 
 export const uploadAvatar = async (uri: string): Promise<UploadedFile> =>
   uploadCharacterFace(await smallEnough(uri));
-
-/** Before a save: a face that exists only on the device goes up, and the form learns where. */
-export async function uploadNewFace(
-  store: CreateStore,
-  upload: (uri: string) => Promise<UploadedFile>,
-): Promise<void> {
-  const { faceUri } = store.getState();
-  if (!faceUri || isRemote(faceUri)) return;
-  const { key, url } = await upload(faceUri);
-  if (store.getState().faceUri === faceUri) store.setState({ face: url, faceUri: url, faceKey: key });
-}

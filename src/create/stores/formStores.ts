@@ -39,9 +39,10 @@ export function beginEdit(id: string): void {
 export async function whileSaving<Outcome>(
   store: Pick<FormStore, 'getState'> & { setState: (change: Partial<typeof formFields>) => void },
   save: (isSame: () => boolean) => Promise<Outcome>,
-): Promise<Outcome> {
+): Promise<Outcome | undefined> {
   const isSame = watchFilling(store);
-  let { wasSent } = store.getState();
+  let { isSaving, wasSent } = store.getState();
+  if (isSaving) return undefined;
   store.setState({ isSaving: true });
   try {
     const outcome = await save(isSame);

@@ -16,6 +16,7 @@ import { VisibilityField } from '#/create/pieces/VisibilityField';
 import { useCreateStore } from '#/create/stores/useCreateStore';
 import { useStoryStore } from '#/create/stores/useStoryStore';
 import { useCreatePage, useCreateParams } from '#/create/useCreatePage';
+import { useStoredCast } from '#/create/useStoredParts';
 import { useTranslation } from '#/i18n/useTranslation';
 import { useFields } from '#/lib/useFields';
 import { KeyboardAwareScrollView } from '#/platform/keyboard/KeyboardAwareScrollView';
@@ -28,7 +29,6 @@ import { textStyles } from '#/ui/theme/textStyles';
 import { showToast } from '#/ui/toasts/showToast';
 import { StoryCast } from './StoryCast';
 import { explainSaveFailure, saveStory } from './saveStory';
-import { useStoredCast } from './useStoredCast';
 
 /** The form of a story. */
 export function StoryPage() {
@@ -53,7 +53,6 @@ export function StoryPage() {
   useEffect(() => sendEvent('view_create_multi_character'), []);
 
   async function handleConfirm() {
-    if (store.getState().isSaving) return;
     const saved = await saveStory(isEdit).catch((error) =>
       showToast({ type: 'error', text2: explainSaveFailure(error) }),
     );

@@ -1,18 +1,22 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useStore } from 'zustand';
-import { getRichContent } from '#/create/createApi';
-import { normalizeStoryIdList } from '#/create/drafts/draftPayload';
-import { ReviewStage } from '#/create/ReviewStage';
-import { watchFilling } from '#/create/stores/filling';
-import { toCastFields, toPlotFileFields } from '#/create/stores/sharedFields';
-import type { CreateStore } from '#/create/stores/useCreateStore';
 import { i18n } from '#/i18n/i18n';
-import { getCharacterAuth } from '#/net/catalogueApi';
+import { getCharacterAuth, getStoryPublic } from '#/net/catalogueApi';
 import { isInHtml } from '#/net/characterKinds';
 import { logFailure } from '#/net/logFailure';
-import { needsCast, needsRichContent } from './formRules';
+import { needsCast, needsRichContent } from './character/formRules';
+import { getRichContent } from './createApi';
+import { normalizeStoryIdList } from './drafts/draftPayload';
+import { ReviewStage } from './ReviewStage';
+import { watchFilling } from './stores/filling';
+import { toCastFields, toPlotFileFields } from './stores/sharedFields';
+import type { CreateStore } from './stores/useCreateStore';
+import type { StoryStore } from './stores/useStoryStore';
 
-/** What the record of a stored character lacks. Neither load replaces what a draft has brought meanwhile. */
+/**
+ * What the record of a stored character or story lacks. No load replaces what a draft has brought meanwhile. Not through
+ * the request cache: its first answer could be from before the last edit, and its next would undo the user's changes.
+ */
 
 export async function loadRichContent(store: CreateStore): Promise<void> {
   const { characterId, reviewStage, originData } = store.getState();
@@ -53,14 +57,22 @@ export async function loadFullCharacterData(store: CreateStore): Promise<void> {
   });
 }
 
-/** Fetches whichever the form needs: a character has a cast or HTML, never both. */
-export function useStoredParts(store: CreateStore) {
-  const isLacking = useStore(store, (form) => needsRichContent(form) || needsCast(form));
+async function loadStoryCast(store: StoryStore): Promise<void> {
+  const isSame = watchFilling(store);
+  const detail = await getStoryPublic(store.getState().story_id, i18n.language).catch((error) =>
+    logFailure('Failed to load the cast:', error),
+  );
+  if (!detail || !isSame()) return;
+  store.setState({ ...toCastFields(normalizeStoryIdList(detail.character_list)), lacksCast: false });
+}
+
+/** Loads once for each filling of the form. */
+function useLacking(isLacking: boolean, loadPart: () => Promise<void>) {
   const [hasTried, setHasTried] = useState(false);
 
   async function retry() {
     setHasTried(false);
-    await (needsCast(store.getState()) ? loadFullCharacterData : loadRichContent)(store);
+    await loadPart();
     setHasTried(true);
   }
   const load = useEffectEvent(retry);
@@ -68,5 +80,18 @@ export function useStoredParts(store: CreateStore) {
     if (isLacking) load();
   }, [isLacking]);
 
-  return { hasFailed: isLacking && hasTried, retry };
+  return { isLacking, hasFailed: isLacking && hasTried, retry };
 }
+
+/** Fetches whichever the form needs: a character has a cast or HTML, never both. */
+export const useStoredParts = (store: CreateStore) =>
+  useLacking(
+    useStore(store, (form) => needsRichContent(form) || needsCast(form)),
+    () => (needsCast(store.getState()) ? loadFullCharacterData : loadRichContent)(store),
+  );
+
+export const useStoredCast = (store: StoryStore) =>
+  useLacking(
+    useStore(store, (story) => story.lacksCast),
+    () => loadStoryCast(store),
+  );
