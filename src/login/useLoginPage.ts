@@ -4,6 +4,7 @@ import { applyDefaultInputModeOnce } from '#/account/applyUser';
 import type { SignInArguments, SignInMethod } from '#/account/useUserAction';
 import { i18nKey } from '#/i18n/i18nKey';
 import { useTranslation } from '#/i18n/useTranslation';
+import { useOneAtATime } from '#/lib/useOneAtATime';
 import { setAuthToken } from '#/net/authToken';
 import { loginPassword } from '#/net/signInApi';
 import { getUser } from '#/net/userApi';
@@ -20,8 +21,7 @@ import { usePasswordLogin } from './usePasswordLogin';
 export function useLoginPage() {
   const { t } = useTranslation();
   const [step, setStep] = useState<'home' | 'email' | 'password'>('home');
-  const [loginLoading, setLoginLoading] = useState(false);
-  const isBusy = useRef(false);
+  const [loginLoading, start] = useOneAtATime();
   const codeInputRef = useRef<TextInput>(null);
   const mail = useEmail();
   const flow = useLoginFlowState({ ...mail, sendLabel: t('Send'), resendLabel: t('Resend') });
@@ -36,18 +36,7 @@ export function useLoginPage() {
   }
 
   /** One thing at a time: a code works once, so a second press would end the sign-in of the first. */
-  async function run(request: () => Promise<void>): Promise<void> {
-    if (isBusy.current) return;
-    isBusy.current = true;
-    setLoginLoading(true);
-    try {
-      await request();
-    } catch (error) {
-      showLoginError(error);
-    }
-    isBusy.current = false;
-    setLoginLoading(false);
-  }
+  const run = (request: () => Promise<void>) => start(() => request().catch(showLoginError));
 
   const handleSignInWithMethod = (method: SignInMethod, given?: SignInArguments) =>
     run(() => signInWithMethod(method, given));

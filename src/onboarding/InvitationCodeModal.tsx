@@ -2,6 +2,7 @@ import X from 'lucide-react-native/icons/x';
 import { useEffect, useState } from 'react';
 import { Keyboard, StyleSheet, Text, View } from 'react-native';
 import { useTranslation } from '#/i18n/useTranslation';
+import { useOneAtATime } from '#/lib/useOneAtATime';
 import { IconButton } from '#/ui/controls/IconButton';
 import { WexlyButton } from '#/ui/controls/WexlyButton';
 import { WexlyInput } from '#/ui/controls/WexlyInput';
@@ -23,7 +24,7 @@ export function InvitationCodeModal({ open, onClose }: Props) {
   const { t } = useTranslation();
   const [text, setText] = useState('');
   const [error, setError] = useState('');
-  const [busy, setBusy] = useState(false);
+  const [busy, start] = useOneAtATime();
   const code = text.trim();
   useGuideTurn(open, { goesFirst: true });
 
@@ -31,17 +32,10 @@ export function InvitationCodeModal({ open, onClose }: Props) {
     if (!open) return;
     setText('');
     setError('');
-    setBusy(false);
   }, [open]);
 
-  async function handleConfirm() {
-    if (busy) return;
-    if (!code) {
-      onClose();
-      return;
-    }
+  async function claim() {
     Keyboard.dismiss();
-    setBusy(true);
     setError('');
     try {
       const { is_valid } = await getCheckInvitationCode(code);
@@ -50,10 +44,10 @@ export function InvitationCodeModal({ open, onClose }: Props) {
       onClose();
     } catch {
       setError(t('Invalid code. Try again.'));
-    } finally {
-      setBusy(false);
     }
   }
+
+  const handleConfirm = () => (code ? void start(claim) : onClose());
 
   return (
     <BaseModal

@@ -5,9 +5,11 @@ import { useSessionStore } from '#/account/useSessionStore';
 import { useUserAction } from '#/account/useUserAction';
 import { sendEvent } from '#/analytics/sendEvent';
 import { findDefaultRoleCard } from '#/character/roleCard/defaultRoleCard';
+import { formOfCard, personaOf } from '#/character/roleCard/editor/roleCardForm';
 import { refreshRoleCards } from '#/character/roleCard/useRoleCard';
 import { i18nKey } from '#/i18n/i18nKey';
 import { useTranslation } from '#/i18n/useTranslation';
+import { useOneAtATime } from '#/lib/useOneAtATime';
 import { UserGender } from '#/net/appConstants';
 import { getProfileCardList, setProfileCard } from '#/net/catalogueApi';
 import type { Gender } from '#/net/types';
@@ -38,7 +40,7 @@ export function ProfileSetupModal({ open, onClose, onCompleted, onHistoryRefresh
   const knownGender = useUserStore((state) => state.gender ?? '');
   const [typed, setTyped] = useState<{ name?: string; gender?: string }>({});
   const { name = nickname, gender = knownGender } = typed;
-  const [saving, setSaving] = useState(false);
+  const [saving, start] = useOneAtATime();
   const canSubmit = !!name.trim() && !!gender && !saving;
   // Held until the next prompt takes over, or a guide would flash up between them.
   useGuideTurn(open || saving, { goesFirst: true });
@@ -51,7 +53,6 @@ export function ProfileSetupModal({ open, onClose, onCompleted, onHistoryRefresh
 
   async function handleSubmit() {
     if (!canSubmit) return;
-    setSaving(true);
     try {
       await saveRoleCard(name.trim(), gender as Gender);
       const config = useConfigPersistStore.getState();
@@ -63,8 +64,6 @@ export function ProfileSetupModal({ open, onClose, onCompleted, onHistoryRefresh
       onCompleted?.();
     } catch (error) {
       toastFailure(error, i18nKey('Failed to update profile'));
-    } finally {
-      setSaving(false);
     }
   }
 
@@ -108,7 +107,7 @@ export function ProfileSetupModal({ open, onClose, onCompleted, onHistoryRefresh
           block
           loading={saving}
           disabled={!canSubmit && !saving}
-          onPress={handleSubmit}
+          onPress={() => start(handleSubmit)}
           style={styles.button}
           textStyle={canSubmit && styles.buttonText}
         />
@@ -122,15 +121,8 @@ async function saveRoleCard(nickname: string, gender: Gender): Promise<void> {
   const page = await getProfileCardList({ page: 0, size: 20 });
   const card = findDefaultRoleCard(page?.list);
   await setProfileCard({
-    ...(card && { profile_card_id: card.profile_card_id }),
-    nickname,
-    gender,
-    age: card?.age || 18,
-    user_like: card?.user_like ?? '',
-    user_dislike: card?.user_dislike ?? '',
-    describe: card?.describe ?? '',
-    label: card?.label ?? '',
-    role_pic: card?.role_pic ?? '',
+    ...personaOf({ ...formOfCard(card ?? {}), nickname, gender, age: String(card?.age || 18) }),
+    profile_card_id: card?.profile_card_id,
     dialog_style: card?.dialog_style ?? [],
   });
 }

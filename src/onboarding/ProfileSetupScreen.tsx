@@ -4,6 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useConfigPersistStore } from '#/account/useConfigPersistStore';
 import { useUserAction } from '#/account/useUserAction';
 import { useTranslation } from '#/i18n/useTranslation';
+import { useOneAtATime } from '#/lib/useOneAtATime';
 import { AgeRange, UserGender } from '#/net/appConstants';
 import { logFailure } from '#/net/logFailure';
 import type { Gender } from '#/net/types';
@@ -32,7 +33,7 @@ export function ProfileSetupScreen() {
   const [gender, setGender] = useState(() => useUserStore.getState().gender ?? '');
   const [age, setAge] = useState(() => String(useUserStore.getState().age ?? ''));
   const [invitationCode, setInvitationCode] = useState('');
-  const [loading, setLoading] = useState(false);
+  const [loading, start] = useOneAtATime();
   const [open, setOpen] = useState(true);
 
   const title = t('Personalize Your Wexly Experience');
@@ -74,7 +75,6 @@ export function ProfileSetupScreen() {
       toastError(t('Please complete all required fields'));
       return;
     }
-    setLoading(true);
     try {
       await saveProfile();
     } catch (error) {
@@ -82,7 +82,6 @@ export function ProfileSetupScreen() {
       toastError(t('Failed to update profile'));
     }
     if (invitationCode) await claimInvitation();
-    setLoading(false);
   }
 
   return (
@@ -145,7 +144,7 @@ export function ProfileSetupScreen() {
         primaryColor={ACCENT}
         block
         loading={loading}
-        onPress={handleSubmit}
+        onPress={() => start(handleSubmit)}
         style={styles.button}
         textStyle={styles.buttonText}
       />

@@ -48,21 +48,22 @@ export function useChangeProfile() {
     await updateUserInfo().catch((error) => logFailure('Failed to refresh the user:', error));
   }
 
-  /** Each change sends the whole profile: it is put over what the one before has left. */
-  const saveProfile = (changed: Partial<ProfileFields>, saved: Partial<UserInfo>) =>
+  /** The service wants the whole profile: what was changed is put over what the change before has left. */
+  const saveProfile = (changed: ProfileFields, saved: Partial<UserInfo> = {}) =>
     inTurn('profile', async () => {
       if (!isProfileKnown) await updateUserInfo();
       isProfileKnown = false;
       await updateUserProfile({ ...storedProfile(), ...changed });
       isProfileKnown = true;
-      await keep(saved);
+      const { display_urls: displayUrl, ...fields } = changed;
+      await keep({ ...fields, ...(displayUrl && { displayUrl }), ...saved });
     });
 
   async function pickAvatar() {
     const picture = await pickSquarePicture(PICTURE_QUALITY);
     if (!picture) return;
     const { key, url } = await uploadUserAvatarFile(picture);
-    if (isStillUser(userId)) await saveProfile({ avatar: key }, { avatar: key, avatarUrl: url });
+    if (isStillUser(userId)) await saveProfile({ avatar: key }, { avatarUrl: url });
   }
 
   async function pickBackground() {
@@ -89,14 +90,6 @@ export function useChangeProfile() {
         showToast({ type: 'error', text2: i18n.t('Failed to upload image') });
       }),
 
-    /** Takes only what was changed. */
-    saveProfile: ({
-      display_urls,
-      ...texts
-    }: Partial<Pick<ProfileFields, 'nickname' | 'gender' | 'bio' | 'display_urls'>>) =>
-      saveProfile(
-        { ...texts, ...(display_urls && { display_urls }) },
-        { ...texts, ...(display_urls && { displayUrl: display_urls }) },
-      ),
+    saveProfile,
   };
 }

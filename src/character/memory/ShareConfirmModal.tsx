@@ -4,6 +4,7 @@ import { useChatStore } from '#/chatdata/state/useChatStore';
 import { ReviewStage } from '#/create/ReviewStage';
 import { i18nKey } from '#/i18n/i18nKey';
 import { useTranslation } from '#/i18n/useTranslation';
+import { useOneAtATime } from '#/lib/useOneAtATime';
 import { addOnce } from '#/net/sendOnce';
 import { showToast } from '#/ui/toasts/showToast';
 import { toastFailure } from '#/ui/toasts/toastFailure';
@@ -11,6 +12,7 @@ import { MemoryDialog } from './MemoryDialog';
 import { createPlot, getSelfPlotList, updatePlot } from './plotApi';
 import type { Plot } from './types';
 
+const timeOf = ({ created_at }: Plot) => Number(created_at);
 const NEWEST = { page: 0, size: 20, review_stage: ReviewStage.All, nsfw: false };
 
 interface Props {
@@ -29,7 +31,7 @@ export function ShareConfirmModal({ open, onClose, primaryColor, characterId, is
   const { t } = useTranslation();
   const [title, setTitle] = useState('');
   const [chosen, setChosen] = useState<{ is_public: boolean; nsfw: boolean }>();
-  const [busy, setBusy] = useState(false);
+  const [busy, start] = useOneAtATime();
   const isAwaited = useRef(false);
   const character = { is_public: isPublic, nsfw: char_nsfw };
   const { is_public, nsfw } = chosen ?? character;
@@ -49,21 +51,24 @@ export function ShareConfirmModal({ open, onClose, primaryColor, characterId, is
 
   async function save() {
     const messages = getMessagesFromIds(characterId, useChatStore.getState().selectedMessages);
-    if (messages.length === 0 || isAwaited.current) return;
+    if (messages.length === 0) return;
     isAwaited.current = true;
-    setBusy(true);
+    let newestBefore: number | undefined;
     await addOnce<Pick<Plot, 'plot_id'>>({
       name: `memory of ${characterId} ${messages.map(({ id }) => id)}`,
       call: () => createPlot(characterId, title, messages, is_public, nsfw),
-      list: async () => (await getSelfPlotList(NEWEST)).map(({ plot }) => plot),
+      async list() {
+        const plots = (await getSelfPlotList(NEWEST)).map(({ plot }) => plot);
+        newestBefore ??= Math.max(...plots.map(timeOf));
+        // Where others were deleted meanwhile, older ones have moved up.
+        return plots.filter((plot) => timeOf(plot) >= newestBefore!);
+      },
       idOf: ({ plot_id }) => plot_id,
       update: async (made) => {
         await updatePlot(made.plot_id, title, is_public, nsfw);
         return made;
       },
     }).then(succeed, (error) => toastFailure(error, i18nKey('Failed to save')));
-    isAwaited.current = false;
-    setBusy(false);
   }
 
   return (
@@ -79,7 +84,7 @@ export function ShareConfirmModal({ open, onClose, primaryColor, characterId, is
       primaryColor={primaryColor}
       busy={busy}
       onClose={close}
-      onConfirm={save}
+      onConfirm={() => start(save)}
     />
   );
 }

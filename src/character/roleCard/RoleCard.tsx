@@ -93,7 +93,7 @@ function Options({ character: { profile_card_id = '', make_default }, navigation
     mututeDefaultRoleCard(profile_card_id);
     try {
       await setDefaultProfileCard({ profile_card_id, make_default: !make_default });
-      void noteDefaultRoleCard(profile_card_id, !make_default);
+      void noteDefaultRoleCard(make_default ? undefined : profile_card_id);
       showToast({ type: 'success', text2: t('Set Default successfully') });
     } catch {
       await roleCardMutate();

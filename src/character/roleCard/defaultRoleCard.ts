@@ -22,9 +22,9 @@ export const toggleDefaultRoleCardList = (pages: ProfileCardPage[] | undefined, 
   }));
 
 /** Each card that was read says whether it is the default: its editor would write an old choice back. */
-export const noteDefaultRoleCard = (cardId: string | undefined, isDefault: boolean) =>
+export const noteDefaultRoleCard = (defaultId: string | undefined) =>
   mutate<RoleCardInfo | null>(
     (key) => typeof key === 'string' && key.startsWith(profileCardKey('')),
-    (card) => card && { ...card, make_default: isDefault && card.profile_card_id === cardId },
+    (card) => card && { ...card, make_default: card.profile_card_id === defaultId },
     { revalidate: false },
   );

@@ -64,8 +64,8 @@ export function useProfileForm(onSaved: () => void) {
     setChecked(true);
     if (wrongLinks.length > 0) return;
     const { selected, texts, ...typed } = changed;
-    const display_urls = selected || texts ? toDisplayUrls(storedLinks, links) : undefined;
-    await saveProfile({ ...typed, display_urls }).then(onSaved, tellFailure);
+    const changedLinks = (selected || texts) && { display_urls: toDisplayUrls(storedLinks, links) };
+    await saveProfile({ ...typed, ...changedLinks }).then(onSaved, tellFailure);
   }
 
   return {

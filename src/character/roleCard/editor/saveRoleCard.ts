@@ -34,8 +34,7 @@ const changeCard = (
   inTurn(key, () =>
     mutate<Partial<RoleCardInfo>>(key, async (known = {}) => {
       const form = { ...formOfCard(known), ...typed };
-      const { role_pic_url, make_default } = form;
-      return { ...known, ...personaOf(form), role_pic_url, make_default, ...(await send(form)) };
+      return { ...known, ...form, ...personaOf(form), ...(await send(form)) };
     }).catch((error) => {
       // Nobody knows how the card reads now: whoever opens it next has to read it first.
       if (!wasAnswered(error)) void mutate(key, undefined);
@@ -43,20 +42,15 @@ const changeCard = (
     }),
   );
 
-/** Each opening of the editor makes one card at most. */
-const makeCard = (
-  call: () => Promise<RoleCardInfo | null>,
-  update: (card: RoleCardInfo) => Promise<RoleCardInfo | null>,
-) =>
+/** Each opening of the editor makes one card at most. With an id, `save` changes the one that it has made. */
+const makeCard = (save: (madeId?: string) => Promise<RoleCardInfo | null>) =>
   addOnce<Partial<RoleCardInfo>>({
     name: `role card ${getCreateStore(false, 'role_card').getState().filling}`,
-    call: async () => (await call()) ?? {},
+    call: async () => (await save()) ?? {},
     list: async () => (await getProfileCardList({ page: 0, size: 200 })).list ?? [],
     idOf: ({ profile_card_id }) => profile_card_id,
-    update: async (made) => ({ ...made, ...(await update(made as RoleCardInfo)) }),
+    update: async ({ profile_card_id }) => ({ profile_card_id, ...(await save(profile_card_id)) }),
   });
-
-const cardOf = (form: RoleCardForm) => ({ ...personaOf(form), make_default: form.make_default });
 
 /** Gives the id of the profile card, where one was made. */
 async function write(
@@ -64,34 +58,29 @@ async function write(
   { form, typed }: Pick<RoleCardEditing, 'form' | 'typed'>,
   update_profile_card: boolean,
 ) {
-  const { profile_card_id = '', character_id = '' } = params;
-  const copyOf = (copied: RoleCardForm) => ({ ...personaOf(copied), character_id, update_profile_card });
+  const { profile_card_id, character_id = '' } = params;
+  const saveCard = (card: RoleCardForm, id = profile_card_id) =>
+    setProfileCard({ ...personaOf(card), make_default: card.make_default, profile_card_id: id });
+  const copyOf = (card: RoleCardForm) => ({ ...personaOf(card), character_id, update_profile_card });
   switch (modeOf(params)) {
     case 'newCard': {
-      const card = cardOf(form);
-      const made = await makeCard(
-        () => setProfileCard(card),
-        (found) => setProfileCard({ ...card, profile_card_id: found.profile_card_id }),
-      );
-      if (card.make_default) void noteDefaultRoleCard(made.profile_card_id, true);
+      const made = await makeCard((madeId) => saveCard(form, madeId));
+      if (form.make_default) void noteDefaultRoleCard(made.profile_card_id);
       return made.profile_card_id;
     }
     case 'editCard':
-      await changeCard(profileCardKey(profile_card_id), typed, (newest) =>
-        setProfileCard({ ...cardOf(newest), profile_card_id }),
-      );
-      if (typed.make_default) void noteDefaultRoleCard(profile_card_id, true);
+      await changeCard(profileCardKey(profile_card_id!), typed, saveCard);
+      if (typed.make_default) void noteDefaultRoleCard(profile_card_id);
       return undefined;
     case 'newCopy': {
-      const add = () => addUserRoleCard(copyOf(form));
-      const added = await (update_profile_card ? makeCard(add, () => editUserRoleCard(copyOf(form))) : add());
+      const save = (madeId?: string) => (madeId ? editUserRoleCard : addUserRoleCard)(copyOf(form));
+      const added = await (update_profile_card ? makeCard(save) : save());
       triggerRefresh();
       return added?.profile_card_id;
     }
     case 'editCopy': {
-      const copy = await changeCard(chatRoleCardKey(character_id), typed, (newest) =>
-        editUserRoleCard(copyOf(newest)),
-      );
+      const key = chatRoleCardKey(character_id);
+      const copy = await changeCard(key, typed, (newest) => editUserRoleCard(copyOf(newest)));
       if (copy?.profile_card_id && update_profile_card) void mutate(profileCardKey(copy.profile_card_id));
       return undefined;
     }
