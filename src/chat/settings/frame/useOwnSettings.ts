@@ -1,6 +1,6 @@
 import useSWR from 'swr';
 import { useConfigPersistStore } from '#/account/useConfigPersistStore';
-import { fetchConfigSettings, holdsSettingsOf } from '#/chat/settings/fetchConfigSettings';
+import { holdsSettingsOf, loadConfigSettings } from '#/chat/settings/fetchConfigSettings';
 import { useScreenFocus } from '#/ui/useScreenFocus';
 
 /** Whether the store holds this chat's settings. Until it does, the page in front keeps asking for them. */
@@ -9,11 +9,7 @@ export function useOwnSettings(id: string, isStory: boolean) {
   const isInFront = useScreenFocus();
   const { error, mutate } = useSWR(
     isInFront && !isLoaded && ['chat settings', id, isStory],
-    async () => {
-      await fetchConfigSettings(id, isStory);
-      if (!holdsSettingsOf(useConfigPersistStore.getState(), id, isStory))
-        throw new Error('Failed to get chat setting');
-    },
+    () => loadConfigSettings(id, isStory),
     { dedupingInterval: 0, errorRetryInterval: 1000 },
   );
   return { isLoaded, hasFailed: !!error, retry: () => void mutate() };

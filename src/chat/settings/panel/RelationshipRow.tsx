@@ -16,35 +16,28 @@ export function RelationshipRow({ characterId }: { characterId: string }) {
   const [isAsking, setIsAsking] = useState(false);
   const [isTurningOff, start] = useOneAtATime();
 
-  const save = (is_enabled: boolean) =>
-    saveRelationshipSwitch(characterId, is_enabled).then(
-      () => true,
+  const turn = (on: boolean) =>
+    saveRelationshipSwitch(characterId, on).then(
+      () => {
+        setRelationshipEnabled(on);
+        if (!on) setIsAsking(false);
+      },
       (error) => {
+        setRelationshipEnabled(!on);
         logFailure('Failed to switch the relationship:', error);
         showToast({ type: 'error', text2: t('Failed to update setting') });
-        return false;
       },
     );
 
-  async function turnOn() {
+  function press(on: boolean) {
+    if (!on) return setIsAsking(true);
     setRelationshipEnabled(true);
-    if (!(await save(true))) setRelationshipEnabled(false);
-  }
-
-  async function turnOff() {
-    if (!(await save(false))) return;
-    setRelationshipEnabled(false);
-    setIsAsking(false);
+    void turn(true);
   }
 
   return (
     <>
-      <SwitchRow
-        isWholeRow
-        title={t('Relationship')}
-        value={relationshipEnabled}
-        onChange={(on) => (on ? turnOn() : setIsAsking(true))}
-      />
+      <SwitchRow isWholeRow title={t('Relationship')} value={relationshipEnabled} onChange={press} />
       <WexlyModal
         open={isAsking}
         content={t(
@@ -53,7 +46,7 @@ export function RelationshipRow({ characterId }: { characterId: string }) {
         okBtnText={t('Continue')}
         loading={isTurningOff}
         onCancel={() => setIsAsking(false)}
-        onConfirm={() => start(turnOff)}
+        onConfirm={() => start(() => turn(false))}
       />
     </>
   );
