@@ -1,19 +1,13 @@
 import { useRef, useState } from 'react';
 import { getMessagesFromIds } from '#/chatdata/state/getMessagesFromIds';
 import { useChatStore } from '#/chatdata/state/useChatStore';
-import { ReviewStage } from '#/create/ReviewStage';
 import { i18nKey } from '#/i18n/i18nKey';
 import { useTranslation } from '#/i18n/useTranslation';
 import { useOneAtATime } from '#/lib/useOneAtATime';
-import { addOnce } from '#/net/sendOnce';
 import { showToast } from '#/ui/toasts/showToast';
 import { toastFailure } from '#/ui/toasts/toastFailure';
 import { MemoryDialog } from './MemoryDialog';
-import { createPlot, getSelfPlotList, updatePlot } from './plotApi';
-import type { Plot } from './types';
-
-const timeOf = ({ created_at }: Plot) => Number(created_at);
-const NEWEST = { page: 0, size: 20, review_stage: ReviewStage.All, nsfw: false };
+import { saveMemory } from './saveMemory';
 
 interface Props {
   open: boolean;
@@ -53,22 +47,9 @@ export function ShareConfirmModal({ open, onClose, primaryColor, characterId, is
     const messages = getMessagesFromIds(characterId, useChatStore.getState().selectedMessages);
     if (messages.length === 0) return;
     isAwaited.current = true;
-    let newestBefore: number | undefined;
-    await addOnce<Pick<Plot, 'plot_id'>>({
-      name: `memory of ${characterId} ${messages.map(({ id }) => id)}`,
-      call: () => createPlot(characterId, title, messages, is_public, nsfw),
-      async list() {
-        const plots = (await getSelfPlotList(NEWEST)).map(({ plot }) => plot);
-        newestBefore ??= Math.max(...plots.map(timeOf));
-        // Where others were deleted meanwhile, older ones have moved up.
-        return plots.filter((plot) => timeOf(plot) >= newestBefore!);
-      },
-      idOf: ({ plot_id }) => plot_id,
-      update: async (made) => {
-        await updatePlot(made.plot_id, title, is_public, nsfw);
-        return made;
-      },
-    }).then(succeed, (error) => toastFailure(error, i18nKey('Failed to save')));
+    await saveMemory(characterId, messages, { title, is_public, nsfw }).then(succeed, (error) =>
+      toastFailure(error, i18nKey('Failed to save')),
+    );
   }
 
   return (

@@ -1,7 +1,8 @@
+import { saveAsDraft } from '#/create/character/saveCharacter';
 import { cutFace } from '#/create/picture/useImageHeadArea';
 import { getCreateStore } from '#/create/stores/useCreateStore';
 import { cropImage, getImageSize } from '#/media/pictureFiles';
-import { getDraft } from './draftApi';
+import { type DraftRecord, getDraft, getDraftList, saveDraft } from './draftApi';
 import { APP_DRAFT_FIELDS, adaptPayloadToApp, buildAppDraftPayload, toAppStorePatch } from './draftPayload';
 import { loadDraft } from './loadDraft';
 
@@ -90,4 +91,19 @@ test.each([
     .initCharStateUpdate({ character_id: 'c', nickname: '', image_url: '', face_url: '', ...record });
   await load({ draft_source: 'app', ...draft });
   expect(store.getState()).toMatchObject({ ...form, characterId: 'c' });
+});
+
+test('a draft that never arrived is saved by the next try, though another one was saved meanwhile', async () => {
+  const kept: DraftRecord[] = [];
+  jest.mocked(getDraftList).mockImplementation(async () => ({ drafts: [...kept], total: kept.length }));
+  jest.mocked(saveDraft).mockImplementation(async ({ title, description }) => {
+    kept.push({ draft_id: title, title, description });
+    return {};
+  });
+  jest.mocked(saveDraft).mockRejectedValueOnce(new Error('offline'));
+  for (const name of ['Ada', 'Eve', 'Ada']) {
+    store.setState({ name });
+    await saveAsDraft(store).catch(() => {});
+  }
+  expect(kept.map(({ title }) => title)).toEqual(['Eve', 'Ada']);
 });

@@ -38,14 +38,9 @@ export function useCrops(store: CreateStore, img: string, imgKey: string, isEdit
 
   const prepare = useEffectEvent(() => {
     if (!img) return;
-    // The failure has been shown, and the face can be cropped by hand.
-    if (!faceUri) {
-      // One cropped by hand meanwhile stays.
-      headArea.trigger({ img, imgKey }).then(
-        (uri) => showFace(faceCropCache.get(imgKey) ?? uri),
-        () => {},
-      );
-    }
+    // The failure has been shown, and the face can be cropped by hand. One that was cropped meanwhile stays.
+    const showFound = (uri: string) => showFace(faceCropCache.get(imgKey) ?? uri);
+    if (!faceUri) headArea.trigger({ img, imgKey }).then(showFound, () => {});
     preloadImage(img).then(
       (copy) => {
         setLocalCopy(copy);
