@@ -106,6 +106,12 @@ const kept = {
   storyModelList: [chatModel],
 };
 
+/** A field that doesn't fit starts anew: what the store holds of it may be another chat's. */
+const fittingSettings = (fields: Partial<ConfigState>): Partial<ConfigState> => ({
+  ...Object.fromEntries(Object.keys(fields).map((field) => [field, initial[field as keyof ConfigState]])),
+  ...fittingFields(fields, kept),
+});
+
 /** What screens need to know before any request returns. */
 export const useConfigPersistStore = create<ConfigState & PlainSetters & ConfigActions>()(
   persist(
@@ -115,7 +121,7 @@ export const useConfigPersistStore = create<ConfigState & PlainSetters & ConfigA
       setNSFW: (nsfw) => set({ nsfw }),
       setStoryModelName: (storyChatModelName) => set({ storyChatModelName }),
       setTags: (tags) => set(tagFields(tags)),
-      applyConfigSettings: (fields) => set(fields),
+      applyConfigSettings: (fields) => set(fittingSettings(fields)),
       setCharacterContextLength: (characterId, tokens) =>
         set((state) => ({
           characterContextLengthMap: { ...state.characterContextLengthMap, [characterId]: tokens },

@@ -1,3 +1,4 @@
+import { fitting } from '#/lib/shapes';
 import { authPost } from '#/net/authClient';
 import { BASE_API_URL, whileMaking } from '#/net/http';
 import { requireData } from '#/net/requireData';
@@ -127,7 +128,10 @@ export const getLongVideoTaskStatus = async (task_id: string): Promise<LongVideo
 export const publishLongVideo = (task_id: string): Promise<unknown> =>
   authPost('/chat/media/longVideo/public', { task_id });
 
-export const getShareTaskProgress = (): Maybe<ShareTaskProgress> => authPost('/material_share/task/progress');
+const noShares: ShareTaskProgress = { image_reward_count: 0, video_reward_count: 0 };
+
+export const getShareTaskProgress = async (): Maybe<ShareTaskProgress> =>
+  fitting(await authPost<ShareTaskProgress>('/material_share/task/progress'), noShares) ?? null;
 
 /** Whether the item has earned its reward already. */
 export const getMaterialShareStatus = (item: {

@@ -1,6 +1,6 @@
 import { create } from 'zustand';
 import type { ListedRelationshipStatus } from '#/relationship/types';
-import { clearWithChats } from '#/stores/userData';
+import { clearWithChats, clearWithFailedPage } from '#/stores/userData';
 
 interface ChatListState {
   /** By character id. */
@@ -19,4 +19,6 @@ export const useChatListStore = create<ChatListState>()((set) => ({
   },
 }));
 
-clearWithChats(() => useChatListStore.setState({ statsMap: {} }));
+const forget = () => useChatListStore.setState({ statsMap: {} });
+clearWithChats(forget);
+clearWithFailedPage(forget);

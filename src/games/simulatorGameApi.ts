@@ -1,4 +1,4 @@
-import { isRecord, recordsOf } from '#/lib/shapes';
+import { isRecord, listOf } from '#/lib/shapes';
 import { publicPost } from '#/net/publicClient';
 import { requireData } from '#/net/requireData';
 
@@ -32,6 +32,22 @@ export interface SimulatorGamePage {
   has_more: boolean;
 }
 
+/** Its ids come as text or as numbers. */
+export const simulatorGame: Partial<SimulatorGame> = {
+  name: '',
+  introduction: '',
+  publish_announcement: '',
+  published_url: '',
+  nsfw: false,
+  is_public: false,
+  version_change: false,
+  assets: { cover: { content_url: '' } },
+  creator: { user_id: '', nickname: '', avatar_url: '' },
+  stats: { play_count: 0 },
+};
+
+const toGames = (list: SimulatorGame[] | undefined) => listOf(simulatorGame as SimulatorGame, list);
+
 interface ListParams {
   nsfw?: boolean;
   page?: number;
@@ -48,7 +64,7 @@ export const getSimulatorGameListKey = (params: ListParams = {}) => ({
 export async function getSimulatorGameList(params: ListParams = {}): Promise<SimulatorGamePage> {
   const body = listBody(params);
   const data = await publicPost<SimulatorGamePage>('/game/public/projects', body);
-  if (isRecord(data)) return { ...data, items: recordsOf(data.items) };
+  if (isRecord(data)) return { ...data, items: toGames(data.items) };
   return { items: [], total: 0, page: body.page, size: body.size, has_more: false };
 }
 
@@ -62,5 +78,5 @@ export async function getSimulatorGameDetail(projectId: string): Promise<Simulat
     // A card that was tapped shows nothing until then.
     { timeout: 10_000 },
   );
-  return requireData(recordsOf(data?.projects)[0], 'No data');
+  return requireData(toGames(data?.projects)[0], 'No data');
 }

@@ -56,6 +56,15 @@ export function fitting<T>(value: unknown, model: T): T | undefined {
 /** The entries of a list that are of a model's kind, as far as they fit; none of something that is no list. */
 export const listOf = <T>(model: T, list: Claimed<T>): T[] => fitting(list as unknown, [model]) ?? [];
 
+/** As `listOf`, for records that are named by an id. */
+export const mapOf = <T>(model: T, map: Record<string, T> | null | undefined): Record<string, T> =>
+  Object.fromEntries(
+    Object.entries(isRecord(map) ? map : {}).flatMap(([id, value]) => {
+      const fit = fitting(value, model);
+      return fit === undefined ? [] : [[id, fit]];
+    }),
+  );
+
 /** The fields of `stored` that `model` has too, as far as they fit. */
 export function fittingFields<T extends object>(stored: unknown, model: T): Partial<T> {
   const fit: Partial<T> = fitting(stored, model) ?? {};

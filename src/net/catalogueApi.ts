@@ -2,7 +2,16 @@ import { fitting, listOf, recordsOf, textsOf } from '#/lib/shapes';
 import { authPost } from './authClient';
 import { BASE_API_URL, whileMaking } from './http';
 import { publicPost } from './publicClient';
-import { chatModel, roleCard, tagRecord, toCharacterEntries, toForYouEntries, toStories } from './records';
+import {
+  characterDetail,
+  chatModel,
+  roleCard,
+  storyDetail,
+  tagRecord,
+  toCharacterEntries,
+  toForYouEntries,
+  toStories,
+} from './records';
 import { requireData } from './requireData';
 import type {
   CharacterDetail,
@@ -77,25 +86,25 @@ export const getChatModels = async (user_id: string, language_code: string) =>
 
 // One character or story.
 
+const getCharacter =
+  (post: typeof authPost) =>
+  async (character_id: string, nsfw?: boolean, language_code?: string): Promise<CharacterDetail> => {
+    const answer = await post('/character/get/public', { character_id, nsfw, language_code });
+    const detail = fitting(answer, characterDetail);
+    return { ...detail, character: requireData(detail?.character, 'No character data') };
+  };
+
 /** For screens that need a signed-in user. */
-export const getCharacterAuth = async (character_id: string, nsfw?: boolean, language_code?: string) =>
-  requireData(
-    await authPost<CharacterDetail>('/character/get/public', { character_id, nsfw, language_code }),
-    'No character data',
-  );
+export const getCharacterAuth = getCharacter(authPost);
 
 /** For screens that may show a character before anybody has signed in. */
-export const getCharacterPublic = async (character_id: string, nsfw?: boolean, language_code?: string) =>
-  requireData(
-    await publicPost<CharacterDetail>('/character/get/public', { character_id, nsfw, language_code }),
-    'No character data',
-  );
+export const getCharacterPublic = getCharacter(publicPost);
 
 /** Callers add the story's id. */
 export const storyPublicKey = `${BASE_API_URL}/story/detail`;
 
 export async function getStoryPublic(story_id: string, language_code?: string): Promise<StoryDetail> {
-  const data = await publicPost<StoryDetail>('/story/detail', { story_id, language_code });
+  const data = fitting(await publicPost('/story/detail', { story_id, language_code }), storyDetail);
   const story = requireData(data?.story, 'No character data');
   return {
     ...data,
@@ -181,8 +190,8 @@ export const getCreatorSearch = (search_term: string, page: number, enable_black
 
 type ChatCard = Partial<RoleCardInfo> & { character_id: string };
 
-export const getUserRoleCard = (params: { character_id: string }) =>
-  authPost<RoleCardInfo>('/character_memory/get_user_profile', params);
+export const getUserRoleCard = async (params: { character_id: string }) =>
+  fitting(await authPost<RoleCardInfo>('/character_memory/get_user_profile', params), roleCard) ?? null;
 
 export const addUserRoleCard = (card: ChatCard) =>
   authPost<RoleCardInfo>('/character_memory/add_user_profile', card);

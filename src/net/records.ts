@@ -1,5 +1,6 @@
 import { entriesOf, isRecord, listOf } from '#/lib/shapes';
 import type {
+  CharacterDetail,
   CharacterEntry,
   CharacterInfo,
   ChatModel,
@@ -7,6 +8,7 @@ import type {
   ForYouEntry,
   GreetingVideo,
   RoleCardInfo,
+  StoryDetail,
   StoryInfo,
   SupportedLanguage,
   TagRecord,
@@ -46,7 +48,7 @@ const work = {
   creator_id: '',
 };
 
-const character: Required<CharacterInfo> = {
+export const character: Required<CharacterInfo> = {
   ...work,
   character_id: '',
   story_id: '',
@@ -62,7 +64,7 @@ const character: Required<CharacterInfo> = {
   badges: [],
 };
 
-const story: Required<StoryInfo> = {
+export const story: Required<StoryInfo> = {
   ...work,
   story_id: '',
   title: '',
@@ -72,14 +74,33 @@ const story: Required<StoryInfo> = {
   total_messages: 0,
 };
 
-const creator: Required<CreatorInfo> = { user_id: '', nickname: '', avatar_url: '', is_deleted: false };
+export const creator: Required<CreatorInfo> = {
+  user_id: '',
+  nickname: '',
+  avatar_url: '',
+  is_deleted: false,
+};
 const video: Required<GreetingVideo> = { video_url: '', cover_url: '', video_key: '' };
 
-const characterEntry: Required<CharacterEntry> = {
+export const characterEntry: Required<CharacterEntry> = {
   character,
   creator,
   stats: { total_messages: 0, connection_count: 0, fans_count: 0, like_counts: 0 },
   greeting_video: video,
+};
+
+export const characterDetail: Required<CharacterDetail> = {
+  ...characterEntry,
+  rich_content: { tagline: '', greeting_rich_text: '', optimization_code: '' },
+  role_characters: [character],
+  plot_file: { key: '', name: '', content_prefix: '' },
+};
+
+export const storyDetail: Required<Omit<StoryDetail, 'character'>> = {
+  story,
+  character_list: [character],
+  creator,
+  stats: characterEntry.stats,
 };
 
 export const chatModel: Required<ChatModel> = {

@@ -1,9 +1,11 @@
 import { ReviewStage } from '#/create/ReviewStage';
+import { type SimulatorGame, simulatorGame } from '#/games/simulatorGameApi';
 import { i18n } from '#/i18n/i18n';
-import { recordsOf } from '#/lib/shapes';
+import { fitting, listOf, recordsOf } from '#/lib/shapes';
 import { authPost } from '#/net/authClient';
 import { type Paged, pageKeys } from '#/net/pageKeys';
 import { publicPost } from '#/net/publicClient';
+import { character, characterEntry, story } from '#/net/records';
 import { requireData } from '#/net/requireData';
 import { sendOnce, turnOnce } from '#/net/sendOnce';
 import { getPublicUserInfo } from '#/net/userApi';
@@ -16,6 +18,7 @@ import type {
   CreatedType,
   FollowedType,
   FollowerPage,
+  ProfileCharacter,
   UserStats,
 } from './types';
 
@@ -24,8 +27,22 @@ type OfUser = { user_id: string };
 
 const NO_DATA = 'No data';
 
-const characterPage = (page: CharacterPage) => ({ ...page, characters: recordsOf(page.characters) });
-const createdPage = (page: CreatedPage) => ({ ...page, list: recordsOf(page.list) });
+const { character: _, ...around } = characterEntry;
+const profileCharacter: ProfileCharacter = { ...character, ...around, total_messages: 0, background: '' };
+const createdItem: CreatedItem = {
+  ...profileCharacter,
+  item_type: 'character',
+  item_id: '',
+  character: profileCharacter,
+  story,
+  game: simulatorGame as SimulatorGame,
+};
+
+const characterPage = (page: CharacterPage) => ({
+  ...page,
+  characters: listOf(profileCharacter, page.characters),
+});
+const createdPage = (page: CreatedPage) => ({ ...page, list: listOf(createdItem, page.list) });
 
 // Likes, favourites, follows and shares.
 
@@ -73,9 +90,19 @@ export const shareCharacter = async (request: OfCharacter) =>
 
 export const getFollowerInfoKey = (userId: string) => `/user/stats_info?id=${userId}`;
 
-export const getFollowerInfo = (request: OfUser) => authPost<UserStats>('/user/stats_info', request);
+const stats: Required<UserStats> = {
+  followees_count: 0,
+  followers_count: 0,
+  characters_received_likes: 0,
+  total_interactions: 0,
+};
 
-export const getPublicFollowerInfo = (request: OfUser) => publicPost<UserStats>('/user/stats_info', request);
+const followerInfo = (post: typeof authPost) => async (request: OfUser) =>
+  fitting<UserStats>(await post('/user/stats_info', request), stats) ?? null;
+
+export const getFollowerInfo = followerInfo(authPost);
+
+export const getPublicFollowerInfo = followerInfo(publicPost);
 
 // What a user made. Pages are counted from 0.
 

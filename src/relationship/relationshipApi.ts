@@ -1,5 +1,5 @@
 /** Levels, the timeline and gifts. What rewards hold is in `rewardApi.ts`, the diaries in `days/daysApi.ts`. */
-import { recordsOf } from '#/lib/shapes';
+import { fitting, listOf, recordsOf } from '#/lib/shapes';
 import { authPost } from '#/net/authClient';
 import { BASE_API_URL } from '#/net/http';
 import { normalizeRelationshipGiftInventory } from './gifts';
@@ -20,11 +20,23 @@ const RED_DOT = '/user/character/relationship/reward/red_dot';
 export const getCharRelationshipStatusUrl = BASE_API_URL + STATUS;
 export const getChatRedDotStatusUrl = BASE_API_URL + RED_DOT;
 
-export const getCharRelationshipStatus = (character_id: string) =>
-  authPost<CharRelationshipStatus>(STATUS, { character_id });
+const status: Required<ListedRelationshipStatus> = {
+  character_id: '',
+  current_level: 0,
+  current_sub_level: 0,
+  instance_id: '',
+  relationship_value: 0,
+  next_level_required: 0,
+  level_progress: 0,
+  is_relationship_open: false,
+};
+
+export const getCharRelationshipStatus = async (character_id: string) =>
+  fitting<CharRelationshipStatus>(await authPost(STATUS, { character_id }), status) ?? null;
 
 export const batchGetChatHistoryRelationship = async (character_ids: string[]) =>
-  recordsOf(
+  listOf<ListedRelationshipStatus>(
+    status,
     (
       await authPost<{ items?: ListedRelationshipStatus[] }>('/user/character/relationship/batch_get', {
         character_ids,

@@ -1,4 +1,4 @@
-import { recordsOf } from '#/lib/shapes';
+import { fitting, recordsOf } from '#/lib/shapes';
 import { authPost } from '#/net/authClient';
 import { requireData } from '#/net/requireData';
 import {
@@ -15,19 +15,27 @@ import {
 } from './types';
 
 /** For calls whose answer means nothing without data. */
-const demand = async <T>(path: string, failure: string, body?: object) =>
-  requireData(await authPost<T>(path, body), failure);
+const demand = async <T>(path: string, failure: string, body?: object, model?: T) =>
+  requireData(fitting(await authPost<T>(path, body), model), failure);
 
 const askFlag = async (path: string, flag: string) =>
   !!(await authPost<Record<string, boolean>>(path))?.[flag];
 
 // Balances and their histories
 
+const wallet: Required<WalletReply> = {
+  gem_amount: 0,
+  left_free_msg_amount: 0,
+  has_inf_msg: false,
+  next_refresh_time: 0,
+  coin_amount: 0,
+};
+
 export const getUserWalletUrl = '/wallet/info';
 /** A reward or an exchange may wait for the balances, so the answer has a limit. */
 export const getUserWallet = async () =>
   requireData(
-    await authPost<WalletReply>(getUserWalletUrl, undefined, { timeout: 15_000 }),
+    fitting<WalletReply>(await authPost(getUserWalletUrl, undefined, { timeout: 15_000 }), wallet),
     'No user wallet info data',
   );
 
@@ -77,10 +85,10 @@ export const getFollowUsGemList = () =>
 
 export const getInvitationDetailUrl = '/user/invitation/detail';
 export const getInvitationDetail = () =>
-  demand<{ invitation_code: string; invite_user_num: number }>(
-    getInvitationDetailUrl,
-    'Get invitation detail failed',
-  );
+  demand(getInvitationDetailUrl, 'Get invitation detail failed', undefined, {
+    invitation_code: '',
+    invite_user_num: 0,
+  });
 
 export const checkInvitationCodeUrl = '/user/invitation/info';
 export const getCheckInvitationCode = (invitation_code: string) =>
@@ -136,8 +144,8 @@ export const getAutoVideoGenerateBonus = () => authPost(autoVideoGenerateBonusUr
 export const coinExchangeGemsProgressUrl = '/wallet/coin/exchange/total';
 export async function getCoinExchangeGemsProgress() {
   const failure = 'No coin exchange gems progress data';
-  return (await demand<{ coin_exchange_total: number }>(coinExchangeGemsProgressUrl, failure))
-    .coin_exchange_total;
+  const model = { coin_exchange_total: 0 };
+  return (await demand(coinExchangeGemsProgressUrl, failure, undefined, model)).coin_exchange_total;
 }
 export const coinExchangeGemsHasClaimedUrl = '/user/coin/exchange/total/bonus/has_claimed';
 export async function getCoinExchangeGemsHasClaimed() {

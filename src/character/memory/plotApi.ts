@@ -1,10 +1,12 @@
 import type { ChatMessage } from '#/chatdata/types';
 import type { ReviewStage } from '#/create/ReviewStage';
-import { recordsOf } from '#/lib/shapes';
+import { listOf, mapOf, recordsOf } from '#/lib/shapes';
 import { authPost } from '#/net/authClient';
 import { type Paged, pageKeys } from '#/net/pageKeys';
 import { publicPost } from '#/net/publicClient';
+import { character, creator } from '#/net/records';
 import { requireData } from '#/net/requireData';
+import type { CharacterInfo, CreatorInfo } from '#/net/types';
 import type { Plot, PlotListEntry, PlotListResponse } from './types';
 
 export const createPlot = async (
@@ -41,16 +43,31 @@ type OwnParams = ListParams & { review_stage: ReviewStage };
 type CreatorParams = ListParams & { creator_id: string; is_reverse: boolean };
 type CharacterParams = ListParams & { character_id: string; is_reverse: boolean };
 
+const plot: Plot = {
+  plot_id: '',
+  character_id: '',
+  creator_id: '',
+  title: '',
+  is_public: false,
+  nsfw: false,
+  created_at: 0,
+};
+
 function readPage(data: PlotListResponse | null) {
   const page = requireData(data, 'No plot data');
-  return { ...page, plots: recordsOf(page.plots, 'plot_id') };
+  return {
+    ...page,
+    plots: recordsOf(listOf(plot, page.plots), 'plot_id'),
+    characters: mapOf<CharacterInfo>(character, page.characters),
+    creators: mapOf<CreatorInfo>(creator, page.creators),
+  };
 }
 
 const toEntries = ({ plots, characters, creators, total }: ReturnType<typeof readPage>): PlotListEntry[] =>
   plots.map((plot) => ({
     plot,
-    character: characters?.[plot.character_id],
-    creator: creators?.[plot.creator_id],
+    character: characters[plot.character_id],
+    creator: creators[plot.creator_id],
     total,
   }));
 

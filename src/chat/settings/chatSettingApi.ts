@@ -1,4 +1,4 @@
-import { recordsOf } from '#/lib/shapes';
+import { fitting, recordsOf } from '#/lib/shapes';
 import { authPost } from '#/net/authClient';
 import { publicPost } from '#/net/publicClient';
 import { requireData } from '#/net/requireData';
@@ -29,8 +29,10 @@ export const postChatSetting = (setting: { character_id: string } & ChatSettingC
 export const postStoryChatSetting = (setting: { story_id: string } & ModelChoice) =>
   authPost('/chat_setting/story/save', setting);
 
-export const getUserUsedMemory = (request: { biz_id: string; biz_scene: 'character' | 'story' }) =>
-  authPost<UsedMemoryInfo>('/memory_length/get', request);
+const usedMemory: UsedMemoryInfo = { actual_memory_length: 0, average_token_per_msg: 0 };
+
+export const getUserUsedMemory = async (request: { biz_id: string; biz_scene: 'character' | 'story' }) =>
+  fitting(await authPost<UsedMemoryInfo>('/memory_length/get', request), usedMemory) ?? null;
 
 export const getConversationStyle = async (language_code: string) =>
   recordsOf(

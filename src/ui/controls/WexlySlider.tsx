@@ -82,7 +82,7 @@ export function WexlySlider({
 
   const [currentVal, setCurrentVal] = useState(value);
   const [followed, setFollowed] = useState(value);
-  if (followed !== value) {
+  if (!Object.is(followed, value)) {
     setFollowed(value);
     setCurrentVal(value);
   }

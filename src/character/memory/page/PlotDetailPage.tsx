@@ -62,7 +62,7 @@ export function PlotDetailPage({ route, navigation }: StackScreenProps<ChatStack
       </View>
       {memory?.plot ? (
         <View style={styles.panel}>
-          <TitleBar plot={memory.plot} creatorName={memory.creator?.nickname} />
+          <TitleBar plot={memory.plot} creatorName={memory.creator?.nickname ?? ''} />
           <PlotChatList {...memory} />
         </View>
       ) : memory?.isUnreachable ? (
@@ -74,7 +74,7 @@ export function PlotDetailPage({ route, navigation }: StackScreenProps<ChatStack
   );
 }
 
-function TitleBar({ plot, creatorName = '' }: { plot: Plot; creatorName?: string }) {
+function TitleBar({ plot, creatorName }: { plot: Plot; creatorName: string }) {
   const { t } = useTranslation();
   const age = plot.created_at ? ` | ${formatTimestampToTimeAgo(Number(plot.created_at))}` : '';
   return (
