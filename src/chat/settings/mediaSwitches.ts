@@ -50,6 +50,8 @@ export async function saveMediaSwitches(wanted: Partial<Switches>, failureText: 
   moved.add(wanted);
   show();
   const names = Object.keys(wanted) as (keyof Switches)[];
+  /** What the service tells once an answer was lost. */
+  let told: Switches | undefined;
   try {
     await sendOnce(
       RECORD,
@@ -60,19 +62,18 @@ export async function saveMediaSwitches(wanted: Partial<Switches>, failureText: 
           auto_gen_audio: wanted.autoGenAudio,
         }),
       async () => {
-        const switches = await read();
-        return names.every((name) => switches[name] === wanted[name]);
+        told = undefined;
+        told = await read();
+        return names.every((name) => told![name] === wanted[name]);
       },
     );
     confirmed = { ...confirmed, ...wanted };
     return true;
   } catch (error) {
     if (!isStillUser(userId)) return false;
-    if (error instanceof DoubtError) {
-      // Until the service can be asked, what may cost gems must not look as if it were off.
-      for (const name of names) confirmed[name] ||= wanted[name];
-      fetchMediaSwitches().catch(() => {});
-    }
+    if (told) confirmed = told;
+    // Until the service can be asked, what may cost gems must not look as if it were off.
+    else if (error instanceof DoubtError) for (const name of names) confirmed[name] ||= wanted[name];
     tellFailure(error, failureText);
     return false;
   } finally {
