@@ -69,6 +69,8 @@ test('a message that was refused takes nothing from the newest reply, and goes w
   await service.fault({ path: '/chat/send_msg_stream', code: 3, msg: 'Not now' });
   await say(page, 'Refused');
   await expect(page.getByRole('button', { name: 'Send again' })).toBeVisible();
+  // So soon after it, another message would pass for a double tap.
+  await page.reload();
   await say(page, 'Answered');
   await expect(retell(page)).toBeVisible();
   await expect(page.getByText('Refused')).toBeVisible();
