@@ -1,7 +1,7 @@
 import { create } from 'zustand';
 import { persist } from 'zustand/middleware';
 import { type FieldSetters, fieldSetters } from '#/lib/fieldSetters';
-import { fittingFields, listOf, textsOf } from '#/lib/shapes';
+import { fittingFields, listOf } from '#/lib/shapes';
 import { getCharacterTags } from '#/net/catalogueApi';
 import { chatModel, supportedLanguage, tagRecord } from '#/net/records';
 import type { ChatModel, SupportedLanguage, TagRecord } from '#/net/types';
@@ -104,6 +104,7 @@ const kept = {
   supportedLanguages: [supportedLanguage],
   modelList: [chatModel],
   storyModelList: [chatModel],
+  clickedTagsWithBadge: [''],
 };
 
 /** A field that doesn't fit starts anew: what the store holds of it may be another chat's. */
@@ -128,9 +129,9 @@ export const useConfigPersistStore = create<ConfigState & PlainSetters & ConfigA
         })),
       markTagAsClicked: (label) =>
         set((state) => ({
-          clickedTagsWithBadge: [...new Set([...textsOf(state.clickedTagsWithBadge), label])],
+          clickedTagsWithBadge: [...new Set([...state.clickedTagsWithBadge, label])],
         })),
-      isTagClicked: (label) => textsOf(get().clickedTagsWithBadge).includes(label),
+      isTagClicked: (label) => get().clickedTagsWithBadge.includes(label),
 
       hydrateTags: async () => {
         const { nsfw } = get();
