@@ -1,6 +1,6 @@
 import { isRemote } from '#/media/saveMediaToStorage';
 import { flushTexts } from './character/longTexts';
-import { watchFilling } from './stores/filling';
+import { watchFilling } from './stores/formStores';
 import type { CreateState, CreateStore } from './stores/useCreateStore';
 import type { UploadedFile } from './types';
 

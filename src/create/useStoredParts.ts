@@ -8,14 +8,14 @@ import { needsCast, needsRichContent } from './character/formRules';
 import { getRichContent } from './createApi';
 import { normalizeStoryIdList } from './drafts/draftPayload';
 import { ReviewStage } from './ReviewStage';
-import { watchFilling } from './stores/filling';
+import { watchFilling } from './stores/formStores';
 import { toCastFields, toPlotFileFields } from './stores/sharedFields';
 import type { CreateStore } from './stores/useCreateStore';
 import type { StoryStore } from './stores/useStoryStore';
 
 /**
- * What the record of a stored character or story lacks. No load replaces what a draft has brought meanwhile. Not through
- * the request cache: its first answer could be from before the last edit, and its next would undo the user's changes.
+ * What the record of a stored character or story lacks. None of it replaces what a draft has brought meanwhile. The
+ * request cache would: its first answer could be from before the last edit, and its next would undo the user's changes.
  */
 
 export async function loadRichContent(store: CreateStore): Promise<void> {

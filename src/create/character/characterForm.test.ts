@@ -1,5 +1,5 @@
 import * as api from '#/create/createApi';
-import { nextFilling } from '#/create/stores/filling';
+import { nextFilling } from '#/create/stores/formStores';
 import { getCreateStore } from '#/create/stores/useCreateStore';
 import { loadFullCharacterData, loadRichContent } from '#/create/useStoredParts';
 import { getCharacterAuth } from '#/net/catalogueApi';

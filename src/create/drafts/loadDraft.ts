@@ -1,7 +1,7 @@
 import { flushTexts } from '#/create/character/longTexts';
 import { cutFace } from '#/create/picture/useImageHeadArea';
 import { type DraftedFields, runningFlags } from '#/create/stores/characterFields';
-import { nextFilling } from '#/create/stores/filling';
+import { nextFilling } from '#/create/stores/formStores';
 import type { CreateState, CreateStore } from '#/create/stores/useCreateStore';
 import { i18n } from '#/i18n/i18n';
 import { isRecord } from '#/lib/shapes';

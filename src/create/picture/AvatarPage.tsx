@@ -4,7 +4,7 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { formStyles } from '#/create/pieces/formStyles';
 import { GuidedPage } from '#/create/pieces/GuidedPage';
 import { RoundButton } from '#/create/pieces/RoundButton';
-import { watchFilling } from '#/create/stores/filling';
+import { watchFilling } from '#/create/stores/formStores';
 import { useCreateNavigation, useCreatePage, useCreateParams, usePageStore } from '#/create/useCreatePage';
 import { i18nKey } from '#/i18n/i18nKey';
 import { useTranslation } from '#/i18n/useTranslation';

@@ -1,5 +1,5 @@
 import { generateImgKey, generateImgNew } from '#/create/createApi';
-import { watchFilling } from '#/create/stores/filling';
+import { watchFilling } from '#/create/stores/formStores';
 import type { CreateStore } from '#/create/stores/useCreateStore';
 import { usePageStore } from '#/create/useCreatePage';
 import { useMutation } from '#/create/useMutation';

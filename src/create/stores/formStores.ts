@@ -1,16 +1,27 @@
 import type { StoreApi } from 'zustand';
 import { wasAnswered } from '#/net/apiResponse';
 import { clearWithUser } from '#/stores/userData';
-import { nextFilling, watchFilling } from './filling';
 
 /** What every form's store has. */
 export const formFields = {
+  /** A store is reset after a save, and filled by an edit or a draft. Each time it gets another number. */
+  filling: 0,
   isSaving: false,
   /** It was saved, or may have been, since it was filled. */
   wasSent: false,
 };
 
-type FormStore = StoreApi<typeof formFields & { filling: number }>;
+type FormStore = StoreApi<typeof formFields>;
+
+let fillings = 0;
+
+export const nextFilling = () => ({ filling: ++fillings });
+
+/** Gives what tells whether the store still holds what it holds now: an answer may come too late for that. */
+export function watchFilling(store: Pick<FormStore, 'getState'>): () => boolean {
+  const { filling } = store.getState();
+  return () => store.getState().filling === filling;
+}
 
 const stores = new Map<string, FormStore>();
 let edited = '';
@@ -35,7 +46,10 @@ export function beginEdit(id: string): void {
   edited = `of ${id}`;
 }
 
-/** The store knows that it is saved: whoever leaves the form and comes back finds it busy, and can't save it twice. */
+/**
+ * The store knows that it is being saved: whoever leaves the form and comes back finds it busy, and a second save gives
+ * nothing.
+ */
 export async function whileSaving<Outcome>(
   store: Pick<FormStore, 'getState'> & { setState: (change: Partial<typeof formFields>) => void },
   save: (isSame: () => boolean) => Promise<Outcome>,

@@ -2,8 +2,7 @@ import { openCharacterEditor } from '#/create/openEditor';
 import type { OwnCharacter } from '#/create/types';
 import { ApiResponseError } from '#/net/apiResponse';
 import { useUserStore } from '#/stores/useUserStore';
-import { watchFilling } from './filling';
-import { whileSaving } from './formStores';
+import { watchFilling, whileSaving } from './formStores';
 import { getCreateStore } from './useCreateStore';
 import { getStoryStore } from './useStoryStore';
 

@@ -8,8 +8,7 @@ import {
   runningFlags,
   type VoiceEntry,
 } from './characterFields';
-import { nextFilling } from './filling';
-import { formStore } from './formStores';
+import { formStore, nextFilling } from './formStores';
 import { toCastFields } from './sharedFields';
 import { transformCharacterData } from './transformCharacterData';
 
@@ -26,7 +25,7 @@ const identity = {
   lacksCast: false,
 };
 
-type Fields = typeof fields & typeof identity & { filling: number };
+type Fields = typeof fields & typeof identity;
 
 const blank = (): Fields => ({ ...fields, ...identity, ...nextFilling() });
 

@@ -1,7 +1,6 @@
 import { createStore, type StoreApi } from 'zustand';
 import { fieldSetters } from '#/lib/fieldSetters';
-import { nextFilling } from './filling';
-import { formFields, formStore } from './formStores';
+import { formFields, formStore, nextFilling } from './formStores';
 import { castFields, plotFileFields, userRoleFields } from './sharedFields';
 
 /** The work on the cover is not here, but in the creation store of the scene "story_image". */
