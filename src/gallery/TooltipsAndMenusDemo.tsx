@@ -1,7 +1,8 @@
-import { useState } from 'react';
+import { type Ref, useRef, useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { ConnectedTooltip, type TooltipPosition } from '#/ui/overlays/ConnectedTooltip';
 import { LongPressMenu, type LongPressMenuOption } from '#/ui/overlays/LongPressMenu';
+import { Popover } from '#/ui/overlays/Popover';
 import { colors } from '#/ui/theme/colors';
 import { DemoPage, Section } from './Section';
 
@@ -13,6 +14,7 @@ export function TooltipsAndMenusDemo() {
   const [mood, setMood] = useState('none');
   const [roses, setRoses] = useState(0);
   const close = () => setShown('');
+  const panelButton = useRef<View>(null);
 
   const multiples = [20, 100, 500].map(
     (count, index): LongPressMenuOption => ({
@@ -80,13 +82,22 @@ export function TooltipsAndMenusDemo() {
           </LongPressMenu>
         </View>
       </Section>
+      <View style={styles.space} />
+      <Section title="A panel stands where there is room">
+        <Button ref={panelButton} text="Moods" onPress={() => setShown('panel')} />
+        <Popover open={shown === 'panel'} onClose={close} anchor={panelButton}>
+          {moods.map(({ icon }) => (
+            <Button key={icon} text={icon} onPress={close} />
+          ))}
+        </Popover>
+      </Section>
     </DemoPage>
   );
 }
 
-function Button({ text, onPress }: { text: string; onPress?: () => void }) {
+function Button({ text, onPress, ref }: { text: string; onPress?: () => void; ref?: Ref<View> }) {
   return (
-    <Pressable role="button" onPress={onPress} style={styles.button}>
+    <Pressable ref={ref} role="button" onPress={onPress} style={styles.button}>
       <Text style={styles.text}>{text}</Text>
     </Pressable>
   );

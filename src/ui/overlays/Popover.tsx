@@ -1,5 +1,6 @@
 import { type ReactNode, type RefObject, useLayoutEffect, useState } from 'react';
 import { View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { measureInAppWindow, useAppWindow, type WindowRect } from '#/platform/drawing/appWindow';
 import { Backdrop } from './Backdrop';
 import { ModalWindow } from './ModalWindow';
@@ -22,21 +23,30 @@ interface Props {
 /** A small panel beside the control that opened it. */
 export function Popover({ open, onClose, anchor, side = 'below', children, 'aria-label': label }: Props) {
   const window = useAppWindow();
+  const { bottom } = useSafeAreaInsets();
   const [place, setPlace] = useState<WindowRect>();
+  const [height, setHeight] = useState(0);
   useLayoutEffect(() => {
     if (open) measureInAppWindow(anchor.current, setPlace);
   }, [open, anchor]);
+
+  /** Where there is no room below, it stands above; no part of it leaves the window. */
+  function topBeside({ y, height: anchorHeight }: WindowRect): number {
+    const below = y + anchorHeight + GAP;
+    const lowest = window.height - Math.max(bottom, SCREEN_MARGIN);
+    if (side === 'below' && below + height <= lowest) return below;
+    return Math.max(SCREEN_MARGIN, Math.min(y - GAP, lowest) - height);
+  }
 
   return (
     <ModalWindow open={open && !!place} onRequestClose={onClose} aria-label={label}>
       <Backdrop onPress={onClose} />
       {place && (
         <View
+          onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
           style={{
             position: 'absolute',
-            ...(side === 'below'
-              ? { top: place.y + place.height + GAP }
-              : { top: place.y - GAP, transform: [{ translateY: '-100%' }] }),
+            top: topBeside(place),
             right: Math.max(SCREEN_MARGIN, window.width - place.x - place.width),
           }}
         >
