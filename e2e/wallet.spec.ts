@@ -123,7 +123,11 @@ test('each mission pays once, be its answer late, refused or lost', async ({ pag
     await expect(page.getByText('Event Gift - Welcome to Wexly')).toBeInViewport({ timeout: 200 });
   }).toPass();
 
+  // Nothing can be claimed before it is known what was.
+  const claims = await service.hold('/activity/collect_gem/list');
   await page.reload();
+  await expect(button(task(page, 'Download APP'), 'Claim')).toBeDisabled();
+  await claims.release();
   await expect(button(task(page, 'Discord'), 'Claimed')).toBeVisible();
   await expect(page.getByRole('heading', { name: 'Bonus Missions' })).toHaveCount(0);
   await expect(task(page, 'Enter Invitation Code')).toHaveCount(0);

@@ -14,5 +14,5 @@ export function useAskedOnFocus<Data>(url: string | null, ask: () => Promise<Dat
   useEffect(() => {
     if (isFocused && url && userId) mutate();
   }, [isFocused, url, userId, mutate]);
-  return { data, error, mutate };
+  return { data, error, mutate, isAsking: !!url && data === undefined && !error };
 }

@@ -145,7 +145,7 @@ export const coinExchangeGemsProgressUrl = '/wallet/coin/exchange/total';
 export async function getCoinExchangeGemsProgress() {
   const failure = 'No coin exchange gems progress data';
   const model = { coin_exchange_total: 0 };
-  return (await demand(coinExchangeGemsProgressUrl, failure, undefined, model)).coin_exchange_total;
+  return (await demand(coinExchangeGemsProgressUrl, failure, undefined, model)).coin_exchange_total ?? 0;
 }
 export const coinExchangeGemsHasClaimedUrl = '/user/coin/exchange/total/bonus/has_claimed';
 export async function getCoinExchangeGemsHasClaimed() {

@@ -107,7 +107,7 @@ function Row({
       <MissionButton
         buttonText={t('Follow')}
         isClaimed={channels.isCollected(channel)}
-        isBusy={isClaiming || channels.isLoading}
+        isBusy={isClaiming || channels.isAsking}
         onPress={() => start(follow)}
       />
     </View>

@@ -5,9 +5,9 @@ import { getFollowUsGemList, getFollowUsGemUrl, getGemActivity } from '#/wallet/
 
 /** The channels whose gems the user has, and the way to collect another one's. */
 export function useCollectedChannels() {
-  const { data, error, mutate } = useAskedOnFocus(getFollowUsGemUrl, getFollowUsGemList);
+  const { data, isAsking, mutate } = useAskedOnFocus(getFollowUsGemUrl, getFollowUsGemList);
   return {
-    isLoading: !data && !error,
+    isAsking,
     isCollected: (channel: CollectGemChannel) => !!data?.[channel]?.has_collected,
     async collect(channel: CollectGemChannel) {
       await sendOnce(

@@ -17,6 +17,8 @@ export interface Mission {
   description: string;
   gems: number;
   isClaimed: boolean;
+  /** Whether it is done or claimed is not known yet: the button waits. */
+  isAsking: boolean;
   /** Until it is done: the button, and the way to where it is done. */
   todo?: { text: string; go: () => void };
   /** Ends when the gems are booked. */
@@ -63,6 +65,7 @@ export function MissionBonus({ mission, quest, onClaiming }: Props) {
         gemsAmount={gems}
         buttonText={todo?.text ?? t('Claim')}
         isClaimed={mission.isClaimed}
+        disabled={mission.isAsking}
         onPress={press}
       />
       <DailyRewardModal

@@ -18,6 +18,7 @@ import { useClaim } from './useClaim';
 type Channels = ReturnType<typeof useCollectedChannels>;
 
 const claimFrom = (channels: Channels, channel: CollectGemChannel) => ({
+  isAsking: channels.isAsking,
   isClaimed: channels.isCollected(channel),
   claim: () => channels.collect(channel),
 });
@@ -90,12 +91,13 @@ const askCoinClaim = async () => ({ has_claimed: await api.getCoinExchangeGemsHa
 export function useCoinMission(): Mission {
   const { t } = useTranslation();
   const navigation = useNavigation();
-  const exchanged =
-    useAskedOnFocus(api.coinExchangeGemsProgressUrl, api.getCoinExchangeGemsProgress).data ?? 0;
+  const progress = useAskedOnFocus(api.coinExchangeGemsProgressUrl, api.getCoinExchangeGemsProgress);
+  const exchanged = progress.data ?? 0;
   const reward = useClaim(api.coinExchangeGemsHasClaimedUrl, askCoinClaim, api.getCoinExchangeGemsBonus);
   const go = () => navigation.navigate('ProfileStack', { screen: 'UserCoins' });
   return {
     ...reward,
+    isAsking: progress.isAsking || reward.isAsking,
     id: 'coinExchange',
     title: t('Exchange 100 Coins to Gems : {{xx}}/100', { xx: exchanged }),
     description: t("Use 100 coins to complete the task. Tap 'Exchange' to learn how to earn and use coins."),
@@ -138,6 +140,7 @@ export function useCommentMission(onComment: () => void): Mission | undefined {
     title: t('Write a Comment'),
     description: t('Write a thoughtful comment (at least 10 words) for a character.'),
     gems: 10,
+    isAsking: reward.isAsking,
     isClaimed: false,
     todo: isWritten ? undefined : { text: t('Comment'), go: onComment },
     claim: () => reward.claim().then(() => sendEvent('task_write_comment_reward_claim')),

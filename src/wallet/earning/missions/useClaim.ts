@@ -8,9 +8,11 @@ export function useClaim<State extends Partial<ClaimState>>(
   ask: () => Promise<State | null | undefined>,
   send: () => Promise<unknown>,
 ) {
-  const { data, mutate } = useAskedOnFocus(url, ask);
+  // An answer without a record is one, too.
+  const { data, isAsking, mutate } = useAskedOnFocus(url, async () => (await ask()) ?? ({} as State));
   return {
     state: data,
+    isAsking,
     isClaimed: !!data?.has_claimed,
     async claim() {
       await sendOnce(`claim ${url}`, send, async () => (await ask())?.has_claimed);

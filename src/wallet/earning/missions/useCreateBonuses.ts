@@ -16,16 +16,16 @@ export function useCreateBonuses(): Mission[] {
   const isOffered = useUserStore((state) => !state.hasFreeModelChat);
   const offered = (url: string) => (isOffered ? url : null);
 
-  const hasCharacter = useAskedOnFocus(
+  const firstCharacter = useAskedOnFocus(
     offered(api.createCharacterHasCreatedUrl),
     api.createCharacterHasCreated,
-  ).data;
+  );
   const character = useClaim(
     offered(api.createCharacterBonusHasClaimedUrl),
     api.createCharacterBonusHasClaimed,
     api.createCharacterBonus,
   );
-  const hasRoleCard = useAskedOnFocus(offered(api.roleCardHasCreatedUrl), api.roleCardHasCreated).data;
+  const firstRoleCard = useAskedOnFocus(offered(api.roleCardHasCreatedUrl), api.roleCardHasCreated);
   const roleCard = useClaim(
     offered(api.roleCardBonusHasClaimedUrl),
     api.roleCardBonusHasClaimed,
@@ -38,21 +38,23 @@ export function useCreateBonuses(): Mission[] {
   const missions: Mission[] = [
     {
       ...character,
+      isAsking: firstCharacter.isAsking || character.isAsking,
       id: 'character',
       title: t('Create a Private Character'),
       popupTitle: i18nKey('Create a Private Character'),
       description: t('Create your first private character and earn gems.'),
       gems: GEMS,
-      todo: hasCharacter ? undefined : { text: t('Create'), go: toCharacterForm },
+      todo: firstCharacter.data ? undefined : { text: t('Create'), go: toCharacterForm },
     },
     {
       ...roleCard,
+      isAsking: firstRoleCard.isAsking || roleCard.isAsking,
       id: 'roleCard',
       title: t('Create a Role Card'),
       popupTitle: i18nKey('Create a Role Card'),
       description: t('Create your first Role Card and earn gems.'),
       gems: GEMS,
-      todo: hasRoleCard ? undefined : { text: t('Create'), go: toRoleCardForm },
+      todo: firstRoleCard.data ? undefined : { text: t('Create'), go: toRoleCardForm },
     },
   ];
   return missions.filter((mission) => isOffered && !mission.isClaimed);
