@@ -71,7 +71,8 @@ test('each step can be left and taken up again, and skipping leads to Home for g
 }) => {
   await signUp(page, 'casey@wexly.test', (email) => service.emailCode(email));
   const profile = page.getByRole('dialog', { name: 'Personalize Your Wexly Experience' });
-  await expect(profile).toBeVisible();
+  // It opens under the login's window, which lets the keys go nowhere else.
+  await expect(profile).toBeFocused();
   await page.reload();
   await tellWhoOneIs(page, 'Casey');
 
@@ -79,7 +80,10 @@ test('each step can be left and taken up again, and skipping leads to Home for g
   await page.reload();
   await button(page, 'Accept and Continue').click();
 
-  await page.getByRole('radio', { name: 'Other' }).click();
+  const other = page.getByRole('radio', { name: 'Other' });
+  await other.press('Tab');
+  await expect(button(page, 'Skip')).toBeFocused();
+  await other.click();
   await button(page, 'Continue').click();
   await expect(button(page, 'Fantasy')).toBeVisible();
   await page.reload();

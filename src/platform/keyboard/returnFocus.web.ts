@@ -1,3 +1,5 @@
+import { giveFocusBack } from './useDialogFocus.web';
+
 /** Later than the window's own animation, by which its content goes from the page. */
 const GONE_MS = 100;
 
@@ -10,7 +12,7 @@ export function rememberFocus(): () => void {
   return () => {
     setTimeout(() => {
       const isFree = !document.activeElement || document.activeElement === document.body;
-      if (isFree && before instanceof HTMLElement) before.focus({ preventScroll: true });
+      if (isFree) giveFocusBack(before);
     }, GONE_MS);
   };
 }

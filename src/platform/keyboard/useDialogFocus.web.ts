@@ -1,10 +1,29 @@
 import { type RefObject, useEffect, useRef } from 'react';
 import type { View } from 'react-native';
 
-const STOPS = 'a[href], button, input, textarea, select, [tabindex="0"]';
+const STOPS = ':is(a[href], button, input, textarea, select, [tabindex="0"]):not(:disabled, [tabindex="-1"])';
 
-/** The open dialogs, the one in front last. */
-const dialogs: HTMLElement[] = [];
+/** The open dialogs. */
+const dialogs = new Set<HTMLElement>();
+
+/** What stands later in the page lies in front. */
+const isBehind = (element: Element, dialog: HTMLElement): boolean =>
+  (dialog.compareDocumentPosition(element) & Node.DOCUMENT_POSITION_PRECEDING) !== 0;
+
+/** Gives the keys to the dialog in front, if they would go to what lies behind it. */
+function focusFrontDialog(): void {
+  const at = document.activeElement;
+  const shown = [...dialogs].filter((dialog) => dialog.getClientRects().length > 0);
+  const front = shown.sort((one, other) => (isBehind(one, other) ? -1 : 1)).at(-1);
+  if (at && front && isBehind(at, front)) front.focus({ preventScroll: true });
+}
+
+/** For what closes: the focus goes back to where it was, if that is still there and no dialog lies over it. */
+export function giveFocusBack(before: Element | null): void {
+  if (document.activeElement instanceof HTMLElement) document.activeElement.blur();
+  if (before instanceof HTMLElement) before.focus({ preventScroll: true });
+  focusFrontDialog();
+}
 
 /**
  * A tap in a frame can open a dialog and give the frame the focus only afterwards. The keys would then go to
@@ -13,11 +32,7 @@ const dialogs: HTMLElement[] = [];
 function takeFocusFromFrames(): void {
   // While the event runs the browser is still moving the focus, and would leave the keys with the frame.
   setTimeout(() => {
-    const at = document.activeElement;
-    const dialog = dialogs.at(-1);
-    // What stands later in the page lies in front of the dialog.
-    const isBehind = at && dialog && dialog.compareDocumentPosition(at) & Node.DOCUMENT_POSITION_PRECEDING;
-    if (isBehind && at instanceof HTMLIFrameElement) dialog.focus({ preventScroll: true });
+    if (document.activeElement instanceof HTMLIFrameElement) focusFrontDialog();
   });
 }
 
@@ -35,7 +50,7 @@ export function useDialogFocus(open: boolean): RefObject<View | null> {
     dialog.tabIndex = -1;
     dialog.style.outline = 'none';
     if (!dialog.contains(before)) dialog.focus({ preventScroll: true });
-    dialogs.push(dialog);
+    dialogs.add(dialog);
     window.addEventListener('blur', takeFocusFromFrames);
 
     const keepInside = (event: KeyboardEvent) => {
@@ -52,10 +67,10 @@ export function useDialogFocus(open: boolean): RefObject<View | null> {
 
     return () => {
       dialog.removeEventListener('keydown', keepInside);
-      dialogs.splice(dialogs.indexOf(dialog), 1);
+      dialogs.delete(dialog);
       const at = document.activeElement;
       const free = !at || at === document.body || dialog.contains(at);
-      if (free && before instanceof HTMLElement) before.focus({ preventScroll: true });
+      if (free) giveFocusBack(before);
     };
   }, [open]);
   return ref;
