@@ -17,6 +17,7 @@ import { formatNumber } from '#/ui/text/counts';
 import { maskTextWithPlatform } from '#/ui/text/maskText';
 import { formatChatGridTime } from '#/ui/text/times';
 import { colors } from '#/ui/theme/colors';
+import { ScaledSheet, s } from '#/ui/theme/ScaledSheet';
 import { countMessages } from './countMessages';
 
 const noChat = require('#/assets/images/chatlist/noChat.png');
@@ -56,7 +57,7 @@ export function ChatItem({ item, onPress, onLongPress }: Props) {
             {isStory && <Text style={styles.story}>{t('Story')}</Text>}
           </View>
           <View style={styles.line}>
-            <Icon icon={Chat} size={12} color={colors.textSecondary} />
+            <Icon icon={Chat} size={s(12)} color={colors.textSecondary} />
             <Text style={styles.fact}>{formatNumber(countMessages(item))}</Text>
             <View style={styles.divider} />
             <Text numberOfLines={1} style={[styles.fact, styles.time]}>
@@ -101,7 +102,7 @@ export const NoChatItem = () => (
   </View>
 );
 
-const styles = StyleSheet.create({
+const styles = ScaledSheet.create({
   card: { ...StyleSheet.absoluteFill, overflow: 'hidden', borderRadius: 4, backgroundColor: '#241A20' },
   // A mouse would pick the picture up instead of turning the row.
   cover: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
