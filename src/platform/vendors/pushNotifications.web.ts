@@ -3,7 +3,8 @@ import type { NotificationPermission, PushNotifications } from './pushNotificati
 /** The service reaches phones only. */
 export const pushNotifications: PushNotifications | undefined = undefined;
 
+/** No message would come: a browser is never asked to let one through. */
 export const notificationPermission: NotificationPermission = {
-  isGranted: async () => window.Notification?.permission === 'granted',
-  letUserGrant: async () => window.Notification?.requestPermission(),
+  isGranted: async () => true,
+  letUserGrant: async () => {},
 };
