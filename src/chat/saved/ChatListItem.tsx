@@ -34,7 +34,7 @@ interface Props {
   /** Somebody begins to type a new title. */
   onFocus: () => void;
   onContinue: () => Promise<unknown>;
-  onRename: (title: string) => void;
+  onRename: (title: string) => Promise<unknown>;
   onDelete: () => void;
 }
 
@@ -49,8 +49,10 @@ export function ChatListItem({
 }: Props) {
   const { t, language } = useTranslation();
   const [typed, setTyped] = useState<string>();
+  /** The new title, until the service has kept or refused it. */
+  const [sent, setSent] = useState<string>();
   const [dialog, setDialog] = useState<'continue' | 'delete'>();
-  const title = item.conversation_name ?? '';
+  const title = sent ?? item.conversation_name ?? '';
   const lastMessage = replaceCharIntroductionPlaceHolders(
     convertCinemaXmlToMarkdown(item.last_message_content ?? ''),
     characterName,
@@ -58,9 +60,11 @@ export function ChatListItem({
   );
   const closeDialog = () => setDialog(undefined);
 
-  function save() {
+  async function save() {
+    setSent(typed);
     setTyped(undefined);
-    onRename(typed ?? '');
+    await onRename(typed ?? '');
+    setSent(undefined);
   }
 
   return (

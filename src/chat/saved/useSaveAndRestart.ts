@@ -5,7 +5,6 @@ import { listConversations } from '#/chat/core/listConversations';
 import { switchConversation } from '#/chat/core/switchConversation';
 import { saveAndRestartChatDelete, saveAndRestartChatRename } from '#/chatdata/chatApi';
 import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
-import type { SavedConversation } from '#/chatdata/types';
 import { i18nKey } from '#/i18n/i18nKey';
 import { sendOnce } from '#/net/sendOnce';
 import { AppEventEmitter } from '#/platform/AppEventEmitter';
@@ -57,15 +56,14 @@ export function useSaveAndRestart(characterId: string, isStory: boolean) {
   }
 
   async function rename(id: string, conversation_name: string) {
-    const renamed = (rows: SavedConversation[] = []) =>
-      rows.map((row) => (row.conversation_id === id ? { ...row, conversation_name } : row));
-    const save = () =>
-      sendOnce(
-        `rename conversation ${id} ${conversation_name}`,
-        () => saveAndRestartChatRename(id, conversation_name),
-        async () => (await find(id))?.conversation_name === conversation_name,
-      );
-    await list.mutate((rows) => save().then(() => renamed(rows)), { optimisticData: renamed });
+    await sendOnce(
+      `rename conversation ${id} ${conversation_name}`,
+      () => saveAndRestartChatRename(id, conversation_name),
+      async () => (await find(id))?.conversation_name === conversation_name,
+    );
+    await list.mutate((rows) =>
+      rows?.map((row) => (row.conversation_id === id ? { ...row, conversation_name } : row)),
+    );
   }
 
   return {

@@ -15,10 +15,10 @@ const running = new Map<string, Promise<void>>();
 const latest = { chat: '', story: '' };
 
 /**
- * For whoever reads or saves the settings of the chat on screen: gives the name under which they take turns, so that
- * neither undoes what the other brought.
+ * Turns the store to the chat on screen. Gives the name under which its settings are read and saved one after another,
+ * so that neither undoes what the other brought.
  */
-export function settingsTurn(id: string, isStory: boolean): string {
+export function turnToChat(id: string, isStory: boolean): string {
   const kind = isStory ? 'story' : 'chat';
   latest[kind] = id;
   return `${kind} settings ${id}`;
@@ -36,7 +36,7 @@ export const fetchConfigSettings = (id: string, isStory: boolean): Promise<void>
 export async function loadConfigSettings(id: string, isStory: boolean): Promise<void> {
   const { userId } = useUserStore.getState();
   if (!userId) return;
-  const turn = settingsTurn(id, isStory);
+  const turn = turnToChat(id, isStory);
   const key = `${userId} ${turn}`;
   let refresh = running.get(key);
   if (!refresh) {

@@ -5,9 +5,9 @@ import {
   loadCharacterSetting,
   loadStorySetting,
   memoryOf,
-  settingsTurn,
   showCharacterSetting,
   showStorySetting,
+  turnToChat,
 } from './fetchConfigSettings';
 import type { ChatSettingChoice } from './types';
 
@@ -19,7 +19,7 @@ type Change = Partial<ChatSettingChoice>;
  */
 export const useChatSetting = (id: string, isStory: boolean) => ({
   saveSetting: (change: Change) =>
-    inTurn(settingsTurn(id, isStory), () => (isStory ? saveStory : saveCharacter)(id, change)),
+    inTurn(turnToChat(id, isStory), () => (isStory ? saveStory : saveCharacter)(id, change)),
 });
 
 async function saveStory(story_id: string, change: Change) {
