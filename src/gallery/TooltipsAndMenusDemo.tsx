@@ -84,7 +84,9 @@ export function TooltipsAndMenusDemo() {
       </Section>
       <View style={styles.space} />
       <Section title="A panel stands where there is room">
-        <Button ref={panelButton} text="Moods" onPress={() => setShown('panel')} />
+        <View style={styles.row}>
+          <Button ref={panelButton} text="Moods" onPress={() => setShown('panel')} />
+        </View>
         <Popover open={shown === 'panel'} onClose={close} anchor={panelButton}>
           {moods.map(({ icon }) => (
             <Button key={icon} text={icon} onPress={close} />

@@ -119,11 +119,12 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     backgroundColor: colors.scrim,
   },
-  card: { width: 311, maxWidth: '100%', paddingTop: 24, borderRadius: 12 },
+  // Padded, so that the row of buttons fills the room around it: Android takes their percentage from that.
+  card: { width: 311, maxWidth: '100%', padding: 24, borderRadius: 12 },
   close: { position: 'absolute', top: 8, right: 8 },
   title: {
     minHeight: 24,
-    marginHorizontal: 44,
+    marginHorizontal: 20,
     marginBottom: 8,
     fontSize: 17,
     lineHeight: 24,
@@ -132,14 +133,13 @@ const styles = StyleSheet.create({
     color: colors.text,
   },
   text: {
-    marginHorizontal: 24,
     marginBottom: 8,
     fontSize: 15,
     lineHeight: 20,
     textAlign: 'center',
     color: colors.textFaint,
   },
-  buttons: { gap: 12, marginTop: 16, marginHorizontal: 24, marginBottom: 24 },
+  buttons: { gap: 12, marginTop: 16 },
   // Where a label needs more than its half, the buttons stand one above the other.
   row: { flexDirection: 'row', flexWrap: 'wrap' },
   pill: {

@@ -142,7 +142,7 @@ export function WexlyDrawer({
           styles.panel,
           fullScreen
             ? styles.full
-            : [styles.partial, { height: Math.min(fullHeight, height || DEFAULT_HEIGHT) }],
+            : [styles.partial, { height: Math.min(fullHeight - top, height || DEFAULT_HEIGHT) }],
           slide.style,
         ]}
       >
