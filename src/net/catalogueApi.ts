@@ -6,6 +6,7 @@ import {
   characterDetail,
   chatModel,
   roleCard,
+  story,
   storyDetail,
   tagRecord,
   toCharacterEntries,
@@ -124,8 +125,11 @@ export interface StoryRelation {
 }
 
 /** The stories that a character plays in. */
-export const getStoryRelation = (character_id: string) =>
-  authPost<StoryRelation>('/character/story/relation', { character_id });
+export const getStoryRelation = async (character_id: string) =>
+  fitting<StoryRelation>(await authPost('/character/story/relation', { character_id }), {
+    story_list: [story],
+    story_total: 0,
+  }) ?? null;
 
 export interface SpeakParams {
   text: string;

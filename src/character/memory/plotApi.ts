@@ -1,6 +1,6 @@
 import type { ChatMessage } from '#/chatdata/types';
 import type { ReviewStage } from '#/create/ReviewStage';
-import { listOf, mapOf, recordsOf } from '#/lib/shapes';
+import { fitting, listOf, mapOf, recordsOf } from '#/lib/shapes';
 import { authPost } from '#/net/authClient';
 import { type Paged, pageKeys } from '#/net/pageKeys';
 import { publicPost } from '#/net/publicClient';
@@ -8,6 +8,17 @@ import { character, creator } from '#/net/records';
 import { requireData } from '#/net/requireData';
 import type { CharacterInfo, CreatorInfo } from '#/net/types';
 import type { Plot, PlotListEntry, PlotListResponse } from './types';
+
+const plot: Plot = {
+  plot_id: '',
+  character_id: '',
+  creator_id: '',
+  title: '',
+  messages: [{ type: 'message', content: '' }],
+  is_public: false,
+  nsfw: false,
+  created_at: 0,
+};
 
 export const createPlot = async (
   character_id: string,
@@ -26,7 +37,8 @@ export const updatePlot = (plot_id: string, title: string, is_public: boolean, n
 
 export const deletePlot = (plot_id: string) => authPost('/plot/delete', { plot_id });
 
-export const getPlot = (plot_id: string, nsfw: boolean) => authPost<Plot>('/plot/get', { plot_id, nsfw });
+export const getPlot = async (plot_id: string, nsfw: boolean) =>
+  fitting(await authPost<Plot>('/plot/get', { plot_id, nsfw }), plot) ?? null;
 
 const REVEAL_MS = 500;
 
@@ -42,16 +54,6 @@ type ListParams = { size: number; nsfw: boolean };
 type OwnParams = ListParams & { review_stage: ReviewStage };
 type CreatorParams = ListParams & { creator_id: string; is_reverse: boolean };
 type CharacterParams = ListParams & { character_id: string; is_reverse: boolean };
-
-const plot: Plot = {
-  plot_id: '',
-  character_id: '',
-  creator_id: '',
-  title: '',
-  is_public: false,
-  nsfw: false,
-  created_at: 0,
-};
 
 function readPage(data: PlotListResponse | null) {
   const page = requireData(data, 'No plot data');

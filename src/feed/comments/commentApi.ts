@@ -1,4 +1,4 @@
-import { recordsOf } from '#/lib/shapes';
+import { listOf, recordsOf } from '#/lib/shapes';
 import { authPost, postForEnvelope } from '#/net/authClient';
 import { whileMaking } from '#/net/http';
 import { formOf, postForm } from '#/net/postForm';
@@ -70,8 +70,22 @@ export interface NewComment extends Thread {
 
 type OfComment = { comment_id: string };
 
-/** A row can't be drawn without these. */
-const wholeComments = (list?: CommentItem[] | null) => recordsOf(list, 'comment_id', 'user');
+const author: CommentAuthor = { user_id: '', nickname: '', avatar_url: '' };
+const comment: CommentItem = {
+  comment_id: '',
+  root_id: '',
+  content: '',
+  image_urls: [''],
+  user: author,
+  parent_user: author,
+  like_count: 0,
+  is_liked: false,
+  reply_count: 0,
+  created_at: 0,
+};
+
+/** A row can't be drawn without an id and an author. */
+const wholeComments = (list?: CommentItem[] | null) => recordsOf(listOf(comment, list), 'comment_id', 'user');
 
 export async function getCommentList(request: CommentListRequest): Promise<CommentPage> {
   const body = { ...request, root_id: request.root_id || TOP_LEVEL };
