@@ -153,10 +153,15 @@ export const getCreatorCharacterListV2Key = (params: CreatorItemsParams, userId:
 export const getCreatedList = async (request: Paged<OwnListParams & { types: CreatedType[] }>) =>
   createdPage(requireData(await authPost<CreatedPage>('/user/created/list', request), 'No created data'));
 
-/** The user's own works of a type: the pinned ones, then the newest. */
+/** All that the user has made of a type. */
 export async function getOwnWorks(type: CreatedType): Promise<CreatedItem[]> {
-  const request = { size: 200, page: 0, review_stage: ReviewStage.All, language_code: i18n.language };
-  return (await getCreatedList({ ...request, types: [type] })).list;
+  const request = { types: [type], size: 200, review_stage: ReviewStage.All, language_code: i18n.language };
+  const works: CreatedItem[] = [];
+  for (let page = 0; ; page += 1) {
+    const { list, total = 0 } = await getCreatedList({ ...request, page });
+    works.push(...list);
+    if (list.length === 0 || works.length >= total) return works;
+  }
 }
 
 export const getCreatedListKey = (params: OwnListParams, userId: string) =>

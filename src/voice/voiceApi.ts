@@ -22,12 +22,9 @@ export interface VoiceFilter {
   voice_id?: string;
 }
 
-export async function getVoicesList(
-  filter: VoiceFilter = {},
-  signal?: AbortSignal,
-): Promise<VoiceListItem[]> {
+export async function getVoicesList(filter: VoiceFilter = {}): Promise<VoiceListItem[]> {
   try {
-    const page = await authPost<{ list?: VoiceListItem[] }>('/voice/list', filter, { signal });
+    const page = await authPost<{ list?: VoiceListItem[] }>('/voice/list', filter);
     return recordsOf(page?.list, 'voice_id', 'name');
   } catch (error) {
     logFailure('Failed to fetch voices:', error);

@@ -1,6 +1,7 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import useSWR from 'swr';
+import { forgetRequests } from '#/account/requestCache';
 import { askedOnce } from '#/character/profile/usePreview';
 import { formStyles } from '#/create/pieces/formStyles';
 import { useCreateNavigation, usePageStore } from '#/create/useCreatePage';
@@ -34,6 +35,7 @@ export function DraftBoxPage() {
     dedupingInterval: 0,
     onError: (error) => toastFailure(error, i18nKey('Load failed')),
   });
+  useEffect(() => () => forgetRequests('drafts'), []);
   const { drafts, total } = list.data ?? { drafts: [], total: 0 };
   const [loadingId, setLoadingId] = useState('');
   const [doomedId, setDoomedId] = useState('');

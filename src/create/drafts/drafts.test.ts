@@ -2,6 +2,7 @@ import { saveAsDraft } from '#/create/character/saveCharacter';
 import { cutFace } from '#/create/picture/useImageHeadArea';
 import { getCreateStore } from '#/create/stores/useCreateStore';
 import { cropImage, getImageSize } from '#/media/pictureFiles';
+import { showAlert } from '#/platform/showAlert';
 import { type DraftRecord, getDraft, getDraftList, saveDraft } from './draftApi';
 import { APP_DRAFT_FIELDS, adaptPayloadToApp, buildAppDraftPayload, toAppStorePatch } from './draftPayload';
 import { loadDraft } from './loadDraft';
@@ -9,6 +10,7 @@ import { loadDraft } from './loadDraft';
 jest.mock('./draftApi');
 jest.mock('#/create/picture/useImageHeadArea');
 jest.mock('#/media/pictureFiles');
+jest.mock('#/platform/showAlert');
 
 const store = getCreateStore(true, 'profile');
 const picture = { avatarImage: 'https://media.test/a.png', avatarImageKey: 'a' };
@@ -106,4 +108,15 @@ test('a draft that never arrived is saved by the next try, though another one wa
     await saveAsDraft(store).catch(() => {});
   }
   expect(kept.map(({ title }) => title)).toEqual(['Eve', 'Ada']);
+});
+
+test('a video that was picked while a draft was under way is replaced only if the user says so', async () => {
+  const picked = { greetingVideoUri: 'file:///hello.mp4' };
+  jest.mocked(showAlert).mockImplementation((_title, _text, buttons) => buttons?.[0]?.onPress?.());
+  jest.mocked(getDraft).mockImplementation(async () => {
+    store.setState(picked);
+    return { draft_id: '1', payload_json: { draft_source: 'app', name: 'Ada' } };
+  });
+  expect(await loadDraft(store, '1')).toBe(false);
+  expect(store.getState()).toMatchObject(picked);
 });

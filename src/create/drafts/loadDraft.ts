@@ -15,8 +15,8 @@ import { getDraft } from './draftApi';
 import {
   ADDRESS_FIELDS,
   adaptPayloadToApp,
-  buildAppDraftPayload,
   type CharacterDraftPayload,
+  draftFieldsOf,
   normalizeUrlForDraft,
   readDraftPayload,
   toAppStorePatch,
@@ -81,7 +81,7 @@ async function cutDraftFace(stored: CharacterDraftPayload, img: string, imgKey: 
 
 const contentOf = (store: CreateStore): string => {
   flushTexts(store);
-  return JSON.stringify(buildAppDraftPayload(store.getState()));
+  return JSON.stringify(draftFieldsOf(store.getState()));
 };
 
 const mayReplace = () =>

@@ -5,12 +5,12 @@ import { useVoiceLibrary } from './useVoiceLibrary';
 jest.mock('#/voice/voiceApi');
 jest.useFakeTimers();
 
-test('only the newest search counts, and paging ends with a short page', async () => {
+test('only the newest search counts, paging ends with a short page, and each visit asks anew', async () => {
   jest.mocked(getVoicesList).mockImplementation(async ({ page, search_term } = {}) => {
     await new Promise((resolve) => setTimeout(resolve, search_term ? 10 : 1000));
     return Array.from({ length: page ? 3 : 20 }, () => ({ name: search_term }) as VoiceListItem);
   });
-  const { result } = renderHook(() => useVoiceLibrary('female'));
+  const { result, unmount } = renderHook(() => useVoiceLibrary('female'));
   act(() => result.current.search(' w'));
   act(() => result.current.search(' warm '));
   await act(() => jest.advanceTimersByTimeAsync(2000));
@@ -20,4 +20,10 @@ test('only the newest search counts, and paging ends with a short page', async (
   }
   expect(result.current.voices.map(({ name }) => name)).toEqual(Array(23).fill('warm'));
   expect(getVoicesList).toHaveBeenCalledTimes(3);
+
+  unmount();
+  await jest.advanceTimersByTimeAsync(2000);
+  renderHook(() => useVoiceLibrary('female'));
+  await act(() => jest.advanceTimersByTimeAsync(2000));
+  expect(getVoicesList).toHaveBeenCalledTimes(4);
 });

@@ -1,5 +1,6 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import useSWRInfinite from 'swr/infinite';
+import { forgetRequests } from '#/account/requestCache';
 import { useDebouncedCallback } from '#/lib/useDebouncedCallback';
 import { getVoicesList, type VoiceFilter } from '#/voice/voiceApi';
 
@@ -17,6 +18,8 @@ export function useVoiceLibrary(firstGender: VoiceGender) {
     ([, request]) => getVoicesList(request),
     { keepPreviousData: true, revalidateFirstPage: false, revalidateOnFocus: false },
   );
+  // Voices may have come by the next visit.
+  useEffect(() => () => forgetRequests('"voices"'), []);
   // A first page that fails leaves those of the filter before.
   const pages = (!(error && size === 1) && data) || [];
 
