@@ -80,6 +80,8 @@ test('each step can be left and taken up again, and skipping leads to Home for g
   await page.reload();
   await button(page, 'Accept and Continue').click();
 
+  const picks = page.getByRole('dialog', { name: 'What kind of characters are you into?' });
+  await expect(picks).toBeFocused();
   const other = page.getByRole('radio', { name: 'Other' });
   await other.press('Tab');
   await expect(button(page, 'Skip')).toBeFocused();

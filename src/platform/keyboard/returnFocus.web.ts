@@ -9,10 +9,13 @@ const GONE_MS = 100;
  */
 export function rememberFocus(): () => void {
   const before = document.activeElement;
+  const giveBack = () => {
+    const at = document.activeElement;
+    if (!at || at === document.body) giveFocusBack(before);
+    // On a slow machine the window's content may still be there, and have it.
+    else at.addEventListener('blur', () => setTimeout(() => at.isConnected || giveBack()), { once: true });
+  };
   return () => {
-    setTimeout(() => {
-      const isFree = !document.activeElement || document.activeElement === document.body;
-      if (isFree) giveFocusBack(before);
-    }, GONE_MS);
+    setTimeout(giveBack, GONE_MS);
   };
 }
