@@ -52,12 +52,15 @@ export const likeEchoApi = async (request: OfCharacter) =>
 const hasMark = async (mark: keyof CharacterMarks, character_id: string) =>
   !!(await likeEchoApi({ character_id }))[mark];
 
-/** What sets one of the user's marks on a character, or takes it back. */
+/**
+ * What sets one of the user's marks on a character, or takes it back. They take turns: one answer tells them all, and the
+ * request cache drops a change that another one overtakes.
+ */
 const markSetter =
   (mark: keyof CharacterMarks, path: string, event: keyof typeof FAVORITE_EVENTS) =>
   async (character_id: string, isOn: boolean): Promise<void> => {
     await turnOnce(
-      `${mark} ${character_id}`,
+      `marks of ${character_id}`,
       async () => requireData(await authPost(path, { character_id }), NO_DATA),
       async () => (await hasMark(mark, character_id)) === isOn,
     );

@@ -1,16 +1,14 @@
 import useSWR from 'swr';
 import { useConfigPersistStore } from '#/account/useConfigPersistStore';
 import { holdsSettingsOf, loadConfigSettings } from '#/chat/settings/fetchConfigSettings';
-import { useUserStore } from '#/stores/useUserStore';
 import { useScreenFocus } from '#/ui/useScreenFocus';
 
 /** Whether the store holds this chat's settings. Until it does, the page in front keeps asking for them. */
 export function useOwnSettings(id: string, isStory: boolean) {
   const isLoaded = useConfigPersistStore((config) => holdsSettingsOf(config, id, isStory));
   const isInFront = useScreenFocus();
-  const userId = useUserStore((state) => state.userId);
   const { error, mutate } = useSWR(
-    isInFront && !isLoaded && userId && ['chat settings', userId, id, isStory],
+    isInFront && !isLoaded && ['chat settings', id, isStory],
     () => loadConfigSettings(id, isStory),
     { dedupingInterval: 0, errorRetryInterval: 1000 },
   );
