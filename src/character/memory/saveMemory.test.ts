@@ -4,15 +4,21 @@ import type { Plot } from './types';
 
 jest.mock('./plotApi');
 
-const plot = (created_at: number) => ({ plot_id: String(created_at), created_at }) as Plot;
-const list = (...times: number[]) => times.map((time) => ({ plot: plot(time) }));
-const choices = { title: 'Tea', is_public: true, nsfw: false };
-const save = () => saveMemory('1', [{ type: 'message', content: 'Hello' }], choices);
+const plot = (title: string) => ({ plot_id: title, character_id: '1', title }) as Plot;
+const save = () =>
+  saveMemory('1', [{ type: 'message', content: 'Hello' }], { title: 'Tea', is_public: true, nsfw: false });
 
-test('an older memory that has moved up is not taken for one that never arrived', async () => {
-  jest.mocked(getSelfPlotList).mockResolvedValueOnce(list(30, 20)).mockResolvedValue(list(20, 10));
-  jest.mocked(createPlot).mockRejectedValueOnce(new Error('offline')).mockResolvedValue(plot(40));
+test.each([
+  ['was saved meanwhile', ['Newer', 'Old']],
+  ['has moved up', ['Older']],
+])('a memory that %s is not taken for one that never arrived', async (_, titles) => {
+  const list = (...shown: string[]) => shown.map((title) => ({ plot: plot(title) }));
+  jest
+    .mocked(getSelfPlotList)
+    .mockResolvedValueOnce(list('Old'))
+    .mockResolvedValue(list(...titles));
+  jest.mocked(createPlot).mockRejectedValueOnce(new Error('offline')).mockResolvedValue(plot('Tea'));
   await expect(save()).rejects.toThrow();
-  expect(await save()).toEqual(plot(40));
+  expect(await save()).toEqual(plot('Tea'));
   expect(updatePlot).not.toHaveBeenCalled();
 });

@@ -6,28 +6,24 @@ import { createPlot, getSelfPlotList, updatePlot } from './plotApi';
 import type { Plot } from './types';
 
 const NEWEST = { page: 0, size: 20, review_stage: ReviewStage.All, nsfw: false };
-const timeOf = ({ created_at }: Plot) => Number(created_at);
 
 /** Keeps messages of a chat as a memory, once. */
-export function saveMemory(
+export const saveMemory = (
   character_id: string,
   messages: ChatMessage[],
   { title, is_public, nsfw }: MemoryChoices,
-): Promise<Pick<Plot, 'plot_id'>> {
-  let newestBefore: number | undefined;
-  return addOnce<Pick<Plot, 'plot_id'>>({
+): Promise<Pick<Plot, 'plot_id'>> =>
+  addOnce<Pick<Plot, 'plot_id'>>({
     name: `memory of ${character_id} ${messages.map(({ id }) => id)}`,
     call: () => createPlot(character_id, title, messages, is_public, nsfw),
-    async list() {
-      const plots = (await getSelfPlotList(NEWEST)).map(({ plot }) => plot);
-      newestBefore ??= Math.max(...plots.map(timeOf));
-      // Where others were deleted meanwhile, older ones have moved up.
-      return plots.filter((plot) => timeOf(plot) >= newestBefore!);
-    },
+    // Since a lost answer another one may have been saved, or an older one have moved up.
+    list: async () =>
+      (await getSelfPlotList(NEWEST))
+        .map(({ plot }) => plot)
+        .filter((plot) => plot.character_id === character_id && plot.title === title),
     idOf: ({ plot_id }) => plot_id,
     update: async (made) => {
       await updatePlot(made.plot_id, title, is_public, nsfw);
       return made;
     },
   });
-}
