@@ -53,8 +53,8 @@ const hasMark = async (mark: keyof CharacterMarks, character_id: string) =>
   !!(await likeEchoApi({ character_id }))[mark];
 
 /**
- * What sets one of the user's marks on a character, or takes it back. They take turns: one answer tells them all, and the
- * request cache drops a change that another one overtakes.
+ * What sets one of the user's marks on a character, or takes it back. They take turns: one answer tells them all, and
+ * the request cache drops a change that another one overtakes.
  */
 const markSetter =
   (mark: keyof CharacterMarks, path: string, event: keyof typeof FAVORITE_EVENTS) =>

@@ -4,6 +4,7 @@ import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
 import { authPost } from '#/net/authClient';
 import { MemoryLengthMode } from '#/stores/chatModes';
 import { useUserStore } from '#/stores/useUserStore';
+import { loadConfigSettings } from './fetchConfigSettings';
 import type { ChatSettingChoice, ChatSettingRecord } from './types';
 import { useChatSetting } from './useChatSetting';
 
@@ -70,6 +71,14 @@ test.each([
     memoryLengthMode: context_length_mode,
     temperature: 1.2,
   });
+});
+
+test('a save that ends when another chat is open leaves the settings of that one on screen', async () => {
+  stored.reply_length_benefits = { min_len: 50, max_len: 500 };
+  const saving = save({ temperature: 1.2 });
+  await loadConfigSettings('8', false);
+  await saving;
+  expect(useConfigPersistStore.getState()).toMatchObject({ settingsCharacterId: '8', temperature: 0.9 });
 });
 
 test('of two saves neither undoes the other', async () => {
