@@ -46,7 +46,7 @@ function fits(value: unknown, example: unknown): boolean {
 }
 
 const expectSound = (read: (kept: unknown) => unknown, kept: object) => {
-  expect(fits(read(kept), kept)).toBe(true);
+  expect(read(kept)).toMatchObject(kept);
   const misread = spoil(kept).filter(({ odd }) => !fits(read(odd), kept));
   expect(misread.map(({ part }) => part)).toEqual([]);
 };

@@ -11,6 +11,7 @@ import {
   getStoryListKey,
   type ListParams,
 } from '#/net/catalogueApi';
+import { isStillUser, useUserStore } from '#/stores/useUserStore';
 import { type FeedPage, isListEnded, type Series } from './composeFeed';
 
 const PAGE_SIZE = 21;
@@ -47,16 +48,18 @@ function getSource(series: Series, params: ListParams) {
 
 /**
  * Asks for the first page of a series before its list is drawn. The list begins with the answer, or takes over the
- * request, or its failure.
+ * request. After a failure it asks anew.
  */
 export function preloadCharacterList(series: Series, params: ListParams): void {
   const { getKey, fetch } = getSource(series, params);
+  const { userId } = useUserStore.getState();
   preload(getKey(0), ({ req }: { req: ListParams }) => fetch(req)).then(
     (page) => {
+      if (!isStillUser(userId)) return;
       mutate(getKey(0), page);
       mutate(unstable_serialize(getKey), [page], false);
     },
-    () => {},
+    () => mutate(getKey(0)),
   );
 }
 

@@ -83,7 +83,6 @@ const marks = {
   lastMessageFeedback: null as MessageFeedback | null,
   /** The user's role card for this chat is out of date. */
   roleCardRedDot: false,
-  /** 0 until the chat's settings are loaded. */
 };
 
 interface ChatPreloadActions extends FieldSetters<typeof marks> {

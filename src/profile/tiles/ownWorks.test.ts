@@ -1,5 +1,5 @@
 import { authPost } from '#/net/authClient';
-import { deleteWork } from './ownWorks';
+import { deleteWork, pinWork } from './ownWorks';
 
 jest.mock('#/net/authClient');
 
@@ -12,4 +12,16 @@ test('a work that stands behind many newer ones is not taken for deleted', async
     return { list: works.slice(page * 50, (page + 1) * 50), total: works.length } as never;
   });
   await expect(deleteWork({ type: 'character', id: '110' })).rejects.toThrow();
+});
+
+test('a pin is turned back only if the service says that it stands the wrong way', async () => {
+  for (const [answer, calls] of [
+    [{}, 1],
+    [{ is_pinned: true }, 1],
+    [{ is_pinned: false }, 2],
+  ] as const) {
+    jest.mocked(authPost).mockReset().mockResolvedValue(answer);
+    await pinWork({ type: 'character', id: '1' }, true);
+    expect(authPost).toHaveBeenCalledTimes(calls);
+  }
 });

@@ -30,7 +30,7 @@ export const pinWork = (work: Work, isPinned: boolean): Promise<unknown> =>
     `pin ${work.type} ${work.id}`,
     async () => {
       const reply = await togglePinCharacter(work.id, work.type);
-      if (reply && !!reply.is_pinned !== isPinned) await togglePinCharacter(work.id, work.type);
+      if (reply?.is_pinned === !isPinned) await togglePinCharacter(work.id, work.type);
     },
     async () => {
       const found = await findWork(work);

@@ -4,13 +4,17 @@ type Count = number | null | undefined;
 
 const isNumber = (value: Count): value is number => typeof value === 'number' && !Number.isNaN(value);
 
-/** With the device's own mark before the decimals: "27.3K" beside "9.474" would read as two kinds of numbers. */
-const markDecimals = (text: string): string => text.replace('.', getNumberMarks().decimals);
+/**
+ * With the device's own mark before the decimals: "27.3K" beside "9.474" would read as two kinds of numbers. It is
+ * asked only for numbers that have some.
+ */
+const markDecimals = (text: string): string => text.replace('.', () => getNumberMarks().decimals);
 
 /** 9,999 / 12.3K / 1.2M */
 export function formatNumber(value: Count): string {
   if (!isNumber(value)) return '0';
-  if (value < 10_000) return markDecimals(String(value)).replace(/\B(?=\d{3}$)/, getNumberMarks().thousands);
+  if (value < 10_000)
+    return markDecimals(String(value)).replace(/\B(?=\d{3}$)/, () => getNumberMarks().thousands);
   return markDecimals(value < 1e6 ? `${(value / 1000).toFixed(1)}K` : `${(value / 1e6).toFixed(1)}M`);
 }
 

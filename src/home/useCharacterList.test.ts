@@ -1,0 +1,44 @@
+import { act, renderHook } from '@testing-library/react';
+import '#/account/requestCache';
+import { getCharacterForYouList } from '#/net/catalogueApi';
+import type { ForYouEntry } from '#/net/types';
+import { useAuthStore } from '#/stores/useAuthStore';
+import { useUserStore } from '#/stores/useUserStore';
+import { preloadCharacterList, useCharacterList } from './useCharacterList';
+
+jest.mock('#/net/catalogueApi', () => ({
+  ...jest.requireActual('#/net/catalogueApi'),
+  getCharacterForYouList: jest.fn(),
+}));
+
+const cardOf = (title: string) => [{ type: 'story', data: { story_id: title, title } }] as ForYouEntry[];
+const settle = () => act(() => new Promise((resolve) => setTimeout(resolve, 20)));
+
+test('cards that were chosen for one user are not shown to the next', async () => {
+  useAuthStore.setState({ authReady: true });
+  useUserStore.setState({ userId: '1' });
+  let answer = (_: ForYouEntry[]) => {};
+  jest.mocked(getCharacterForYouList).mockReturnValueOnce(
+    new Promise((resolve) => {
+      answer = resolve;
+    }),
+  );
+  preloadCharacterList('For You', { session_id: 'a' });
+  const { result } = renderHook(() => useCharacterList('For You', { session_id: 'a' }).data);
+  jest.mocked(getCharacterForYouList).mockResolvedValue(cardOf('Mine'));
+  act(() => useUserStore.setState({ userId: '2' }));
+  await settle();
+  answer(cardOf('Not mine'));
+  await settle();
+  expect(result.current).toEqual([cardOf('Mine')]);
+});
+
+test('a list that is drawn after its first request has failed asks anew', async () => {
+  jest.mocked(getCharacterForYouList).mockRejectedValueOnce(new Error('offline'));
+  preloadCharacterList('For You', { session_id: 'b' });
+  await settle();
+  jest.mocked(getCharacterForYouList).mockResolvedValue(cardOf('Later'));
+  const { result } = renderHook(() => useCharacterList('For You', { session_id: 'b' }).data);
+  await settle();
+  expect(result.current).toEqual([cardOf('Later')]);
+});
