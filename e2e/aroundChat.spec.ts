@@ -79,10 +79,11 @@ test('saved chats are renamed, continued while a reply is on its way, and delete
   await service.fault({ path: '/conversation/rename', status: 500 });
   await rename('Default', 'Lost');
   await expect(shown(page, UNREACHABLE)).toBeVisible();
-  // A title that is still on its way outlasts the next one.
+  // A title that is still on its way undoes no later one, and outlasts another chat's.
   const late = await service.hold('/conversation/rename', { times: 1 });
-  await rename('Default', 'x'.repeat(100));
+  await rename('Default', 'Late');
   await late.reached();
+  await rename('Late', 'x'.repeat(100));
   await rename('Detour', 'Hills');
   for (const name of ['Hills', 'x'.repeat(60)]) await expect(card(name)).toBeVisible();
   await late.release();

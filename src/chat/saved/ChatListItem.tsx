@@ -64,7 +64,7 @@ export function ChatListItem({
     setSent(typed);
     setTyped(undefined);
     await onRename(typed ?? '');
-    setSent(undefined);
+    setSent((newest) => (newest === typed ? undefined : newest));
   }
 
   return (

@@ -57,7 +57,7 @@ export function useSaveAndRestart(characterId: string, isStory: boolean) {
 
   async function rename(id: string, conversation_name: string) {
     await sendOnce(
-      `rename conversation ${id} ${conversation_name}`,
+      `rename conversation ${id}`,
       () => saveAndRestartChatRename(id, conversation_name),
       async () => (await find(id))?.conversation_name === conversation_name,
     );
