@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { ODALYS, openChat, STORY, say, scrollTo, talk } from './steps/chatSteps';
+import { nameMemory, ODALYS, openChat, STORY, say, talk } from './steps/chatSteps';
 import { ASTER, htmlChat } from './steps/htmlChatSteps';
 import { expectAccessible } from './support/accessibility';
 import { expect, test } from './support/fixtures';
@@ -114,13 +114,7 @@ test('ticked messages become a memory on the character’s profile', async ({ pa
   const email = `${crypto.randomUUID()}@wexly.test`;
   await talk(service, email, 2);
   await service.signInPage(page, email);
-  await page.goto(`/chat/detail?characterId=${ODALYS}`);
-  await scrollTo(page, 'Message 2.', 100);
-  await button(page, /settings/i).click();
-  await page.getByText('Save Memories').click();
-  await page.getByRole('checkbox', { name: 'Quick Select (0/5)' }).click();
-  await button(page, 'Save').click();
-  await page.getByPlaceholder('Name this memory before you save it').fill('Our first tea');
+  await nameMemory(page, 'Our first tea');
   await page.getByRole('radio', { name: 'Private' }).click();
   await button(page, 'Confirm').click();
   await expect(page.getByText('Memory saved successfully')).toBeVisible();

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { ODALYS, scrollTo, talk } from './steps/chatSteps';
+import { nameMemory, ODALYS, talk } from './steps/chatSteps';
 import {
   acceptFace,
   button,
@@ -75,13 +75,7 @@ const writings: Record<string, Writing> = {
   'a memory': {
     path: '/plot/create',
     async write(page) {
-      await page.goto(`/chat/detail?characterId=${ODALYS}`);
-      await scrollTo(page, 'Message 2.', 100);
-      await button(page, /settings/i).click();
-      await page.getByText('Save Memories').click();
-      await page.getByRole('checkbox', { name: 'Quick Select (0/5)' }).click();
-      await button(page, 'Save').click();
-      await page.getByPlaceholder('Name this memory before you save it').fill('Hazel');
+      await nameMemory(page, 'Hazel');
       await button(page, 'Confirm').click();
     },
     told: 'Memory saved successfully',

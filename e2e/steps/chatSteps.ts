@@ -62,3 +62,15 @@ const isInView = (page: Page, text: string): Promise<boolean> =>
       return top > 50 && bottom < innerHeight - 80;
     }),
   );
+
+/** Whoever has talked to Odalys ticks messages, and names the memory of them; "Confirm" saves it. */
+export async function nameMemory(page: Page, name: string): Promise<void> {
+  const press = (label: string | RegExp) => page.getByRole('button', { name: label, exact: true }).click();
+  await page.goto(`/chat/detail?characterId=${ODALYS}`);
+  await scrollTo(page, 'Message 2.', 100);
+  await press(/settings/i);
+  await page.getByText('Save Memories').click();
+  await page.getByRole('checkbox', { name: 'Quick Select (0/5)' }).click();
+  await press('Save');
+  await page.getByPlaceholder('Name this memory before you save it').fill(name);
+}
