@@ -3,6 +3,7 @@ import { authPost, postForEnvelope } from '#/net/authClient';
 import { whileMaking } from '#/net/http';
 import { parseJson } from '#/net/parseJson';
 import { requireData } from '#/net/requireData';
+import { deleteOnce, sendOnce } from '#/net/sendOnce';
 import { appendFile, type FormFile } from '#/platform/files/files';
 import type {
   ChatReply,
@@ -308,13 +309,15 @@ export const updateChatPinned = (item: ChattedItemName) => authPost('/user/chatt
 
 export const updateChatUnpinned = (item: ChattedItemName) => authPost('/user/chatted/unpin', pinBody(item));
 
+const deleteChatted = (kind: 'character' | 'story' | 'game', chat: object) =>
+  deleteOnce(`chat ${Object.values(chat)}`, () => authPost(`/user/chatted/${kind}/delete`, chat));
+
 export const deleteUserChattedCharacter = (character_id: string, chat_mode: string) =>
-  authPost('/user/chatted/character/delete', { character_id, chat_mode });
+  deleteChatted('character', { character_id, chat_mode });
 
-export const deleteUserChattedStory = (story_id: string) =>
-  authPost('/user/chatted/story/delete', { story_id });
+export const deleteUserChattedStory = (story_id: string) => deleteChatted('story', { story_id });
 
-export const deleteUserChattedGame = (game_id: string) => authPost('/user/chatted/game/delete', { game_id });
+export const deleteUserChattedGame = (game_id: string) => deleteChatted('game', { game_id });
 
 // What a character is to remember, sharing, reports.
 
@@ -362,24 +365,25 @@ export const saveAndRestartChatGetList = async (character_id: string) =>
     'handleGetStartFromMessageList error: empty response',
   );
 
-export async function saveAndRestartChatSwitch(conversation_id: string) {
-  return requireData(
-    await authPost('/conversation/switch', { conversation_id }),
-    'handleSwitchStartFromMessage error: empty response',
+export const saveAndRestartChatSwitch = (conversation_id: string) =>
+  sendOnce(`switch to conversation ${conversation_id}`, async () =>
+    requireData(
+      await authPost('/conversation/switch', { conversation_id }),
+      'handleSwitchStartFromMessage error: empty response',
+    ),
   );
-}
 
-export async function saveAndRestartChatRename(conversation_id: string, conversation_name: string) {
-  const data = await authPost<{ message?: string }>('/conversation/rename', {
-    conversation_id,
-    conversation_name,
+export const saveAndRestartChatRename = (conversation_id: string, conversation_name: string) =>
+  sendOnce(`rename conversation ${conversation_id}`, async () => {
+    const request = { conversation_id, conversation_name };
+    const data = await authPost<{ message?: string }>('/conversation/rename', request);
+    if (data?.message !== 'success') throw new Error('saveAndRestartChat rename error: empty response');
   });
-  if (data?.message !== 'success') throw new Error('saveAndRestartChat rename error: empty response');
-  return data;
-}
 
-export const saveAndRestartChatDelete = async (conversation_id: string) =>
-  requireData(
-    await authPost('/conversation/delete', { conversation_id }),
-    'handleDeleteStartFromMessage error: empty response',
+export const saveAndRestartChatDelete = (conversation_id: string) =>
+  deleteOnce(`conversation ${conversation_id}`, async () =>
+    requireData(
+      await authPost('/conversation/delete', { conversation_id }),
+      'handleDeleteStartFromMessage error: empty response',
+    ),
   );

@@ -3,16 +3,13 @@ import {
   deleteUserChattedCharacter,
   deleteUserChattedGame,
   deleteUserChattedStory,
-  getUserChattedList,
 } from '#/chatdata/chatApi';
 import { forgetChat } from '#/chatdata/state/forgetChat';
 import type { ChattedItem } from '#/chatdata/types';
 import { i18nKey } from '#/i18n/i18nKey';
-import { useTranslation } from '#/i18n/useTranslation';
 import { logFailure } from '#/net/logFailure';
-import { sendOnce } from '#/net/sendOnce';
 import { toastFailure } from '#/ui/toasts/toastFailure';
-import { type ChattedPages, isSameChat, withChatBack, withoutChat } from './chattedPages';
+import { type ChattedPages, withChatBack, withoutChat } from './chattedPages';
 import type { ChattedListChange } from './useUserChattedList';
 
 function deleteOnServer({ item_type, item_id, chat_mode, game_id }: ChattedItem): Promise<unknown> {
@@ -24,7 +21,6 @@ function deleteOnServer({ item_type, item_id, chat_mode, game_id }: ChattedItem)
 
 /** Takes a chat off the list at once, and puts it back where it was if the service does not delete it. */
 export function useDeleteChat(mutate: ChattedListChange) {
-  const { language } = useTranslation();
   const [loading, setLoading] = useState(false);
 
   const deleteChat = async (item: ChattedItem) => {
@@ -35,17 +31,8 @@ export function useDeleteChat(mutate: ChattedListChange) {
       before = pages;
       return withoutChat(pages, item);
     }, false);
-    const isGone = async () => {
-      // New chats may have come in above it.
-      const request = { size: before.flat().length + 20, language_code: language };
-      return !(await getUserChattedList(request)).some((chat) => isSameChat(chat, item));
-    };
     try {
-      await sendOnce(
-        `delete chat ${item.chat_mode} ${item.game_id || item.item_id}`,
-        () => deleteOnServer(item),
-        isGone,
-      );
+      await deleteOnServer(item);
       // The mini phone keeps nothing here, and the ordinary chat beside it stays.
       if (item.item_type !== 'game' && item.chat_mode !== 'mini_phone') forgetChat(item.item_id);
     } catch (error) {

@@ -1,5 +1,7 @@
+import { i18n } from '#/i18n/i18n';
 import { addOnce } from '#/net/sendOnce';
-import { getOwnWorks } from '#/profile/profileApi';
+import { getCreatedList } from '#/profile/profileApi';
+import { ReviewStage } from './ReviewStage';
 
 /** A character or story that was made or changed. */
 export interface SavedWork {
@@ -17,10 +19,12 @@ export const addWork = (
   addOnce({
     name: `${type} ${filling}`,
     call: () => save(),
-    list: async () =>
-      (await getOwnWorks(type))
+    async list() {
+      const newest = { page: 0, size: 50, review_stage: ReviewStage.All, language_code: i18n.language };
+      return (await getCreatedList({ ...newest, types: [type] })).list
         .filter((item) => ((item[type] ?? item) as { image?: string }).image === image)
-        .map(({ item_id }): SavedWork => ({ id: item_id })),
+        .map(({ item_id }): SavedWork => ({ id: item_id }));
+    },
     idOf: ({ id }) => id,
     update: ({ id }) => save(id),
   });

@@ -2,6 +2,7 @@ import { authPost } from '#/net/authClient';
 import { BASE_API_URL, whileMaking } from '#/net/http';
 import { publicPost } from '#/net/publicClient';
 import { requireData } from '#/net/requireData';
+import { deleteOnce } from '#/net/sendOnce';
 import { uploadFile } from '#/net/uploadFile';
 import { UploadScene } from '#/net/uploadScenes';
 import { blobUpload } from './blobUpload';
@@ -124,7 +125,8 @@ export const updateCharacterKey = `${BASE_API_URL}/character/update`;
 export const updateCharacter = (body: CharacterDraft & { character_id: string }) =>
   authPost<Saved>('/character/update', body, whileMaking);
 
-export const deleteCharacter = (character_id: string) => authPost('/character/delete', { character_id });
+export const deleteCharacter = (character_id: string) =>
+  deleteOnce(`character ${character_id}`, () => authPost('/character/delete', { character_id }));
 
 export const createStoryKey = `${BASE_API_URL}/story/create`;
 
@@ -137,4 +139,5 @@ export const updateStory = (body: StoryBody & { story_id: string }) =>
 
 export const deleteStoryKey = `${BASE_API_URL}/story/delete`;
 
-export const deleteStory = (story_id: string) => authPost('/story/delete', { story_id });
+export const deleteStory = (story_id: string) =>
+  deleteOnce(`story ${story_id}`, () => authPost('/story/delete', { story_id }));

@@ -14,6 +14,7 @@ import {
   toStories,
 } from './records';
 import { requireData } from './requireData';
+import { deleteOnce, sendOnce } from './sendOnce';
 import type {
   CharacterDetail,
   CharacterEntry,
@@ -149,8 +150,18 @@ export const getCharacterAppeal = async (character_id: string) =>
 export const getStoryAppeal = async (story_id: string) =>
   requireData(await authPost('/story/appeal', { story_id }), 'No appeal data');
 
-export const togglePinCharacter = (item_id: string, item_type: 'character' | 'story' | 'game') =>
-  authPost<{ is_pinned?: boolean }>('/character/toggle_pin', { item_id, item_type });
+export interface Work {
+  type: 'character' | 'story' | 'game';
+  id: string;
+}
+
+/** The service turns the pin round, and tells how it stands then: what the screen showed may have been old. */
+export const pinWork = ({ type: item_type, id: item_id }: Work, isPinned: boolean): Promise<unknown> => {
+  const toggle = () => authPost<{ is_pinned?: boolean }>('/character/toggle_pin', { item_id, item_type });
+  return sendOnce(`pin ${item_type} ${item_id}`, async () => {
+    if ((await toggle())?.is_pinned === !isPinned) await toggle();
+  });
+};
 
 // Search. Its pages are counted from 1.
 
@@ -206,8 +217,11 @@ export const editUserRoleCard = (card: ChatCard) =>
 export const removeCurrentRoleCard = (params: { character_id: string }) =>
   authPost('/character_memory/remove_user_profile', params);
 
+/** The chat with a character goes on with a copy of this card. */
 export const selectUserRoleCard = (params: { character_id: string; profile_card_id: string }) =>
-  authPost<RoleCardInfo>('/character_memory/choose_user_profile', params);
+  sendOnce(`role card of ${params.character_id}`, () =>
+    authPost<RoleCardInfo>('/character_memory/choose_user_profile', params),
+  );
 
 export const updateToLatestProfile = (params: { character_id: string }) =>
   authPost<RoleCardInfo>('/character_memory/update_latest_profile', params);
@@ -247,6 +261,5 @@ export async function setDefaultProfileCard(params: { profile_card_id: string; m
   await authPost('/user/profile_card/set_default', params);
 }
 
-export async function deleteProfileCard(params: { profile_card_id: string }) {
-  await authPost('/user/profile_card/delete', params);
-}
+export const deleteProfileCard = (params: { profile_card_id: string }) =>
+  deleteOnce(`role card ${params.profile_card_id}`, () => authPost('/user/profile_card/delete', params));

@@ -1,7 +1,7 @@
 import { AxiosError, type AxiosResponse } from 'axios';
 import { useUserStore } from '#/stores/useUserStore';
 import { ApiResponseError } from './apiResponse';
-import { addOnce, DoubtError, isGone, sendOnce, turnOnce } from './sendOnce';
+import { addOnce, DoubtError, deleteOnce, sendOnce, turnOnce } from './sendOnce';
 
 const lost = new AxiosError('Network Error');
 const refusal = new ApiResponseError('No', { data: { code: 3 } } as AxiosResponse);
@@ -142,11 +142,17 @@ test('a switch that the service turns round stands as it was last wanted', async
   expect(isOn).toBe(true);
 });
 
-test('what the service refuses to show is gone; what it cannot show may be there', async () => {
+test('what the service refuses to delete is there, unless an answer was lost before', async () => {
   const gone = new ApiResponseError('No such card', { data: { code: 2 } } as AxiosResponse);
-  expect(await isGone(Promise.reject(gone))).toBe(true);
-  expect(await isGone(Promise.resolve(null))).toBe(true);
-  expect(await isGone(Promise.resolve({}))).toBe(false);
-  await expect(isGone(Promise.reject(refusal))).rejects.toBe(refusal);
-  await expect(isGone(Promise.reject(lost))).rejects.toBe(lost);
+  const remove = jest.fn();
+  const attempt = () => deleteOnce('card', remove);
+  remove.mockRejectedValueOnce(gone);
+  await expect(attempt()).rejects.toBe(gone);
+  remove.mockRejectedValueOnce(lost).mockRejectedValueOnce(gone);
+  await attempt();
+  remove.mockRejectedValueOnce(lost).mockRejectedValueOnce(lost);
+  await expect(attempt()).rejects.toThrow(DoubtError);
+  remove.mockRejectedValueOnce(gone);
+  await attempt();
+  expect(remove).toHaveBeenCalledTimes(6);
 });

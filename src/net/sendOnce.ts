@@ -44,13 +44,13 @@ async function send<Reply>(
 }
 
 /**
- * For what the service can show as done: a claim, a deletion, a switch that stands as wanted. After a lost answer,
- * and before another try under the same name, `isDone` asks; a yes is a success without a reply.
+ * For what is done or not. After a lost answer, and before another try under the same name, `isDone` finds out; a yes
+ * is a success without a reply. A choice or a whole record needs no `isDone`: it can be sent twice without harm.
  */
 export const sendOnce = <Reply>(
   name: string,
   call: () => Promise<Reply>,
-  isDone: () => Promise<boolean | undefined>,
+  isDone: () => Promise<boolean | undefined> = () => call().then(() => true),
 ): Promise<Reply | undefined> =>
   inTurn(name, async () => {
     const { userId } = useUserStore.getState();
@@ -60,14 +60,16 @@ export const sendOnce = <Reply>(
     return undefined;
   });
 
-/** For a deletion: what the service refuses to show, or has nothing to say of, is gone. */
-export const isGone = (read: Promise<unknown>): Promise<boolean> =>
-  read.then(
-    (found) => !found,
-    (error) => {
-      if (error instanceof ApiResponseError && isRefusal(error)) return true;
-      throw error;
-    },
+/** What the service then refuses to delete once more is gone. */
+export const deleteOnce = <Reply>(name: string, remove: () => Promise<Reply>): Promise<Reply | undefined> =>
+  sendOnce(`delete ${name}`, remove, () =>
+    remove().then(
+      () => true,
+      (error) => {
+        if (error instanceof ApiResponseError && isRefusal(error)) return true;
+        throw error;
+      },
+    ),
   );
 
 /**

@@ -1,6 +1,5 @@
-import { ReviewStage } from '#/create/ReviewStage';
+import type { ReviewStage } from '#/create/ReviewStage';
 import { type SimulatorGame, simulatorGame } from '#/games/simulatorGameApi';
-import { i18n } from '#/i18n/i18n';
 import { fitting, listOf, recordsOf } from '#/lib/shapes';
 import { authPost } from '#/net/authClient';
 import { type Paged, pageKeys } from '#/net/pageKeys';
@@ -73,10 +72,8 @@ export const setFollowRole = markSetter('is_followed', '/user/follow/character',
 
 /** Takes characters out of the favourites. */
 export const batchUnfollowCharacters = (character_ids: string[]): Promise<unknown> =>
-  sendOnce(
-    `remove favorites ${character_ids}`,
-    () => authPost('/user/follow/character-remove', { character_ids }),
-    async () => !(await Promise.all(character_ids.map((id) => hasMark('is_followed', id)))).includes(true),
+  sendOnce(`remove favorites ${character_ids}`, () =>
+    authPost('/user/follow/character-remove', { character_ids }),
   ).finally(() => favoriteEvents.emit(FAVORITE_EVENTS.FAVORITE_UPDATED));
 
 /** Follows the user, or stops following. */
@@ -155,17 +152,6 @@ export const getCreatorCharacterListV2Key = (params: CreatorItemsParams, userId:
 
 export const getCreatedList = async (request: Paged<OwnListParams & { types: CreatedType[] }>) =>
   createdPage(requireData(await authPost<CreatedPage>('/user/created/list', request), 'No created data'));
-
-/** All that the user has made of a type. */
-export async function getOwnWorks(type: CreatedType): Promise<CreatedItem[]> {
-  const request = { types: [type], size: 200, review_stage: ReviewStage.All, language_code: i18n.language };
-  const works: CreatedItem[] = [];
-  for (let page = 0; ; page += 1) {
-    const { list, total = 0 } = await getCreatedList({ ...request, page });
-    works.push(...list);
-    if (list.length === 0 || works.length >= total) return works;
-  }
-}
 
 export const getCreatedListKey = (params: OwnListParams, userId: string) =>
   pageKeys('user/created/list', { ...params, types: CREATED_TYPES }, itemsOf, { userId });

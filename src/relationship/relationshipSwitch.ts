@@ -17,8 +17,4 @@ export const fetchRelationshipSwitch = (characterId: string): Promise<void> =>
   );
 
 export const saveRelationshipSwitch = (character_id: string, is_enabled: boolean) =>
-  sendOnce(
-    turnOf(character_id),
-    () => updateRelationshipStatus({ character_id, is_enabled }),
-    async () => !!(await getRelationshipStatus(character_id)) === is_enabled,
-  );
+  sendOnce(turnOf(character_id), () => updateRelationshipStatus({ character_id, is_enabled }));

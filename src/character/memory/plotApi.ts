@@ -6,6 +6,7 @@ import { type Paged, pageKeys } from '#/net/pageKeys';
 import { publicPost } from '#/net/publicClient';
 import { character, creator } from '#/net/records';
 import { requireData } from '#/net/requireData';
+import { deleteOnce } from '#/net/sendOnce';
 import type { CharacterInfo, CreatorInfo } from '#/net/types';
 import type { Plot, PlotListEntry, PlotListResponse } from './types';
 
@@ -35,7 +36,8 @@ export const createPlot = async (
 export const updatePlot = (plot_id: string, title: string, is_public: boolean, nsfw: boolean) =>
   authPost('/plot/update', { plot_id, title, is_public, nsfw });
 
-export const deletePlot = (plot_id: string) => authPost('/plot/delete', { plot_id });
+export const deletePlot = (plot_id: string) =>
+  deleteOnce(`memory ${plot_id}`, () => authPost('/plot/delete', { plot_id }));
 
 export const getPlot = async (plot_id: string, nsfw: boolean) =>
   fitting(await authPost<Plot>('/plot/get', { plot_id, nsfw }), plot) ?? null;

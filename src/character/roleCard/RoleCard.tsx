@@ -13,8 +13,7 @@ import { i18nKey } from '#/i18n/i18nKey';
 import { useTranslation } from '#/i18n/useTranslation';
 import { useLater } from '#/lib/useLater';
 import type { StackNavigation } from '#/navigation/routeTypes';
-import { deleteProfileCard, getProfileCard, setDefaultProfileCard } from '#/net/catalogueApi';
-import { isGone, sendOnce } from '#/net/sendOnce';
+import { deleteProfileCard, setDefaultProfileCard } from '#/net/catalogueApi';
 import type { RoleCardInfo } from '#/net/types';
 import { IconButton } from '#/ui/controls/IconButton';
 import { Icon } from '#/ui/icons/Icon';
@@ -103,11 +102,7 @@ function Options({ character: { profile_card_id = '', make_default }, navigation
 
   function remove() {
     close();
-    sendOnce(
-      `delete role card ${profile_card_id}`,
-      () => deleteProfileCard({ profile_card_id }),
-      () => isGone(getProfileCard({ profile_card_id })),
-    )
+    deleteProfileCard({ profile_card_id })
       .catch((error) => toastFailure(error, i18nKey('Please try again later')))
       .then(roleCardMutate);
   }

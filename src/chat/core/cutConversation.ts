@@ -52,14 +52,7 @@ async function cutAfter(chat: Chat, sequence: number, isVoid: IsVoid, failure?: 
   };
   const removed = cutHere();
   try {
-    await sendOnce(
-      `cut ${chat.chatKey} after ${sequence}`,
-      () => callsOf(chat).backtrack(String(sequence)),
-      async () => {
-        const [newest] = await callsOf(chat).getHistory(0, 1, i18n.language);
-        return sequenceNumber(newest ?? {}) <= sequence;
-      },
-    );
+    await sendOnce(`cut ${chat.chatKey} after ${sequence}`, () => callsOf(chat).backtrack(String(sequence)));
   } catch (error) {
     if (isVoid()) return false;
     console.warn('The conversation could not be cut:', error);

@@ -3,6 +3,7 @@ import { recordsOf } from '#/lib/shapes';
 import { authPost } from '#/net/authClient';
 import { BASE_API_URL } from '#/net/http';
 import { requireData } from '#/net/requireData';
+import { sendOnce } from '#/net/sendOnce';
 
 export const chatRichtextCompletionsUrl = `${BASE_API_URL}/chat/richtext/completions`;
 export const chatRichtextRetellUrl = `${BASE_API_URL}/chat/richtext/retell`;
@@ -32,13 +33,11 @@ export async function chatRichtextHistory(request: HistoryRequest): Promise<Rich
   return { ...page, messages: messagesOf(page.messages) };
 }
 
-/** The service drops everything after this message; without one, the whole conversation. */
-export async function clearRichtext(character_id: string, sequence?: string | number): Promise<void> {
-  await authPost('/chat/richtext/clear', {
-    character_id,
-    ...(sequence !== undefined && { sequence: String(sequence) }),
-  });
-}
+/** The service drops everything after this message; without one, all but the greeting. */
+export const clearRichtext = (character_id: string, sequence?: string) =>
+  sendOnce(`clear ${character_id} after ${sequence}`, () =>
+    authPost('/chat/richtext/clear', { character_id, sequence }),
+  );
 
 interface EditRequest {
   character_id: string;

@@ -6,7 +6,6 @@ import { switchConversation } from '#/chat/core/switchConversation';
 import { saveAndRestartChatDelete, saveAndRestartChatRename } from '#/chatdata/chatApi';
 import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
 import { i18nKey } from '#/i18n/i18nKey';
-import { sendOnce } from '#/net/sendOnce';
 import { AppEventEmitter } from '#/platform/AppEventEmitter';
 import { toastFailure } from '#/ui/toasts/toastFailure';
 
@@ -40,15 +39,8 @@ export function useSaveAndRestart(characterId: string, isStory: boolean) {
     return isDone;
   }
 
-  const find = async (id: string) =>
-    (await listConversations(characterId)).find(({ conversation_id }) => conversation_id === id);
-
   async function remove(id: string) {
-    await sendOnce(
-      `delete conversation ${id}`,
-      () => saveAndRestartChatDelete(id),
-      async () => !(await find(id)),
-    );
+    await saveAndRestartChatDelete(id);
     void list.mutate((rows) => rows?.filter((row) => row.conversation_id !== id));
     await reloadHistory(chat).catch(() => {});
     getChatPreloadCache(characterId).getState().setLatestMedia(null, null, null, null, null, null);
@@ -56,11 +48,7 @@ export function useSaveAndRestart(characterId: string, isStory: boolean) {
   }
 
   async function rename(id: string, conversation_name: string) {
-    await sendOnce(
-      `rename conversation ${id}`,
-      () => saveAndRestartChatRename(id, conversation_name),
-      async () => (await find(id))?.conversation_name === conversation_name,
-    );
+    await saveAndRestartChatRename(id, conversation_name);
     await list.mutate((rows) =>
       rows?.map((row) => (row.conversation_id === id ? { ...row, conversation_name } : row)),
     );

@@ -9,7 +9,6 @@ import { i18nKey } from '#/i18n/i18nKey';
 import { useTranslation } from '#/i18n/useTranslation';
 import { useLinger } from '#/lib/useLinger';
 import { useOneAtATime } from '#/lib/useOneAtATime';
-import { sendOnce } from '#/net/sendOnce';
 import { WexlyHeader } from '#/ui/controls/WexlyHeader';
 import { Loading } from '#/ui/loading/Loading';
 import { Unreachable } from '#/ui/loading/Unreachable';
@@ -57,11 +56,7 @@ export function DraftBoxPage() {
 
   async function remove() {
     try {
-      await sendOnce(
-        `delete draft ${doomedId}`,
-        () => deleteDraft({ draft_id: doomedId }),
-        async () => !(await getDraftList()).drafts.some(({ draft_id }) => draft_id === doomedId),
-      );
+      await deleteDraft({ draft_id: doomedId });
       const left = drafts.filter(({ draft_id }) => draft_id !== doomedId);
       await list.mutate({ drafts: left, total: Math.max(0, total - 1) }, { revalidate: false });
       setDoomedId('');

@@ -1,5 +1,6 @@
 import { recordsOf } from '#/lib/shapes';
 import { authPost } from '#/net/authClient';
+import { deleteOnce } from '#/net/sendOnce';
 import type { CharacterDraftPayload } from './draftPayload';
 
 export interface DraftRecord {
@@ -21,7 +22,8 @@ export async function getDraftList() {
 
 export const getDraft = (draft: { draft_id: string }) => authPost<DraftRecord>('/draft/get', draft);
 
-export const deleteDraft = (draft: { draft_id: string }) => authPost('/draft/delete', draft);
+export const deleteDraft = (draft: { draft_id: string }) =>
+  deleteOnce(`draft ${draft.draft_id}`, () => authPost('/draft/delete', draft));
 
 /** An empty id makes a new draft. */
 export const saveDraft = async (draft: {

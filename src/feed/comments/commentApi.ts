@@ -3,7 +3,7 @@ import { authPost, postForEnvelope } from '#/net/authClient';
 import { whileMaking } from '#/net/http';
 import { formOf, postForm } from '#/net/postForm';
 import { requireData } from '#/net/requireData';
-import { isGone, sendOnce, turnOnce } from '#/net/sendOnce';
+import { deleteOnce, turnOnce } from '#/net/sendOnce';
 import { appendFile, type FormFile } from '#/platform/files/files';
 
 /** What a thread of comments belongs to. */
@@ -126,11 +126,7 @@ export const translateComment = async (request: OfComment) =>
   );
 
 export const deleteComment = (request: OfComment) =>
-  sendOnce(
-    `delete comment ${request.comment_id}`,
-    () => authPost('/comment/delete', request),
-    () => isGone(getCommentDetail(request)),
-  );
+  deleteOnce(`comment ${request.comment_id}`, () => authPost('/comment/delete', request));
 
 export const reportComment = (request: OfComment & { reason: string }) =>
   postForEnvelope('/comment/report', request);

@@ -1,13 +1,12 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { MemoryChoices } from '#/character/memory/MemoryDialog';
-import { deletePlot, getPlot, updatePlot } from '#/character/memory/plotApi';
+import { deletePlot, updatePlot } from '#/character/memory/plotApi';
 import type { PlotListEntry } from '#/character/memory/types';
 import { ReviewStage } from '#/create/ReviewStage';
 import { i18nKey } from '#/i18n/i18nKey';
 import { useTranslation } from '#/i18n/useTranslation';
 import { useOneAtATime } from '#/lib/useOneAtATime';
-import { isGone, sendOnce } from '#/net/sendOnce';
 import { showAlert } from '#/platform/showAlert';
 import { WexlyButton } from '#/ui/controls/WexlyButton';
 import { DeleteConfirmModal } from '#/ui/overlays/DeleteConfirmModal';
@@ -65,13 +64,6 @@ export function MemoryDialogs({ actions: { target, step, setStep, edit }, reload
     if (character) change(() => updatePlot(plot.plot_id, title, is_public, nsfw));
   }
 
-  const remove = () =>
-    sendOnce(
-      `delete memory ${plot.plot_id}`,
-      () => deletePlot(String(plot.plot_id)),
-      () => isGone(getPlot(plot.plot_id, true)),
-    );
-
   const row = { type: 'secondary', style: styles.row, textStyle: styles.label } as const;
   return (
     <>
@@ -107,7 +99,7 @@ export function MemoryDialogs({ actions: { target, step, setStep, edit }, reload
         open={step === 'delete'}
         loading={isBusy}
         onClose={close}
-        onConfirm={() => change(remove)}
+        onConfirm={() => change(() => deletePlot(String(plot.plot_id)))}
       />
     </>
   );

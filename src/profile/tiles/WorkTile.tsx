@@ -3,6 +3,7 @@ import Share from 'lucide-react-native/icons/share-2';
 import Trash from 'lucide-react-native/icons/trash-2';
 import { useConfigPersistStore } from '#/account/useConfigPersistStore';
 import { sendEvent } from '#/analytics/sendEvent';
+import { deleteCharacter, deleteStory } from '#/create/createApi';
 import { i18nKey } from '#/i18n/i18nKey';
 import { useTranslation } from '#/i18n/useTranslation';
 import { useModule } from '#/lib/useModule';
@@ -15,7 +16,6 @@ import { maskTextWithPlatform } from '#/ui/text/maskText';
 import { colors } from '#/ui/theme/colors';
 import { showToast } from '#/ui/toasts/showToast';
 import { toastFailure } from '#/ui/toasts/toastFailure';
-import { deleteWork } from './ownWorks';
 import { pinAction, type Reload } from './pinAction';
 import { ReviewNotice } from './ReviewNotice';
 import { canShare, isFlagged } from './review';
@@ -119,7 +119,7 @@ function Dialogs({ tile, id, name, work, isStory, isSelf, refresh, onEdit }: Pro
   async function remove() {
     closeDialog();
     try {
-      await deleteWork({ type: isStory ? 'story' : 'character', id });
+      await (isStory ? deleteStory : deleteCharacter)(id);
       if (!isStory) sendEvent('delete_character', { characterId: id });
     } catch (error) {
       toastFailure(error, i18nKey('Delete failed'));

@@ -1,9 +1,9 @@
 import Pin from 'lucide-react-native/icons/pin';
 import PinOff from 'lucide-react-native/icons/pin-off';
 import { i18n } from '#/i18n/i18n';
+import { pinWork, type Work } from '#/net/catalogueApi';
 import { logFailure } from '#/net/logFailure';
 import { showToast } from '#/ui/toasts/showToast';
-import { pinWork, type Work } from './ownWorks';
 import type { MenuAction } from './TileMenu';
 import type { Tile } from './useTile';
 

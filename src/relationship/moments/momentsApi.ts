@@ -1,6 +1,6 @@
 import { recordsOf } from '#/lib/shapes';
 import { authPost } from '#/net/authClient';
-import { sendOnce } from '#/net/sendOnce';
+import { deleteOnce } from '#/net/sendOnce';
 
 /** A picture or video that was made in the chat with a character. */
 export interface MomentItem {
@@ -52,15 +52,7 @@ export const toggleMomentCollect = (
     is_collect,
   });
 
-async function isMomentGone({ item_id, material_id }: MomentItem): Promise<boolean> {
-  for (let page = 1; ; page += 1) {
-    const { total, moments } = await getUserMomentsList(item_id, page);
-    if (moments.some((moment) => moment.material_id === material_id)) return false;
-    if (moments.length === 0 || page * MOMENTS_PAGE_SIZE >= total) return true;
-  }
-}
-
-export async function deleteMoment(moment: MomentItem): Promise<void> {
+export function deleteMoment(moment: MomentItem): Promise<unknown> {
   const { item_id, item_type, material_id, material_type, material_url, cover_url } = moment;
   const request = {
     item_id,
@@ -71,11 +63,8 @@ export async function deleteMoment(moment: MomentItem): Promise<void> {
     cover_url,
     watermark_material_url: moment.watermark_material_url ?? '',
   };
-  const answer = await sendOnce(
-    `delete moment ${material_id}`,
-    () => authPost<{ del_status?: boolean }>('/user/moment/delete', request),
-    () => isMomentGone(moment),
-  );
-  // Without an answer the list has told it.
-  if (answer !== undefined && !answer?.del_status) throw new Error('The moment was not deleted');
+  return deleteOnce(`moment ${material_id}`, async () => {
+    const answer = await authPost<{ del_status?: boolean }>('/user/moment/delete', request);
+    if (!answer?.del_status) throw new Error('The moment was not deleted');
+  });
 }

@@ -83,12 +83,7 @@ export function RelationshipModal({ open, onClose, characterId, newLevel, refres
           {nickname}
         </Text>
         {!isRichText && (
-          <ResetButton
-            characterId={characterId}
-            instanceId={instanceId}
-            refreshChatHistory={refreshChatHistory}
-            onDone={onClose}
-          />
+          <ResetButton characterId={characterId} refreshChatHistory={refreshChatHistory} onDone={onClose} />
         )}
       </View>
       <LevelProgress stats={stats} />

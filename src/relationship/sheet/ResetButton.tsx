@@ -8,7 +8,7 @@ import { useOneAtATime } from '#/lib/useOneAtATime';
 import { logFailure } from '#/net/logFailure';
 import { sendOnce } from '#/net/sendOnce';
 import { AppEventEmitter } from '#/platform/AppEventEmitter';
-import { getCharRelationshipStatus, resetCharacterRelationship } from '#/relationship/relationshipApi';
+import { resetCharacterRelationship } from '#/relationship/relationshipApi';
 import { refreshRedDotStatus } from '#/relationship/useRedDotStatus';
 import { refreshRewardList } from '#/relationship/useRewardList';
 import { Icon } from '#/ui/icons/Icon';
@@ -19,21 +19,12 @@ import { showToast } from '#/ui/toasts/showToast';
 
 interface Props {
   characterId: string;
-  /** Of the relationship as it is shown. */
-  instanceId?: string;
   refreshChatHistory: () => Promise<unknown>;
   onDone: () => void;
 }
 
-async function startAgain({ characterId, instanceId, refreshChatHistory }: Props) {
-  await sendOnce(
-    `reset relationship ${characterId}`,
-    () => resetCharacterRelationship(characterId),
-    async () => {
-      const now = await getCharRelationshipStatus(characterId);
-      return !!instanceId && !!now?.instance_id && now.instance_id !== instanceId;
-    },
-  );
+async function startAgain({ characterId, refreshChatHistory }: Props) {
+  await sendOnce(`reset relationship ${characterId}`, () => resetCharacterRelationship(characterId));
   const chat = getChatPreloadCache(characterId).getState();
   chat.clearInspirationData();
   chat.setLatestMedia(null, null, null, null, null, null);

@@ -1,6 +1,5 @@
 import { useEffect, useEffectEvent } from 'react';
 import { sendEvent } from '#/analytics/sendEvent';
-import { chooseRoleCard } from '#/character/roleCard/chooseRoleCard';
 import { personaOf } from '#/character/roleCard/editor/roleCardForm';
 import { useChatRoleCard } from '#/character/roleCard/useChatRoleCard';
 import { useRoleCard } from '#/character/roleCard/useRoleCard';
@@ -8,7 +7,7 @@ import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
 import { i18n } from '#/i18n/i18n';
 import { i18nKey } from '#/i18n/i18nKey';
 import { useOneAtATime } from '#/lib/useOneAtATime';
-import { editUserRoleCard, updateToLatestProfile } from '#/net/catalogueApi';
+import { editUserRoleCard, selectUserRoleCard, updateToLatestProfile } from '#/net/catalogueApi';
 import { crashReporter } from '#/platform/vendors/crashReporter';
 import { useUserStore } from '#/stores/useUserStore';
 import { showToast } from '#/ui/toasts/showToast';
@@ -32,7 +31,7 @@ export function useRoleCardChoice(character_id: string, onSwitched: () => void) 
   async function switchTo(profile_card_id: string, syncsFirst: boolean) {
     if (syncsFirst && copy)
       await editUserRoleCard({ ...personaOf(copy), character_id, update_profile_card: true });
-    await chooseRoleCard(character_id, profile_card_id);
+    await selectUserRoleCard({ character_id, profile_card_id });
     void rereadCopy();
     if (copy?.need_update) getChatPreloadCache(character_id).getState().setRoleCardRedDot(false);
     onSwitched();

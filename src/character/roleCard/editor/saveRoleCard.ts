@@ -1,13 +1,18 @@
 import { mutate } from 'swr';
 import { useSessionStore } from '#/account/useSessionStore';
-import { chooseRoleCard } from '#/character/roleCard/chooseRoleCard';
 import { noteDefaultRoleCard } from '#/character/roleCard/defaultRoleCard';
 import { chatRoleCardKey, profileCardKey } from '#/character/roleCard/roleCardKeys';
 import { getCreateStore } from '#/create/stores/useCreateStore';
 import { i18nKey } from '#/i18n/i18nKey';
 import type { ProfileStackParamList } from '#/navigation/routeTypes';
 import { wasAnswered } from '#/net/apiResponse';
-import { addUserRoleCard, editUserRoleCard, getProfileCardList, setProfileCard } from '#/net/catalogueApi';
+import {
+  addUserRoleCard,
+  editUserRoleCard,
+  getProfileCardList,
+  selectUserRoleCard,
+  setProfileCard,
+} from '#/net/catalogueApi';
 import { inTurn } from '#/net/inTurn';
 import { addOnce } from '#/net/sendOnce';
 import type { RoleCardInfo } from '#/net/types';
@@ -96,7 +101,7 @@ export async function saveRoleCard(...writing: Parameters<typeof write>) {
     // From here on a second try would make a second card.
     isStored = true;
     if (applyToCharacter && madeId) {
-      await chooseRoleCard(applyToCharacter, madeId);
+      await selectUserRoleCard({ character_id: applyToCharacter, profile_card_id: madeId });
       triggerRefresh();
     }
   } catch (error) {

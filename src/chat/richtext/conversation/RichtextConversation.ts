@@ -5,6 +5,7 @@ import {
   chatRichtextCompletionsUrl,
   chatRichtextContinueUrl,
   chatRichtextRetellUrl,
+  clearRichtext,
   editRichtextMessage,
 } from '#/chat/richtext/richtextApi';
 import type { PendingRichtextMessage, RichtextMessage } from '#/chatdata/richtextTypes';
@@ -15,7 +16,6 @@ import type { StreamEvent } from '#/chatdata/types';
 import { i18n } from '#/i18n/i18n';
 import { makeId } from '#/lib/makeId';
 import { AppEventEmitter } from '#/platform/AppEventEmitter';
-import { forgetAfter } from './forgetAfter';
 import { RichtextHistory } from './RichtextHistory';
 import { richtextFollowUps } from './richtextFollowUps';
 import { atRest, isDelivered, type RichtextStore, retoldReply } from './richtextState';
@@ -115,7 +115,7 @@ export class RichtextConversation {
     if (kept.length === before.length) return;
     this.history.change(() => kept);
     try {
-      await forgetAfter(this.characterId, sequence);
+      await clearRichtext(this.characterId, sequence);
     } catch (error) {
       this.history.change((messages) => (messages === kept ? before : messages));
       void this.history.reload();

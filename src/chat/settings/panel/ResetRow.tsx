@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { showError } from '#/chat/core/reportFailure';
 import { useChatWindow } from '#/chat/core/useChatWindow';
 import { ChatDialog } from '#/chat/dialogs/ChatDialog';
-import { forgetAfter } from '#/chat/richtext/conversation/forgetAfter';
+import { clearRichtext } from '#/chat/richtext/richtextApi';
 import { useChatKind } from '#/chat/settings/frame/useChatKind';
 import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
 import { i18n } from '#/i18n/i18n';
@@ -13,7 +13,7 @@ import { WexlyCell } from '#/ui/controls/WexlyCell';
 
 async function resetRichText(characterId: string): Promise<void> {
   try {
-    await forgetAfter(characterId);
+    await clearRichtext(characterId);
     AppEventEmitter.emit('resetRichtextHistory', characterId);
     AppEventEmitter.emit('CHATTED_LIST_REFRESH');
   } catch (error) {
