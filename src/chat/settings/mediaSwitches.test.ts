@@ -44,29 +44,30 @@ beforeEach(async () => {
 });
 
 test.each([
-  ['both are taken', undefined, undefined, [false, true, false]],
-  ['the first is refused', refusal, undefined, [false, true, false]],
-  ['the second is refused', undefined, refusal, [true, false, false]],
-  ['both are refused', refusal, refusal, [false, false, false]],
-  ['both lose their answer', lost, lost, [false, true, false]],
-])('switches move at once, and end where the service has them: %s', async (_case, first, second, end) => {
-  mishaps = [first, second];
+  ['both are taken', [], [true, true], [false, true, false]],
+  ['the first is refused', [refusal], [false, true], [false, true, false]],
+  ['the second is refused', [undefined, refusal], [true, false], [true, false, false]],
+  ['both are refused', [refusal, refusal], [false, false], [false, false, false]],
+  ['both lose their answer', [lost, undefined, lost], [true, true], [false, true, false]],
+])('switches move at once, and end where the service has them: %s', async (_case, faults, taken, end) => {
+  mishaps = faults;
   const saves = [
     save({ autoGenImage: true, autoGenVideo: false }),
     save({ autoGenImage: false, autoGenVideo: true }),
   ];
   expect(switches()).toEqual([false, true, false]);
-  expect(await Promise.all(saves)).toEqual([first !== refusal, second !== refusal]);
+  expect(await Promise.all(saves)).toEqual(taken);
   expect(switches()).toEqual(end);
 });
 
 test('what may cost gems looks on until the service can be asked', async () => {
+  stored.auto_gen_image = true;
+  await fetchMediaSwitches();
   mishaps = [lost, lost];
   isSilent = true;
-  expect(await save({ autoGenVideo: true })).toBe(false);
-  expect(switches()).toEqual([false, true, false]);
-  stored.auto_gen_video = false;
+  expect(await save({ autoGenImage: false, autoGenVideo: true })).toBe(false);
+  expect(switches()).toEqual([true, true, false]);
   isSilent = false;
   await fetchMediaSwitches();
-  expect(switches()).toEqual([false, false, false]);
+  expect(switches()).toEqual([false, true, false]);
 });

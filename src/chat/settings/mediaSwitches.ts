@@ -5,7 +5,7 @@ import type { TextKey } from '#/i18n/i18nKey';
 import { lacksGems } from '#/net/apiResponse';
 import { inTurn } from '#/net/inTurn';
 import { logFailure } from '#/net/logFailure';
-import { DoubtError, sendOnce } from '#/net/sendOnce';
+import { sendOnce } from '#/net/sendOnce';
 import { useChatModalStore } from '#/stores/useChatModalStore';
 import { clearWithUser } from '#/stores/userData';
 import { isStillUser, useUserStore } from '#/stores/useUserStore';
@@ -15,28 +15,19 @@ type Switches = Pick<ConfigState, 'autoGenImage' | 'autoGenVideo' | 'autoGenAudi
 
 const RECORD = 'media switches';
 
-/** The switches as the service has them, as far as is known. */
-let confirmed: Partial<Switches> = {};
 /** What was moved and has no answer yet: it shows over what the service has. */
 const moved = new Set<Partial<Switches>>();
-clearWithUser(() => {
-  confirmed = {};
-  moved.clear();
-});
-
-function show(): void {
-  useConfigPersistStore.getState().applyConfigSettings(Object.assign({}, confirmed, ...moved));
-}
-
-async function read(): Promise<Switches> {
-  const { auto_gen_image, auto_gen_video, auto_gen_audio } = await getChatMediaSetting();
-  return { autoGenImage: !!auto_gen_image, autoGenVideo: !!auto_gen_video, autoGenAudio: !!auto_gen_audio };
-}
+clearWithUser(() => moved.clear());
 
 export const fetchMediaSwitches = (): Promise<void> =>
   inTurn(RECORD, async () => {
-    confirmed = await read();
-    show();
+    const { auto_gen_image, auto_gen_video, auto_gen_audio } = await getChatMediaSetting();
+    const stored: Switches = {
+      autoGenImage: !!auto_gen_image,
+      autoGenVideo: !!auto_gen_video,
+      autoGenAudio: !!auto_gen_audio,
+    };
+    useConfigPersistStore.getState().applyConfigSettings(Object.assign(stored, ...moved));
   });
 
 /**
@@ -45,40 +36,25 @@ export const fetchMediaSwitches = (): Promise<void> =>
  */
 export async function saveMediaSwitches(wanted: Partial<Switches>, failureText: TextKey): Promise<boolean> {
   const { userId } = useUserStore.getState();
-  const { autoGenImage, autoGenVideo, autoGenAudio } = useConfigPersistStore.getState();
-  if (moved.size === 0) confirmed = { autoGenImage, autoGenVideo, autoGenAudio };
+  const { applyConfigSettings, ...before } = useConfigPersistStore.getState();
+  const change = {
+    auto_gen_image: wanted.autoGenImage,
+    auto_gen_video: wanted.autoGenVideo,
+    auto_gen_audio: wanted.autoGenAudio,
+  };
   moved.add(wanted);
-  show();
-  const names = Object.keys(wanted) as (keyof Switches)[];
-  /** What the service tells once an answer was lost. */
-  let told: Switches | undefined;
+  applyConfigSettings(wanted);
   try {
-    await sendOnce(
-      RECORD,
-      () =>
-        saveChatMediaSetting({
-          auto_gen_image: wanted.autoGenImage,
-          auto_gen_video: wanted.autoGenVideo,
-          auto_gen_audio: wanted.autoGenAudio,
-        }),
-      async () => {
-        told = undefined;
-        told = await read();
-        return names.every((name) => told![name] === wanted[name]);
-      },
-    );
-    confirmed = { ...confirmed, ...wanted };
+    await sendOnce(RECORD, () => saveChatMediaSetting(change)).finally(() => moved.delete(wanted));
     return true;
   } catch (error) {
     if (!isStillUser(userId)) return false;
-    if (told) confirmed = told;
-    // Until the service can be asked, what may cost gems must not look as if it were off.
-    else if (error instanceof DoubtError) for (const name of names) confirmed[name] ||= wanted[name];
     tellFailure(error, failureText);
+    // Until the service can be asked, what may cost gems must not look as if it were off.
+    for (const name of Object.keys(wanted) as (keyof Switches)[])
+      if (before[name]) applyConfigSettings({ [name]: true });
+    await fetchMediaSwitches().catch(() => {});
     return false;
-  } finally {
-    moved.delete(wanted);
-    show();
   }
 }
 
