@@ -44,10 +44,10 @@ export async function makeMedia({ kind, chatKey, slot, request, onMade }: Making
     profile.setLatestMedia(sequence, url, kind, material_id, isLong, watermark_url);
     if (slot)
       rows.setMediaMessageSuccess(slot.messageId, slot.taskId, { sequence, url, material_id, watermark_url });
-    void refreshWallet();
     return true;
   } finally {
     if (slot && !isMade) rows.setMediaMessageFailed(slot.messageId, slot.taskId);
     setLoading(false);
+    void refreshWallet();
   }
 }

@@ -2,16 +2,15 @@ import { checkLongVideoTask, createCustomLongVideo, getLongVideoTaskStatus } fro
 import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
 import { useUserStore } from '#/stores/useUserStore';
 import { showToast } from '#/ui/toasts/showToast';
-import { getGemBills } from '#/wallet/walletApi';
 import { checkOngoingTask, generateDrama } from './generateDrama';
 
 jest.mock('#/chatdata/chatMediaApi');
 jest.mock('#/chat/core/chatHistoryPages', () => ({ reloadHistory: async () => [] }));
-jest.mock('#/wallet/walletApi');
 jest.mock('#/wallet/useUserWallet');
 jest.mock('#/ui/toasts/showToast');
 
 const running = { task_id: 'reel', status: 'processing' };
+const older = { task_id: 'older', status: 'completed' };
 const profile = () => getChatPreloadCache('7').getState();
 const pass = (seconds: number) => jest.advanceTimersByTimeAsync(seconds * 1000);
 let polls: number[];
@@ -21,7 +20,6 @@ beforeEach(() => {
   jest.clearAllMocks();
   useUserStore.setState({ userId: 'ann' });
   polls = [];
-  jest.mocked(getGemBills).mockResolvedValue({ list: [], page: 0, total: 0 });
   jest.mocked(createCustomLongVideo).mockResolvedValue(running);
   jest.mocked(checkLongVideoTask).mockResolvedValue(running);
   jest.mocked(getLongVideoTaskStatus).mockImplementation(async () => {
@@ -47,16 +45,15 @@ test('a reel is followed on its schedule, alone, and no longer than its user sta
 test.each([
   ['is being made', running, [0], 0],
   ['is done by now', { ...running, status: 'completed' }, [0], 0],
-  ['was over before', { task_id: 'older', status: 'completed' }, [], 1],
+  ['was over before', older, [], 1],
 ])(
   'after a lost answer the latest reel is followed unless it is an older one: it %s',
   async (_, latest, expectedPolls, toasts) => {
+    jest.mocked(checkLongVideoTask).mockResolvedValue(older);
     jest.mocked(createCustomLongVideo).mockImplementation(async () => {
-      const bill = { type: 'consume', consume_id: 6, biz_id: 'reel', updated_at: 1 };
-      jest.mocked(getGemBills).mockResolvedValue({ list: [bill], page: 0, total: 1 });
+      jest.mocked(checkLongVideoTask).mockResolvedValue(latest);
       throw new Error('Network Error');
     });
-    jest.mocked(checkLongVideoTask).mockResolvedValue(latest);
     await generateDrama('7', []);
     await pass(5);
     expect(polls).toEqual(expectedPolls);

@@ -5,10 +5,9 @@ import type { ChatMessage } from '#/chatdata/types';
 import { i18n } from '#/i18n/i18n';
 import { lacksGems } from '#/net/apiResponse';
 import { logFailure } from '#/net/logFailure';
-import { DoubtError } from '#/net/sendOnce';
+import { addOnce, DoubtError } from '#/net/sendOnce';
 import { isStillUser, useUserStore } from '#/stores/useUserStore';
 import { showToast } from '#/ui/toasts/showToast';
-import { payOnce } from '#/wallet/payOnce';
 import { refreshWallet } from '#/wallet/useUserWallet';
 
 /** Reels: long videos of chosen messages. The service makes them; the app follows the task, on whatever screen. */
@@ -43,7 +42,6 @@ async function pollLongVideoTask(chatKey: string, taskId: string, isResumed: boo
     const task = await getLongVideoTaskStatus(taskId).catch((error) =>
       logFailure('Poll long video task error:', error),
     );
-    if (!isStillUser(userId)) return;
     if (task && isOver(task.status)) {
       profile.setChatMediaCreateOneTimeVideoLoading(false);
       void refreshWallet();
@@ -59,15 +57,6 @@ async function pollLongVideoTask(chatKey: string, taskId: string, isResumed: boo
   }
 }
 
-/** The chat's latest reel, if it is still being made, or is the one that was paid for. */
-async function findTask(chatKey: string, paidId?: string) {
-  const task = await checkLongVideoTask(chatKey).catch((error) =>
-    logFailure('Check ongoing task error:', error),
-  );
-  const isCurrent = !!task?.status && (!isOver(task.status) || task.task_id === paidId);
-  return isCurrent && task.task_id ? task : undefined;
-}
-
 export async function generateDrama(
   chatKey: string,
   messages: ChatMessage[],
@@ -80,13 +69,15 @@ export async function generateDrama(
   const { userId } = useUserStore.getState();
   setMaking(true);
   try {
-    const { reply, thing } = await payOnce('reel', chatKey, () =>
-      createCustomLongVideo({ character_id: chatKey, messages, regenerate: false, in_activity }),
-    );
-    // Only the answer was lost.
-    const task = reply ?? (await findTask(chatKey, thing));
-    if (!task?.task_id) throw new DoubtError();
-    void pollLongVideoTask(chatKey, task.task_id, false);
+    const { task_id } = await addOnce({
+      name: `reel ${chatKey}`,
+      call: () => createCustomLongVideo({ character_id: chatKey, messages, regenerate: false, in_activity }),
+      list: () => checkLongVideoTask(chatKey).then((latest) => (latest ? [latest] : [])),
+      idOf: (task) => task.task_id,
+    });
+    if (!task_id) throw new DoubtError();
+    void refreshWallet();
+    void pollLongVideoTask(chatKey, task_id, false);
   } catch (error) {
     if (!isStillUser(userId)) return;
     setMaking(false);
@@ -97,9 +88,11 @@ export async function generateDrama(
 /** Follows a reel that was begun before the app started, or on another device. */
 export async function checkOngoingTask(chatKey: string): Promise<void> {
   if (isMakingReel(chatKey)) return;
-  const task = await findTask(chatKey);
+  const task = await checkLongVideoTask(chatKey).catch((error) =>
+    logFailure('Check ongoing task error:', error),
+  );
   // The user may have begun one meanwhile.
-  if (!task || isMakingReel(chatKey)) return;
+  if (!task?.task_id || !task.status || isOver(task.status) || isMakingReel(chatKey)) return;
   getChatPreloadCache(chatKey).getState().setChatMediaCreateOneTimeVideoLoading(true);
   void pollLongVideoTask(chatKey, task.task_id, true);
 }
