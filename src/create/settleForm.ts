@@ -1,5 +1,4 @@
 import { isRemote } from '#/media/saveMediaToStorage';
-import { flushTexts } from './character/longTexts';
 import { watchFilling } from './stores/formStores';
 import type { CreateState, CreateStore } from './stores/useCreateStore';
 import type { UploadedFile } from './types';
@@ -41,6 +40,5 @@ export async function settleForm(
     const { key, url } = await uploadFace(faceUri);
     if (store.getState().faceUri === faceUri) store.setState({ face: url, faceUri: url, faceKey: key });
   }
-  flushTexts(store);
   return isSame() ? store.getState() : undefined;
 }

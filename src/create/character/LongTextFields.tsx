@@ -7,10 +7,9 @@ import { useTranslation } from '#/i18n/useTranslation';
 import { useFields } from '#/lib/useFields';
 import { isHtml } from './formRules';
 import { IntroVideoBox } from './IntroVideoBox';
-import type { LongField, LongTexts } from './longTexts';
 
 /** Description, opening and background; the children stand under the last. */
-export function LongTextFields({ texts, children }: { texts: LongTexts; children?: ReactNode }) {
+export function LongTextFields({ children }: { children?: ReactNode }) {
   const { t } = useTranslation();
   const store = usePageStore();
   const inHtml = useStore(store, isHtml);
@@ -18,7 +17,6 @@ export function LongTextFields({ texts, children }: { texts: LongTexts; children
   return (
     <>
       <LongTextField
-        texts={texts}
         field="tagline"
         title={t('Description')}
         titleExtra={<TitleNote text={t('Publicly seen')} />}
@@ -32,7 +30,6 @@ export function LongTextFields({ texts, children }: { texts: LongTexts; children
         )}
       />
       <LongTextField
-        texts={texts}
         field="greeting"
         title={t('Opening')}
         required
@@ -48,7 +45,6 @@ export function LongTextFields({ texts, children }: { texts: LongTexts; children
         <IntroVideoBox />
       </LongTextField>
       <LongTextField
-        texts={texts}
         field="personality"
         title={t('Backstory')}
         titleExtra={<PublicSwitch value={showPersonality} onChange={setShowPersonality} />}
@@ -64,9 +60,13 @@ export function LongTextFields({ texts, children }: { texts: LongTexts; children
   );
 }
 
-type FieldProps = Omit<TextFieldProps, 'value' | 'onChange'> & { texts: LongTexts; field: LongField };
+interface FieldProps extends Omit<TextFieldProps, 'value' | 'onChange'> {
+  field: 'tagline' | 'greeting' | 'personality';
+}
 
-function LongTextField({ texts, field, ...row }: FieldProps) {
-  const value = useStore(texts.copies, (copies) => copies[field]);
-  return <TextField {...row} value={value} onChange={(text) => texts.change(field, text)} />;
+/** These may be as long as novels: a keystroke draws nothing but its own row. */
+function LongTextField({ field, ...row }: FieldProps) {
+  const store = usePageStore();
+  const value = useStore(store, (form) => form[field]);
+  return <TextField {...row} value={value} onChange={(text) => store.setState({ [field]: text })} />;
 }

@@ -24,23 +24,14 @@ import { FormPicture } from './FormPicture';
 import { isHtml } from './formRules';
 import { IdentityFields } from './IdentityFields';
 import { LongTextFields } from './LongTextFields';
-import { flushTexts, useLongTexts } from './longTexts';
 import { MoreSettings } from './MoreSettings';
 import { SaveBar } from './SaveBar';
 import { SoundField } from './SoundField';
 
 /** The form in which a character is made or changed. Each row reads its own fields of the store. */
 export function ProfileDetailPage() {
-  const { isEdit, from = 'character_image' } = useCreateParams();
-  const store = usePageStore();
-  useEffect(() => startFirstInteractive('create'), []);
-  // A link can bring other parameters to a form that is open.
-  return <CharacterForm key={`${!!isEdit} ${from}`} store={store} />;
-}
-
-function CharacterForm({ store }: { store: CreateStore }) {
   const { t } = useTranslation();
-  const texts = useLongTexts(store);
+  const store = usePageStore();
   const storedParts = useStoredParts(store);
   const plotExposure = usePlotExposure();
   const inHtml = useStore(store, isHtml);
@@ -48,6 +39,7 @@ function CharacterForm({ store }: { store: CreateStore }) {
   const showsCast = useStore(store, (form) => isMulti(form.character_type) && !form.lacksCast);
   const isLoading = useStore(store, (form) => form.richContentLoading);
   const [isAdvanced, setIsAdvanced] = useState(false);
+  useEffect(() => startFirstInteractive('create'), []);
 
   return (
     <AppBackground>
@@ -61,16 +53,14 @@ function CharacterForm({ store }: { store: CreateStore }) {
       >
         <FormPicture />
         <IdentityFields />
-        <LongTextFields texts={texts}>
-          {showsCast && <PlotFileField store={store} {...plotExposure} />}
-        </LongTextFields>
+        <LongTextFields>{showsCast && <PlotFileField store={store} {...plotExposure} />}</LongTextFields>
         <AudienceFields />
         {!hasCast && <SoundField />}
         <CharacterTags />
         {showsCast && <CreateStory />}
         <MoreSettings isOpen={isAdvanced} onToggle={() => setIsAdvanced(!isAdvanced)} />
       </KeyboardAwareScrollView>
-      <SaveBar texts={texts} isAdvanced={isAdvanced} />
+      <SaveBar isAdvanced={isAdvanced} />
       {isLoading && (
         <View style={formStyles.veil}>
           <Loading size={40} />
@@ -85,7 +75,6 @@ function PreviewButton({ store }: { store: CreateStore }) {
   const navigation = useCreateNavigation();
   const { isEdit = '', from } = useCreateParams();
   function open() {
-    flushTexts(store);
     const { name, tagline, greeting, image, face, optimizationCode, primaryColor } = store.getState();
     navigation.navigate('Preview', {
       name,

@@ -5,7 +5,6 @@ import { useStore } from 'zustand';
 import { finishSave } from '#/create/finishSave';
 import { formStyles } from '#/create/pieces/formStyles';
 import { RoundButton } from '#/create/pieces/RoundButton';
-import { SHORTEST_OPENING } from '#/create/pieces/TextField';
 import { useCreatePage, useCreateParams, usePageStore } from '#/create/useCreatePage';
 import { i18nKey } from '#/i18n/i18nKey';
 import { useTranslation } from '#/i18n/useTranslation';
@@ -15,13 +14,12 @@ import { colors } from '#/ui/theme/colors';
 import { showToast } from '#/ui/toasts/showToast';
 import { toastFailure } from '#/ui/toasts/toastFailure';
 import { hasPrivateCast, isReadyToSave } from './formRules';
-import type { LongTexts } from './longTexts';
 import { saveAsDraft, saveCharacter } from './saveCharacter';
 
 const reportFailure = (error: unknown) => toastFailure(error, i18nKey('Failed to save'));
 
 /** Under the form: the draft box, the save as a draft, and the save for good. */
-export function SaveBar({ texts, isAdvanced }: { texts: LongTexts; isAdvanced: boolean }) {
+export function SaveBar({ isAdvanced }: { isAdvanced: boolean }) {
   const { t } = useTranslation();
   const navigation = useNavigation();
   const params = useCreateParams();
@@ -31,13 +29,8 @@ export function SaveBar({ texts, isAdvanced }: { texts: LongTexts; isAdvanced: b
   const isReady = useStore(store, isReadyToSave);
   const isHeldBack = useStore(store, hasPrivateCast);
   const isLoading = useStore(store, (form) => form.richContentLoading);
-  const hasTexts = useStore(
-    texts.copies,
-    ({ tagline, greeting }) => !!tagline && greeting.length >= SHORTEST_OPENING,
-  );
   const isSaving = useStore(store, (form) => form.isSaving);
   const [isSavingDraft, whileSavingDraft] = useOneAtATime();
-  const isIncomplete = !isReady || !hasTexts;
 
   async function handleSave() {
     const saved = await saveCharacter(store, { isEdit, isAdvanced }).catch(reportFailure);
@@ -53,7 +46,7 @@ export function SaveBar({ texts, isAdvanced }: { texts: LongTexts; isAdvanced: b
   if (params.from === 'role_card') {
     return (
       <View style={[formStyles.footer, styles.bar]}>
-        <WexlyButton text={t('Save')} disabled={isIncomplete} onPress={navigation.goBack} block />
+        <WexlyButton text={t('Save')} disabled={!isReady} onPress={navigation.goBack} block />
       </View>
     );
   }
@@ -75,7 +68,7 @@ export function SaveBar({ texts, isAdvanced }: { texts: LongTexts; isAdvanced: b
       />
       <WexlyButton
         text={isHeldBack ? t('Contains Private Characters') : t(isEdit ? 'Confirm' : 'Create')}
-        disabled={isIncomplete}
+        disabled={!isReady}
         loading={isSaving || isLoading}
         onPress={handleSave}
         style={formStyles.fill}

@@ -1,12 +1,12 @@
+import { act, renderHook } from '@testing-library/react';
 import * as api from '#/create/createApi';
 import { nextFilling } from '#/create/stores/formStores';
 import { getCreateStore } from '#/create/stores/useCreateStore';
-import { loadFullCharacterData, loadRichContent } from '#/create/useStoredParts';
+import { useStoredParts } from '#/create/useStoredParts';
 import { getCharacterAuth } from '#/net/catalogueApi';
 import { pickVideo } from '#/platform/files/mediaPicker';
 import { isReadyToSave } from './formRules';
 import { handleSelectGreetingVideo } from './introVideo';
-import { createLongTexts } from './longTexts';
 import { saveCharacter } from './saveCharacter';
 
 jest.mock('#/create/createApi');
@@ -22,6 +22,8 @@ const stored = {
   gender: 'female',
   image_url: 'u',
   face_url: 'f',
+  introduction: 'Keeps bees.',
+  greeting: 'Hello.',
 } as const;
 
 beforeEach(() => {
@@ -30,46 +32,29 @@ beforeEach(() => {
   form().initCharStateUpdate(stored);
 });
 
-test('long texts reach the store after a pause and on leaving, but never one that was reset', () => {
-  const texts = createLongTexts(store);
-  const leave = texts.connect();
-  texts.change('tagline', 'one');
-  form().setName('Eve');
-  expect([form().tagline, texts.copies.getState().tagline]).toEqual(['', 'one']);
-  jest.advanceTimersByTime(250);
-  expect(form().tagline).toBe('one');
-
-  texts.change('tagline', 'two');
-  form().initCharStateCreate();
-  jest.advanceTimersByTime(250);
-  expect([form().tagline, texts.copies.getState().tagline]).toEqual(['', '']);
-
-  texts.change('greeting', 'three');
-  leave();
-  expect(form().greeting).toBe('three');
-});
-
 describe.each([
-  ['rich content', { content_type: 2 }, loadRichContent, api.getRichContent as jest.Mock],
-  ['cast', { character_type: 2 }, loadFullCharacterData, getCharacterAuth as jest.Mock],
-])('the %s of a stored character', (_, kind, load, call) => {
+  ['rich content', { content_type: 2 }, api.getRichContent as jest.Mock],
+  ['cast', { character_type: 2 }, getCharacterAuth as jest.Mock],
+])('the %s of a stored character', (_, kind, call) => {
   const answer = { optimization_code: 'stored', plot_file: { key: 'stored', name: '' } };
   beforeEach(() => form().initCharStateUpdate({ ...stored, ...kind }));
 
   test('must have come before an update', async () => {
     call.mockRejectedValueOnce(new Error('offline')).mockResolvedValue(answer);
-    await load(store);
-    expect(isReadyToSave(form())).toBe(false);
-    await load(store);
-    expect(isReadyToSave(form())).toBe(true);
+    const { result } = renderHook(() => useStoredParts(store));
+    await act(() => jest.advanceTimersByTimeAsync(0));
+    expect([result.current.hasFailed, isReadyToSave(form())]).toEqual([true, false]);
+    await act(() => result.current.retry());
+    expect([result.current.hasFailed, isReadyToSave(form())]).toEqual([false, true]);
   });
 
   test('does not replace what a draft has brought', async () => {
     call.mockResolvedValue(answer);
-    const loading = load(store);
-    store.setState({ optimizationCode: 'draft', plot_file_key: 'draft', ...nextFilling() });
-    await loading;
-    expect(form()).toMatchObject({ optimizationCode: 'draft', plot_file_key: 'draft' });
+    renderHook(() => useStoredParts(store));
+    const draft = { optimizationCode: 'draft', plot_file_key: 'draft' };
+    act(() => store.setState({ ...draft, lacksRichContent: false, lacksCast: false, ...nextFilling() }));
+    await act(() => jest.advanceTimersByTimeAsync(0));
+    expect(form()).toMatchObject(draft);
   });
 });
 

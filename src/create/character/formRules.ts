@@ -1,3 +1,4 @@
+import { SHORTEST_OPENING } from '#/create/pieces/TextField';
 import { ReviewStage } from '#/create/ReviewStage';
 import type { CreateState } from '#/create/stores/useCreateStore';
 import { isInHtml, isMulti } from '#/net/characterKinds';
@@ -17,7 +18,7 @@ export const needsRichContent = (form: CreateState): boolean => form.lacksRichCo
 
 export const needsCast = (form: CreateState): boolean => form.lacksCast && isMulti(form.character_type);
 
-/** As far as the store can tell; the long texts are asked where they are typed. */
 export const isReadyToSave = (form: CreateState): boolean =>
-  !!(form.image && form.name && form.gender && form.isPublic) &&
+  !!(form.image && form.name && form.gender && form.isPublic && form.tagline) &&
+  form.greeting.length >= SHORTEST_OPENING &&
   !(form.is_plot_file_uploading || hasPrivateCast(form) || needsRichContent(form) || needsCast(form));

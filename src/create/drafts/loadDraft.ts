@@ -1,4 +1,3 @@
-import { flushTexts } from '#/create/character/longTexts';
 import { cutFace } from '#/create/picture/useImageHeadArea';
 import { type DraftedFields, runningFlags } from '#/create/stores/characterFields';
 import { nextFilling } from '#/create/stores/formStores';
@@ -79,10 +78,7 @@ async function cutDraftFace(stored: CharacterDraftPayload, img: string, imgKey: 
   }
 }
 
-const contentOf = (store: CreateStore): string => {
-  flushTexts(store);
-  return JSON.stringify(draftFieldsOf(store.getState()));
-};
+const contentOf = (store: CreateStore): string => JSON.stringify(draftFieldsOf(store.getState()));
 
 const mayReplace = () =>
   new Promise<boolean>((answer) =>
