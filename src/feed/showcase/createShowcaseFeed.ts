@@ -15,7 +15,7 @@ interface FeedState {
   signature: string;
   cards: FeedMedia[];
   currentIndex: number;
-  /** Rises whenever the list begins anew. */
+  /** Rises whenever the list begins anew: what was asked for before that is out of date. */
   edition: number;
   /** The first page is awaited. */
   isLoading: boolean;
@@ -37,9 +37,6 @@ export function createShowcaseFeed() {
   let lastPage = 0;
   /** Stays in front until a first page has come. */
   let cached: FeedMedia | null = null;
-  let lastRequest = 0;
-  /** A first page that was asked for before this request is out of date. */
-  let validFrom = 0;
   /** The edition for which a further page is on its way. */
   let growing: number | undefined;
 
@@ -59,18 +56,17 @@ export function createShowcaseFeed() {
   }
 
   async function loadFirstPage(): Promise<void> {
-    const request = ++lastRequest;
-    const fail = () => request >= validFrom && set({ isLoading: false, hasFailed: true });
+    const { edition } = get();
+    const fail = () => edition === get().edition && set({ isLoading: false, hasFailed: true });
     const timer = setTimeout(fail, PATIENCE_MS);
     const page = await fetchPage(0);
     clearTimeout(timer);
     if (!page) return void fail();
-    if (request < validFrom) return;
-    // Others that are on their way would only take the cards from under the user's eyes.
-    validFrom = lastRequest + 1;
+    // Another first page may have come meanwhile: this one would take its cards from under the user's eyes.
+    if (edition !== get().edition) return;
     const cards = uniqueByKey(cached ? [cached, ...page.cards] : page.cards, 'id');
     [sessionId, lastPage, cached] = [page.sessionId, 0, null];
-    set({ cards, currentIndex: 0, edition: get().edition + 1, isLoading: false, hasFailed: false });
+    set({ cards, currentIndex: 0, edition: edition + 1, isLoading: false, hasFailed: false });
   }
 
   return {
@@ -81,7 +77,6 @@ export function createShowcaseFeed() {
       const signature = signatureOf(next);
       if (signature === get().signature) return;
       [filters, sessionId, lastPage, cached] = [next, undefined, -1, getCache(signature)];
-      validFrom = lastRequest + 1;
       const cards = cached ? [cached] : [];
       set({
         signature,
