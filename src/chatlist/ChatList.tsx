@@ -25,6 +25,7 @@ import { ChatGrid } from './ChatGrid';
 import { ChatListHeader } from './ChatListHeader';
 import { ChatMap } from './ChatMap';
 import { ChatSelectedModal } from './ChatSelectedModal';
+import { isSameChat } from './chattedPages';
 import { useDeleteChat } from './useDeleteChat';
 import { useUserChattedList } from './useUserChattedList';
 
@@ -41,12 +42,12 @@ function Chats() {
   const { top } = useSafeAreaInsets();
   const isList = useConfigPersistStore((state) => state.chatPageType) === ChatPageType.GRID;
   const { data, mutate, loadMore, isLoading, isValidating, error } = useUserChattedList();
-  const items = data?.flat() ?? [];
+  const { deleteChat, beingDeleted } = useDeleteChat(mutate);
+  const items = data?.flat().filter((item) => !beingDeleted || !isSameChat(item, beingDeleted)) ?? [];
 
   const [selectedItem, setSelectedItem] = useState<ChattedItem>();
   const [selectedModalShow, setSelectedModalShow] = useState(false);
   const [deleteModalShow, setDeleteModalShow] = useState(false);
-  const { deleteChat, loading } = useDeleteChat(mutate);
 
   const hasMore = data?.every((page) => page.length >= CHATTED_PAGE_SIZE) ?? false;
   /** The list tells only once that its end is near, maybe while it is still being fetched. */
@@ -125,7 +126,7 @@ function Chats() {
         open={deleteModalShow}
         content={selectedItem && <DeleteQuestion item={selectedItem} />}
         okBtnText={t('Delete')}
-        loading={loading}
+        loading={!!beingDeleted}
         onClose={() => setDeleteModalShow(false)}
         onOk={() => {
           setDeleteModalShow(false);

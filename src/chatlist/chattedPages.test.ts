@@ -1,5 +1,5 @@
 import type { ChattedItem } from '#/chatdata/types';
-import { withChatBack, withoutChat, withPinToggled } from './chattedPages';
+import { withoutChat, withPinToggled } from './chattedPages';
 import { orderChats } from './orderChats';
 
 /** "a5" is chat a, last used at second 5; "A5" is pinned. */
@@ -47,12 +47,6 @@ test('the chat in the mini phone and the ordinary one are two, and games have th
   ];
   expect(withoutChat(pages, phone)).toEqual([[chat], [game, otherGame]]);
   expect(withoutChat(pages, game)).toEqual([[chat, phone], [otherGame]]);
-});
-
-test('a chat comes back to its place among what has changed meanwhile', () => {
-  const before = pagesOf('a9 b8 | c7 d6 e5');
-  const now = withoutChat(withoutChat(before, item('d6')), item('a9'));
-  expect(show(withChatBack(now, before, item('d6')))).toBe('b8 | c7 d6 e5');
 });
 
 const drafted = (drafts: Record<string, number>) =>

@@ -12,16 +12,6 @@ export const isSameChat = (one: ChattedItem, other: ChattedItem): boolean =>
 export const withoutChat = (pages: ChattedPages, item: ChattedItem): ChattedPages =>
   pages.map((page) => page.filter((entry) => !isSameChat(entry, item)));
 
-/** Puts back what `withoutChat` has taken out of these pages, each entry where it stood. */
-export const withChatBack = (pages: ChattedPages, before: ChattedPages, item: ChattedItem): ChattedPages =>
-  pages.map((page, i) => {
-    const restored = withoutChat([page], item)[0]!;
-    before[i]?.forEach((entry, place) => {
-      if (isSameChat(entry, item)) restored.splice(place, 0, entry);
-    });
-    return restored;
-  });
-
 /** The user has seen what the character wrote unasked. */
 export const withPushViewed = (pages: ChattedPages, item: ChattedItem): ChattedPages =>
   pages.map((page) =>

@@ -9,7 +9,7 @@ import type { ChattedItem } from '#/chatdata/types';
 import { i18nKey } from '#/i18n/i18nKey';
 import { logFailure } from '#/net/logFailure';
 import { toastFailure } from '#/ui/toasts/toastFailure';
-import { type ChattedPages, withChatBack, withoutChat } from './chattedPages';
+import { withoutChat } from './chattedPages';
 import type { ChattedListChange } from './useUserChattedList';
 
 function deleteOnServer({ item_type, item_id, chat_mode, game_id }: ChattedItem): Promise<unknown> {
@@ -19,30 +19,25 @@ function deleteOnServer({ item_type, item_id, chat_mode, game_id }: ChattedItem)
     : deleteUserChattedCharacter(item_id, chat_mode);
 }
 
-/** Takes a chat off the list at once, and puts it back where it was if the service does not delete it. */
+/** Deletes a chat. It is off the list at once, and back where it was if the service does not delete it. */
 export function useDeleteChat(mutate: ChattedListChange) {
-  const [loading, setLoading] = useState(false);
+  const [beingDeleted, setBeingDeleted] = useState<ChattedItem>();
 
   const deleteChat = async (item: ChattedItem) => {
     if (!(item.item_type === 'game' ? item.game_id : item.item_id)) return;
-    setLoading(true);
-    let before: ChattedPages = [];
-    await mutate((pages) => {
-      before = pages;
-      return withoutChat(pages, item);
-    }, false);
+    setBeingDeleted(item);
     try {
       await deleteOnServer(item);
       // The mini phone keeps nothing here, and the ordinary chat beside it stays.
       if (item.item_type !== 'game' && item.chat_mode !== 'mini_phone') forgetChat(item.item_id);
+      await mutate((pages) => withoutChat(pages, item), false);
     } catch (error) {
       logFailure('Failed to delete a chat:', error);
-      mutate((pages) => withChatBack(pages, before, item), false);
       toastFailure(error, i18nKey('Delete failed'));
     }
-    setLoading(false);
+    setBeingDeleted(undefined);
     mutate();
   };
 
-  return { deleteChat, loading };
+  return { deleteChat, beingDeleted };
 }

@@ -34,13 +34,12 @@ export function useOpenChattedItem(entryType: ChatListEntryType, mutate: Chatted
   };
 }
 
-/** The list is fetched again only after the service knows: before, it would still call the message new. */
-async function markPushViewed(item: ChattedItem, mutate: ChattedListChange): Promise<void> {
+/** Leaving the chat fetches the list again, after this: before, the service would still call the message new. */
+function markPushViewed(item: ChattedItem, mutate: ChattedListChange): void {
   mutate((pages) => withPushViewed(pages, item), false);
-  await inTurn(CHATTED_LIST, () => updatePushMessageViewed({ character_id: item.item_id ?? '' })).catch(
-    (error) => logFailure('Failed to mark a pushed message as viewed:', error),
+  inTurn(CHATTED_LIST, () => updatePushMessageViewed({ character_id: item.item_id ?? '' })).catch((error) =>
+    logFailure('Failed to mark a pushed message as viewed:', error),
   );
-  mutate();
 }
 
 /** The chat begins with what the list knows, unless more is known already. */
