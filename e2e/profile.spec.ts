@@ -71,7 +71,7 @@ test('the editor says what is wrong and keeps the rest', async ({ page, service 
   await editor.getByLabel('My Bio').fill('Forbidden lore');
   await save();
   await expect(editor.getByText('Inappropriate content detected.')).toBeVisible();
-  await service.fault({ path: '/user/update_profile', status: 500 });
+  await service.fault({ path: '/user/update_profile', status: 500, times: 2 });
   await save();
   await expect.poll(() => alerts.pop()).toContain('Save failed: Please try again later');
   await save();

@@ -15,10 +15,6 @@ function deviceLanguageCode(): string {
 
 const show = (code: string) => i18n.changeLanguage(normalizeLanguageCode(code));
 
-/** Counts the choices, so that the late answer to one doesn't undo the next. */
-let choices = 0;
-const nextChoice = () => ++choices;
-
 /** The choice of the app's language from the server's list. */
 export function useChangeLanguage() {
   const languages = useConfigPersistStore((state) => state.supportedLanguages);
@@ -40,9 +36,9 @@ export function useChangeLanguage() {
   /** Gives whether the choice was saved, or nothing when there was none to save. */
   async function handleDone(): Promise<boolean | undefined> {
     if (!tempSelectedLanguage || tempSelectedLanguage === selectedLanguage) return undefined;
-    const choice = nextChoice();
     setSelectedLanguage(tempSelectedLanguage);
     show(tempSelectedLanguage);
+    const chosen = i18n.language;
     try {
       await setUserLanguage(tempSelectedLanguage);
     } catch (error) {
@@ -50,7 +46,8 @@ export function useChangeLanguage() {
       return false;
     }
     getUser()
-      .then((user) => (choice === choices ? applyUser(user) : undefined))
+      // The late answer to one choice doesn't undo the next.
+      .then((user) => (chosen === i18n.language ? applyUser(user) : undefined))
       .catch((error) => console.warn('The user could not be read again:', error));
     return true;
   }

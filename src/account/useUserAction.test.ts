@@ -101,9 +101,10 @@ test('a late answer does not bring back what the user was before a newer one', a
   const late = updateUserInfo();
   await new Promise((resolve) => setTimeout(resolve));
   authClient.defaults.adapter = adapter;
-  await updateUserInfo();
+  const newer = updateUserInfo();
+  await new Promise((resolve) => setTimeout(resolve));
   release();
-  await late;
+  await Promise.all([late, newer]);
   expect(state().user).toBe('Ada');
 });
 

@@ -4,6 +4,7 @@ import { normalizeLanguageCode } from '#/i18n/languages';
 import { isRefusal } from '#/net/apiResponse';
 import { getAuthToken, removeAuthToken, setAuthToken } from '#/net/authToken';
 import { BASE_API_URL } from '#/net/http';
+import { inTurn } from '#/net/inTurn';
 import { logFailure } from '#/net/logFailure';
 import { type LoginRecord, loginEmail, loginFirebase } from '#/net/signInApi';
 import { getUser, logoutPushToken } from '#/net/userApi';
@@ -117,17 +118,9 @@ function resumeStoredUser(): boolean {
   return true;
 }
 
-let reads = 0;
-let newestTaken = 0;
-
-/** Reads the signed-in user again. A late answer doesn't take the place of a newer one. */
+/** Reads the signed-in user again. */
 async function updateUserInfo(): Promise<void> {
-  const read = ++reads;
-  const user = await getUser();
-  if (read > newestTaken) {
-    newestTaken = read;
-    await applyUser(user);
-  }
+  await inTurn('user', async () => applyUser(await getUser()));
   await bindFacebookAnonymousDeviceId().catch((error) =>
     logFailure('Error binding the anonymous id:', error),
   );

@@ -1,10 +1,11 @@
 import type { UserRecord } from '#/stores/types';
 import { toUserRecord } from '#/stores/useUserStore';
-import type { ApiResponse } from './apiResponse';
+import { type ApiResponse, isRefusal } from './apiResponse';
 import { authClient, authPost } from './authClient';
 import { BASE_API_URL } from './http';
 import { publicPost } from './publicClient';
 import { requireData } from './requireData';
+import { sendOnce } from './sendOnce';
 import type { Gender, PublicUserInfo, SocialLink, SupportedLanguage } from './types';
 import { confirmUpload, uploadFile } from './uploadFile';
 import { UploadScene } from './uploadScenes';
@@ -63,7 +64,11 @@ export interface DeleteReasons extends LeavingReasons {
   device_info: string;
 }
 
-export const deleteUser = (reasons: DeleteReasons) => authPost('/user/delete', reasons);
+export function deleteUser(reasons: DeleteReasons) {
+  const remove = () => authPost('/user/delete', reasons);
+  // Whose account is gone is nobody to the service.
+  return sendOnce('delete account', remove, () => remove().then(() => true, isRefusal));
+}
 
 /** Chats, memories and relationships go; gems, creations and settings stay. */
 export const resetUser = (reasons: LeavingReasons) => authPost('/user/reset', reasons);

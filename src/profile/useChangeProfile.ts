@@ -4,6 +4,7 @@ import { i18n } from '#/i18n/i18n';
 import { pickSquarePicture } from '#/media/cropper/pickSquarePicture';
 import { inTurn } from '#/net/inTurn';
 import { logFailure } from '#/net/logFailure';
+import { sendOnce } from '#/net/sendOnce';
 import {
   type ProfileFields,
   updateUserProfile,
@@ -18,9 +19,6 @@ const PICTURE_QUALITY = 0.7;
 
 /** A new avatar is on its way. Every place that shows the avatar says so. */
 const useAvatarLoading = create(() => false);
-
-/** A save whose answer was lost may have changed it. */
-let isProfileKnown = true;
 
 /** The profile as the store holds it now, in the service's words. */
 function storedProfile(): ProfileFields {
@@ -50,11 +48,8 @@ export function useChangeProfile() {
 
   /** The service wants the whole profile: what was changed is put over what the change before has left. */
   const saveProfile = (changed: ProfileFields, saved: Partial<UserInfo> = {}) =>
-    inTurn('profile', async () => {
-      if (!isProfileKnown) await updateUserInfo();
-      isProfileKnown = false;
+    sendOnce('profile', async () => {
       await updateUserProfile({ ...storedProfile(), ...changed });
-      isProfileKnown = true;
       const { display_urls: displayUrl, ...fields } = changed;
       await keep({ ...fields, ...(displayUrl && { displayUrl }), ...saved });
     });

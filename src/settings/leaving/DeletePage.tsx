@@ -1,4 +1,3 @@
-import { isAxiosError } from 'axios';
 import { useState } from 'react';
 import { Text, View } from 'react-native';
 import { useUserAction } from '#/account/useUserAction';
@@ -6,8 +5,7 @@ import { i18nKey } from '#/i18n/i18nKey';
 import { useTranslation } from '#/i18n/useTranslation';
 import type { SettingStackParamList, StackScreenProps } from '#/navigation/routeTypes';
 import { logFailure } from '#/net/logFailure';
-import { sendOnce } from '#/net/sendOnce';
-import { type DeleteReasons, deleteUser, getUser } from '#/net/userApi';
+import { type DeleteReasons, deleteUser } from '#/net/userApi';
 import { describeDevice } from '#/settings/describeDevice';
 import { ChoiceRow } from '#/settings/pieces/ChoiceRow';
 import { SettingsLayout } from '#/settings/pieces/SettingsLayout';
@@ -24,16 +22,6 @@ import { deleteReasonCategories, isComplete, type Reason, reasonFields, START_FR
 interface Interview {
   isOpenTo?: boolean;
   email: string;
-}
-
-/** It answers nobody then, or says so. */
-async function isAccountGone(): Promise<boolean> {
-  try {
-    return !!(await getUser()).is_deleted;
-  } catch (error) {
-    if (isAxiosError(error) && error.response?.status === 401) return true;
-    throw error;
-  }
 }
 
 export function DeletePage({ navigation }: StackScreenProps<SettingStackParamList, 'Delete'>) {
@@ -53,7 +41,7 @@ export function DeletePage({ navigation }: StackScreenProps<SettingStackParamLis
         platform: 'android',
         device_info: describeDevice(),
       };
-      await sendOnce('delete account', () => deleteUser(reasons), isAccountGone);
+      await deleteUser(reasons);
       await deleteAccount();
       navigation.navigate('MainTabs', { screen: 'Home' });
     } catch (error) {
