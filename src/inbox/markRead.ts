@@ -1,7 +1,4 @@
-/**
- * Reading changes the cached list and status at once; then the service has its say. No hook takes part: a
- * hook's `mutate` follows its key to another tab, fetches only while its page is open, and hides a failure.
- */
+/** Reading changes the cached list and status at once; then the service has its say. */
 import dayjs from 'dayjs';
 import { mutate } from 'swr';
 import { unstable_serialize } from 'swr/infinite';
@@ -18,50 +15,6 @@ import {
 } from './inboxApi';
 import { type InboxTab, pageKeysOf, tabNames, tabs } from './tabs';
 
-interface Change<Data> {
-  change: (shown: Data) => Data;
-  /** Undoes the change if the service can't be asked afterwards. */
-  putBack: boolean;
-}
-
-async function changeAndRefetch<Data>(
-  key: string | object,
-  refetch: (cached?: Data) => Promise<Data | undefined>,
-  { change, putBack }: Change<Data>,
-): Promise<void> {
-  await mutate<Data | undefined>(key, refetch, {
-    optimisticData: (_, shown) => shown && change(shown),
-    rollbackOnError: putBack,
-    revalidate: false,
-    throwOnError: false,
-  });
-}
-
-async function changeList(tab: InboxTab, userId: string, change: Change<InboxMessagePage[]>): Promise<void> {
-  if (!isStillUser(userId)) return;
-  const keyOf = pageKeysOf(tab, userId);
-  const refetchPage = async (_: unknown, index: number) => {
-    const page = await tabs[tab].getPage(keyOf(index).req);
-    // Each page is cached by itself too, and one that differs there would be fetched again with the next.
-    if (isStillUser(userId)) await mutate(keyOf(index), page, { revalidate: false });
-    return page;
-  };
-  await changeAndRefetch(
-    unstable_serialize(keyOf),
-    async (pages) => pages && Promise.all(pages.map(refetchPage)),
-    change,
-  );
-}
-
-async function changeStatus(userId: string, change: Change<InboxUnreadStatus>): Promise<void> {
-  if (isStillUser(userId))
-    await changeAndRefetch(
-      getUnreadMessageStatusKey(userId),
-      async () => requireData(await getUnreadMessageStatus(), 'No unread status'),
-      change,
-    );
-}
-
 const withRead = (pages: InboxMessagePage[], isMeant: (message: InboxMessage) => boolean) =>
   pages.map((page) => ({
     ...page,
@@ -70,36 +23,56 @@ const withRead = (pages: InboxMessagePage[], isMeant: (message: InboxMessage) =>
     ),
   }));
 
+/** Puts the change back if `refetch` fails. That is no hook's: it would only run while the hook's page is open. */
+const changeAndRefetch = <Data>(
+  key: string | object,
+  change: (shown: Data) => Data,
+  refetch: (cached?: Data) => Promise<Data | undefined>,
+) =>
+  mutate<Data | undefined>(key, refetch, {
+    optimisticData: (_, shown) => shown && change(shown),
+    revalidate: false,
+    throwOnError: false,
+  });
+
 /** For a message whose detail has come: that is how the service learns that it was read. */
 export async function markMessageRead(tab: InboxTab, id: MessageId, userId: string): Promise<void> {
+  const keyOf = pageKeysOf(tab, userId);
+  const refetchPage = async (_: unknown, index: number) => {
+    const page = await tabs[tab].getPage(keyOf(index).req);
+    // Each page is cached by itself too, and one that differs there would be fetched again with the next.
+    await mutate(keyOf(index), page, { revalidate: false });
+    return page;
+  };
   let wasLastUnread = false;
-  await changeList(tab, userId, {
-    change(pages) {
+  await changeAndRefetch<InboxMessagePage[]>(
+    unstable_serialize(keyOf),
+    (pages) => {
       wasLastUnread = pages.every(({ list }) =>
         list.every((other) => other.message_id === id || other.read_time),
       );
       return withRead(pages, ({ message_id }) => message_id === id);
     },
-    putBack: true,
-  });
-  await changeStatus(userId, {
-    change: (status) => (wasLastUnread ? { ...status, [tabs[tab].flag]: false } : status),
-    putBack: true,
-  });
+    async (pages) => pages && Promise.all(pages.map(refetchPage)),
+  );
+  if (!isStillUser(userId)) return;
+  await changeAndRefetch<InboxUnreadStatus>(
+    getUnreadMessageStatusKey(userId),
+    (status) => (wasLastUnread ? { ...status, [tabs[tab].flag]: false } : status),
+    async () => requireData(await getUnreadMessageStatus(), 'No unread status'),
+  );
 }
 
 /** Settles when the service has agreed, without waiting for what is fetched after that. */
 export async function markAllRead(tab: InboxTab, userId: string): Promise<void> {
   await readAllMessages([tabs[tab].type]);
-  void changeStatus(userId, {
-    change(status) {
-      const rest = { ...status, [tabs[tab].flag]: false };
-      return tabNames.some((name) => rest[tabs[name].flag]) ? rest : { ...rest, unread_messages: false };
-    },
-    putBack: false,
+  void mutate<InboxUnreadStatus>(getUnreadMessageStatusKey(userId), (status) => {
+    if (!status) return undefined;
+    const rest = { ...status, [tabs[tab].flag]: false };
+    return tabNames.some((name) => rest[tabs[name].flag]) ? rest : { ...rest, unread_messages: false };
   });
-  void changeList(tab, userId, {
-    change: (pages) => withRead(pages, ({ read_time }) => read_time === 0),
-    putBack: false,
-  });
+  void mutate<InboxMessagePage[]>(
+    unstable_serialize(pageKeysOf(tab, userId)),
+    (pages) => pages && withRead(pages, ({ read_time }) => read_time === 0),
+  );
 }
