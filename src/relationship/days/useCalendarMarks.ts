@@ -1,9 +1,10 @@
-import { useEffect, useEffectEvent, useState } from 'react';
-import useSWR, { mutate } from 'swr';
+import { useEffect } from 'react';
+import useSWR from 'swr';
 import { recordsOf, textsOf } from '#/lib/shapes';
 import { refreshRedDotStatus } from '#/relationship/useRedDotStatus';
 import { formatDateParam, parseDateFromString } from './calendarDates';
-import { getChatCalendar, getChatSummary, getChatSummaryCalendar } from './daysApi';
+import { getChatCalendar, getChatSummaryCalendar } from './daysApi';
+import type { DiaryPage } from './useDiaryPage';
 
 const monthOf = (character_id: string, date: Date) => ({
   character_id,
@@ -11,13 +12,15 @@ const monthOf = (character_id: string, date: Date) => ({
   month: date.getMonth() + 1,
 });
 
-const summaryKey = (characterId: string, date: Date) =>
-  ['/user/character/chat_summary/calendar', monthOf(characterId, date)] as const;
-
 const toDateKey = (text: string) => formatDateParam(parseDateFromString(text));
 
-/** What the calendar marks in a month, by date key, and the counts above it. `opened` is the day that is shown. */
-export function useCalendarMarks(characterId: string, month: Date, opened: string) {
+/** What the calendar marks in a month, by date key, and the counts above it. `theirs` is the diary of the opened day. */
+export function useCalendarMarks(
+  characterId: string,
+  month: Date,
+  opened: string,
+  theirs: DiaryPage['state'],
+) {
   const {
     data: chats,
     error,
@@ -28,39 +31,22 @@ export function useCalendarMarks(characterId: string, month: Date, opened: strin
     ([, asked]) => getChatCalendar(asked),
     { keepPreviousData: true },
   );
-  const { data: diaries } = useSWR(
-    summaryKey(characterId, month),
+  const { data: diaries, mutate: markAgain } = useSWR(
+    ['/user/character/chat_summary/calendar', monthOf(characterId, month)] as const,
     ([, asked]) => getChatSummaryCalendar(asked),
     { revalidateOnFocus: false },
   );
-
-  /** Their marks are off at once; afterwards the service's word counts again. */
-  const [beingRead, setBeingRead] = useState<string[]>([]);
   const unreadDays = recordsOf(diaries?.summary_dates, 'date')
     .filter(({ is_read }) => !is_read)
-    .map(({ date }) => toDateKey(date))
-    .filter((date) => !beingRead.includes(date));
+    .map(({ date }) => toDateKey(date));
 
-  async function markRead(date: string) {
-    if (!unreadDays.includes(date)) return;
-    setBeingRead((dates) => [...dates, date]);
-    // Asking for a diary is what makes it read.
-    await getChatSummary({ character_id: characterId, date })
-      .then(() =>
-        Promise.all([
-          mutate(summaryKey(characterId, parseDateFromString(date))),
-          refreshRedDotStatus(characterId),
-        ]),
-      )
-      .catch(() => {});
-    setBeingRead((dates) => dates.filter((other) => other !== date));
-  }
-
-  // The page opens with a day that nobody has tapped.
-  const readOpened = useEffectEvent(() => markRead(opened));
+  // Asking for a diary is what makes it read.
+  const wasJustRead = unreadDays.includes(opened) && (theirs === 'ready' || theirs === 'absent');
   useEffect(() => {
-    if (diaries) void readOpened();
-  }, [diaries]);
+    if (!wasJustRead) return;
+    void markAgain();
+    void refreshRedDotStatus(characterId);
+  }, [wasJustRead, markAgain, characterId]);
 
   return {
     counts: {
@@ -72,9 +58,9 @@ export function useCalendarMarks(characterId: string, month: Date, opened: strin
     countAgain,
     marks: {
       chatDays: textsOf(chats?.chat_dates).map(toDateKey),
-      unreadDays,
+      // The opened day's mark is off at once.
+      unreadDays: unreadDays.filter((date) => date !== opened || theirs === 'error'),
       firstDay: chats?.first_chat_date ? parseDateFromString(chats.first_chat_date) : undefined,
     },
-    markRead,
   };
 }

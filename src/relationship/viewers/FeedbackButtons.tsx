@@ -30,13 +30,9 @@ export function FeedbackButtons({
   initialFeedbackType = 0,
 }: Props) {
   const { t } = useTranslation();
-  const [choice, setChoice] = useState(initialFeedbackType);
-  const [stored, setStored] = useState(initialFeedbackType);
+  const [chosen, setChosen] = useState<FeedbackType>();
+  const choice = chosen ?? initialFeedbackType;
   const [isSending, start] = useOneAtATime();
-  if (stored !== initialFeedbackType) {
-    setStored(initialFeedbackType);
-    setChoice(initialFeedbackType);
-  }
   const target = characterId &&
     rewardCode &&
     instanceId && { character_id: characterId, reward_code: rewardCode, instance_id: instanceId };
@@ -44,10 +40,10 @@ export function FeedbackButtons({
   async function choose(pressed: FeedbackType) {
     if (!target) return;
     const feedback_type = pressed === choice ? 0 : pressed;
-    setChoice(feedback_type);
+    setChosen(feedback_type);
     const isSent = await submitRewardFeedback({ ...target, feedback_type }).catch(() => false);
     if (!isSent) {
-      setChoice(choice);
+      setChosen(chosen);
       showToast({ type: 'error', text2: t('Failed to submit feedback') });
     } else if (feedback_type !== 0) {
       showToast({ type: 'success', text2: t('Thank you for your feedback!') });
