@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useAskedAnew } from '#/lib/useAskedAnew';
 import { findVideoFile, loadVideoFile } from './videoFiles';
 
 /** FNV-1a over the text's UTF-16 units, in base 36. */
@@ -28,30 +28,17 @@ export function useCachedVideo(
   { preferLocalAfterCache = false, enabled = true }: Options = {},
 ): { localUri: string | null } {
   const wanted = enabled && address ? address : null;
-  const [found, setFound] = useState<{ of: string; uri: string }>();
-
-  useEffect(() => {
-    if (!wanted) return;
-    let isWanted = true;
-    const show = (uri: string | null) => {
-      if (isWanted && uri) setFound({ of: wanted, uri });
-    };
-    const name = getCacheFileName(wanted);
-    (async () => {
+  const { data, error } = useAskedAnew(
+    wanted,
+    async (remote) => {
+      const name = getCacheFileName(remote);
       const known = await findVideoFile(name);
-      if (known) return show(known);
-      if (!preferLocalAfterCache) show(wanted);
-      const loaded = await loadVideoFile(wanted, name);
+      if (known) return known;
+      const copy = loadVideoFile(remote, name);
       // A video that is playing is not exchanged for its copy.
-      if (preferLocalAfterCache) show(loaded);
-    })().catch((error) => {
-      console.warn('Video cache error:', error);
-      show(wanted);
-    });
-    return () => {
-      isWanted = false;
-    };
-  }, [wanted, preferLocalAfterCache]);
-
-  return { localUri: wanted !== null && found?.of === wanted ? found.uri : null };
+      return preferLocalAfterCache ? copy : remote;
+    },
+    { onError: (error) => console.warn('Video cache error:', error) },
+  );
+  return { localUri: (error ? wanted : data) ?? null };
 }

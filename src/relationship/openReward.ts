@@ -4,7 +4,6 @@ import { getUserRoleCard } from '#/net/catalogueApi';
 import { useChatModalStore, type ViewerErrorConfig } from '#/stores/useChatModalStore';
 import { showToast } from '#/ui/toasts/showToast';
 import { compensations } from './compensations';
-import { pollUntilReady } from './pollUntilReady';
 import { generateRomanticMoment } from './rewardApi';
 import { CONTENT_FAILED, kindOfReward, type RewardKind, romanticMomentTitle } from './rewardCodes';
 import { getRelationshipInstanceId } from './useCharRelationshipStats';
@@ -42,23 +41,19 @@ export function openReward(reward: RewardToOpen, kind = kindOfReward(reward.rewa
 }
 
 /** The one video that is awaited. It is awaited also after its viewer was closed, and then opens it again. */
-let awaited: { stop?: () => void } | undefined;
+let awaited: RewardToOpen | undefined;
 
-function giveUpVideo(): void {
-  awaited?.stop?.();
-  awaited = undefined;
-}
+const BETWEEN_CHECKS_MS = 2000;
 
-async function openRomanticMoment({ characterId, rewardCode, instanceId }: RewardToOpen): Promise<void> {
-  giveUpVideo();
-  const opening: typeof awaited = {};
-  awaited = opening;
+async function openRomanticMoment(reward: RewardToOpen): Promise<void> {
+  const { characterId, rewardCode, instanceId } = reward;
+  awaited = reward;
   const tellFailure = () => showToast({ type: 'error', text2: i18n.t('Please try again later') });
   const [card, instance] = await Promise.all([
     getUserRoleCard({ character_id: characterId }).catch(() => undefined),
     instanceId || getRelationshipInstanceId(characterId),
   ]);
-  if (awaited !== opening) return;
+  if (awaited !== reward) return;
   // Nobody knows whether there is a card.
   if (card === undefined) return tellFailure();
   const { setNoRoleCardModalOpen, setRelationshipVideoViewerOpen } = useChatModalStore.getState();
@@ -69,27 +64,26 @@ async function openRomanticMoment({ characterId, rewardCode, instanceId }: Rewar
   const show = (url: string, failure?: ViewerErrorConfig) =>
     setRelationshipVideoViewerOpen(true, title, url, characterId, rewardCode, instance, failure);
   show('');
-  opening.stop = pollUntilReady({
-    async ask() {
-      const target = { character_id: characterId, reward_code: rewardCode, instance_id: instance ?? '' };
+  const target = { character_id: characterId, reward_code: rewardCode, instance_id: instance ?? '' };
+  const { description, gemAmount } = compensations.romantic_moment;
+  try {
+    while (awaited === reward) {
       const answer = await generateRomanticMoment(target);
-      return answer?.status === CONTENT_FAILED || answer?.video_url ? answer : undefined;
-    },
-    onReady({ status, video_url = '' }) {
-      const { description, gemAmount } = compensations.romantic_moment;
-      if (status === CONTENT_FAILED) show('', { description: i18n.t(description), gemAmount });
-      else show(video_url);
-    },
-    onError() {
-      setRelationshipVideoViewerOpen(false, '', '');
-      tellFailure();
-    },
-  });
+      if (awaited !== reward) return;
+      if (answer?.status === CONTENT_FAILED) return show('', { description: i18n.t(description), gemAmount });
+      if (answer?.video_url) return show(answer.video_url);
+      await new Promise((resolve) => setTimeout(resolve, BETWEEN_CHECKS_MS));
+    }
+  } catch {
+    if (awaited !== reward) return;
+    setRelationshipVideoViewerOpen(false, '', '');
+    tellFailure();
+  }
 }
 
 /** For a screen that goes: nothing of its rewards may show on the next one. */
 export function closeRewardViewers(): void {
-  giveUpVideo();
+  awaited = undefined;
   const viewers = useChatModalStore.getState();
   viewers.setLetterModalOpen(false);
   viewers.setMonologueModalOpen(false);

@@ -1,10 +1,10 @@
-import { useEffect, useState } from 'react';
 import { GuideRegistryKey } from '#/account/guideStatus';
 import { useGuideStatusStore } from '#/account/useGuideStatusStore';
 import { getTrimmedString } from '#/campaigns/banners/readActivity';
 import { getMayBallSplashPVCurrent, type SplashRecord } from '#/campaigns/campaignApi';
 import { normalizeMayBallLandingUrl } from '#/campaigns/web/mayBallLinks';
 import { isRecord } from '#/lib/shapes';
+import { useAskedAnew } from '#/lib/useAskedAnew';
 import { keyValueStore } from '#/platform/storage/keyValueStore';
 import { useAuthStore } from '#/stores/useAuthStore';
 import { useUserStore } from '#/stores/useUserStore';
@@ -62,40 +62,29 @@ function holdsBack(): boolean {
   return newcomer === userId;
 }
 
-const isDue = ({ id }: SplashPVConfig) =>
-  watchedIds()[id] !== true && keyValueStore.getString(watchedKey(id)) !== 'true' && !holdsBack();
+/** By this user, or on this device. */
+const isWatched = ({ id }: SplashPVConfig) =>
+  watchedIds()[id] === true || keyValueStore.getString(watchedKey(id)) === 'true';
 
 /** The splash that is due: each once, for a user and for a device. */
 export function useMayBallSplashPV(enabled: boolean) {
-  const [decision, setDecision] = useState<{ config?: SplashPVConfig; shouldShow: boolean }>();
-  const config = decision?.config;
-  const isWatchedElsewhere = useGuideStatusStore(({ guideStatus }) => {
-    const ids = guideStatus[WATCHED];
-    return !!config && isRecord(ids) && ids[config.id] === true;
+  const { data: decision } = useAskedAnew(enabled && 'splash', async () => {
+    const config = await getMayBallSplashPVCurrent().then(mapRemoteConfig, () => undefined);
+    return { config, isDue: !!config && !isWatched(config) && !holdsBack() };
   });
-
-  useEffect(() => {
-    if (!enabled) return;
-    let isCurrent = true;
-    getMayBallSplashPVCurrent()
-      .then(mapRemoteConfig, () => undefined)
-      .then((config) => isCurrent && setDecision({ config, shouldShow: !!config && isDue(config) }));
-    return () => {
-      isCurrent = false;
-    };
-  }, [enabled]);
+  const config = decision?.config;
+  const shouldShow = useGuideStatusStore(() => !!config && decision.isDue && !isWatched(config));
 
   function markAsWatched(): void {
     if (!config) return;
     keyValueStore.set(watchedKey(config.id), 'true');
-    setDecision({ config, shouldShow: false });
     void useGuideStatusStore.getState().setAndSync(WATCHED, { ...watchedIds(), [config.id]: true });
   }
 
   return {
     config,
-    isDecided: enabled && !!decision,
-    shouldShow: enabled && !!decision?.shouldShow && !isWatchedElsewhere,
+    isDecided: !!decision,
+    shouldShow,
     markAsWatched,
   };
 }

@@ -1,9 +1,9 @@
-import { useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { useTranslation } from '#/i18n/useTranslation';
+import { useAskedAnew } from '#/lib/useAskedAnew';
 import type { RootStackParamList, StackScreenProps } from '#/navigation/routeTypes';
 import { getAuthToken } from '#/net/authToken';
-import { logFailure } from '#/net/logFailure';
 import { openAddress } from '#/platform/links/otherApps';
 import { webOriginOf } from '#/platform/webView/addresses';
 import type { WebViewHandle, WebViewRight } from '#/platform/webView/types';
@@ -72,17 +72,7 @@ export function WebViewPage({ route }: StackScreenProps<RootStackParamList, 'Web
 
 /** Null without one; missing while it is read, and no page may load before that. */
 function useToken(isWanted: boolean): string | null | undefined {
-  const [token, setToken] = useState<string | null>();
-  useEffect(() => {
-    if (!isWanted) return;
-    let isCurrent = true;
-    getAuthToken()
-      .catch((error) => logFailure('Failed to read auth token for webview:', error))
-      .then((read) => isCurrent && setToken(read || null));
-    return () => {
-      isCurrent = false;
-    };
-  }, [isWanted]);
+  const { data: token } = useAskedAnew(isWanted && 'session', getAuthToken);
   return isWanted ? token : null;
 }
 

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef } from 'react';
 import { AppState } from 'react-native';
 import { trackQuestCompleted } from '#/analytics/questEvents';
 import {
@@ -7,6 +7,7 @@ import {
   getShareTaskProgress,
 } from '#/chatdata/chatMediaApi';
 import { i18n } from '#/i18n/i18n';
+import { useAskedAnew } from '#/lib/useAskedAnew';
 import type { MediaKind } from '#/media/saveMediaToStorage';
 import type { SharePlatformId } from '#/media/sharing/types';
 import { sendOnce } from '#/net/sendOnce';
@@ -36,19 +37,10 @@ export function useShareReward(
   materialId?: string,
   onShareSuccess?: () => void,
 ) {
-  /** None while it is loading. */
-  const [amount, setAmount] = useState<number>();
+  const { data: amount, mutate } = useAskedAnew(open && `${kind} ${materialId}`, () =>
+    loadReward(kind, materialId),
+  );
   const untold = useRef<{ amount: number; since: number }>(undefined);
-
-  useEffect(() => {
-    if (!open) return;
-    let isCurrent = true;
-    setAmount(undefined);
-    loadReward(kind, materialId).then((loaded) => isCurrent && setAmount(loaded));
-    return () => {
-      isCurrent = false;
-    };
-  }, [open, kind, materialId]);
 
   const tell = useEffectEvent(() => {
     const reward = untold.current;
@@ -66,6 +58,7 @@ export function useShareReward(
   }, []);
 
   return {
+    /** None while it is loading. */
     amount,
     /** A failure is nobody's concern: the share goes on. */
     async claim(platform: SharePlatformId): Promise<void> {
@@ -81,7 +74,7 @@ export function useShareReward(
           untold.current = { amount, since };
           trackQuestCompleted('daily', amount);
           // A material earns once.
-          setAmount(0);
+          void mutate(0, { revalidate: false });
           void refreshWallet();
         },
         () => {},

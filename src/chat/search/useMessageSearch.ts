@@ -1,8 +1,9 @@
 import { useEffect, useState } from 'react';
 import type { Chat } from '#/chatdata/types';
 import { useTranslation } from '#/i18n/useTranslation';
+import { useAskedAnew } from '#/lib/useAskedAnew';
 import { logFailure } from '#/net/logFailure';
-import { type ChatSearchScope, type Found, resolveScope, searchMessages } from './searchMessages';
+import { type Found, resolveScope, searchMessages } from './searchMessages';
 
 interface Run extends Found {
   query: string;
@@ -12,14 +13,9 @@ interface Run extends Found {
 /** Every message of the open conversation that contains the query. */
 export function useMessageSearch({ chatKey, isStory }: Chat, isRich: boolean, query: string) {
   const { language } = useTranslation();
-  const [scope, setScope] = useState<ChatSearchScope>();
-  useEffect(() => {
-    let isCurrent = true;
-    void resolveScope({ chatKey, isStory }, isRich, language).then((found) => isCurrent && setScope(found));
-    return () => {
-      isCurrent = false;
-    };
-  }, [chatKey, isStory, isRich, language]);
+  const { data: scope, mutate } = useAskedAnew(`${chatKey} ${isRich} ${language}`, () =>
+    resolveScope({ chatKey, isStory }, isRich, language),
+  );
 
   const [run, setRun] = useState<Run>();
   useEffect(() => {
@@ -41,6 +37,6 @@ export function useMessageSearch({ chatKey, isStory }: Chat, isRich: boolean, qu
   }, [scope, query]);
 
   const shown: Run = run?.query === query ? run : { hits: [], total: 0, query, state: 'searching' };
-  // A new scope is searched anew.
-  return { ...shown, retry: () => setScope((known) => known && { ...known }) };
+  // A new scope is searched anew, and the old one may have been a guess.
+  return { ...shown, retry: () => mutate(undefined) };
 }

@@ -10,7 +10,8 @@ let diary: Diary;
 let users = 0;
 
 /** Writing takes longer than reading. */
-const answer = (ms: number) => new Promise((resolve, reject) => setTimeout(isOffline ? reject : resolve, ms));
+const answer = (ms: number) =>
+  new Promise((resolve, reject) => setTimeout(isOffline ? reject : resolve, ms, new Error('offline')));
 const passed = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
 
 beforeEach(() => {

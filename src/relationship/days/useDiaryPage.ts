@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { i18n } from '#/i18n/i18n';
 import { Timers } from '#/lib/Timers';
+import { useAskedAnew } from '#/lib/useAskedAnew';
 import type { CharacterDay } from '#/relationship/types';
 import { showToast } from '#/ui/toasts/showToast';
 import type { Diary } from './diaries';
@@ -19,37 +20,34 @@ export interface DiaryPage {
   retry: () => void;
 }
 
-type Loaded = Pick<DiaryPage, 'state' | 'text'> & { date: string };
-
 /** One day of a diary. What is typed saves itself after a pause, and at once when the day or the screen is left. */
 export function useDiaryPage(diary: Diary, character_id: string, date: string): DiaryPage {
-  const [loaded, setLoaded] = useState<Loaded>();
+  const day = { character_id, date };
   const [isEditing, setEditing] = useState(false);
-  const [tries, setTries] = useState(1);
-  const { state, text } = loaded?.date === date ? loaded : { state: 'loading' as const, text: '' };
   const [autosave] = useState(() => new Timers());
-
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another try is another load
-  useEffect(() => {
-    let isShown = true;
-    const day = { character_id, date };
-    diary.load(day).then(
-      (text) => {
-        if (!isShown) return;
-        setLoaded({ date, state: text === undefined ? 'absent' : 'ready', text: text ?? '' });
-        if (text === undefined) setEditing(false);
+  const { data, error, mutate } = useAskedAnew<Pick<DiaryPage, 'state' | 'text'>>(
+    date,
+    async () => {
+      const text = await diary.load(day);
+      return { state: text === undefined ? 'absent' : 'ready', text: text ?? '' };
+    },
+    {
+      onSuccess({ state }) {
+        if (state === 'absent') setEditing(false);
         // An earlier save may have failed.
         save(diary, day);
       },
-      () => isShown && setLoaded({ date, state: 'error', text: '' }),
-    );
+    },
+  );
+  const { state, text } = data ?? { state: error ? 'error' : 'loading', text: '' };
+
+  useEffect(() => {
+    const left = { character_id, date };
     return () => {
-      isShown = false;
       autosave.cancelAll();
-      save(diary, day);
-      setLoaded(undefined);
+      save(diary, left);
     };
-  }, [diary, character_id, date, autosave, tries]);
+  }, [diary, character_id, date, autosave]);
 
   return {
     state,
@@ -57,17 +55,16 @@ export function useDiaryPage(diary: Diary, character_id: string, date: string): 
     isEditing,
     change(typed) {
       if (state !== 'ready') return;
-      const day = { character_id, date };
-      setLoaded({ date, state, text: typed });
+      void mutate({ state, text: typed }, { revalidate: false });
       diary.keep(day, typed);
       autosave.after('save', AUTOSAVE_MS, () => save(diary, day));
     },
     toggleEditing() {
       setEditing(!isEditing && state === 'ready');
-      if (isEditing) save(diary, { character_id, date });
+      if (isEditing) save(diary, day);
     },
     retry() {
-      if (state === 'error') setTries(tries + 1);
+      if (state === 'error') void mutate(undefined);
     },
   };
 }

@@ -1,15 +1,15 @@
-import { type ReactNode, useEffect, useState } from 'react';
+import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
 import { useTranslation } from '#/i18n/useTranslation';
+import { useAskedAnew } from '#/lib/useAskedAnew';
 import { ModalLoadingContent } from '#/media/reveal/ModalLoadingContent';
 import { MysteryOpeningView } from '#/media/reveal/MysteryOpeningView';
 import { useMysteryReveal } from '#/media/reveal/useMysteryReveal';
 import { compensations } from '#/relationship/compensations';
 import type { RewardToOpen } from '#/relationship/openReward';
-import { pollUntilReady } from '#/relationship/pollUntilReady';
 import { useNames } from '#/relationship/useNames';
 import { Unreachable } from '#/ui/loading/Unreachable';
-import { contentLoaders, type RewardContent, type ViewerType } from './rewardContent';
+import { contentLoaders, type Outcome, type RewardContent, type ViewerType } from './rewardContent';
 import { useMarkRead } from './useMarkRead';
 import { ViewerWindow } from './ViewerWindow';
 
@@ -21,6 +21,8 @@ interface Props extends ViewerProps {
   children: (content: RewardContent) => ReactNode;
 }
 
+const whileBeingMade = (outcome?: Outcome) => (outcome ? 0 : 2000);
+
 /** Waits for a reward's content, unveils it, and leaves drawing it to its children. One viewer, one reward. */
 export function ContentViewer({ type, title, onClose, children, ...reward }: Props) {
   const { t } = useTranslation();
@@ -28,17 +30,12 @@ export function ContentViewer({ type, title, onClose, children, ...reward }: Pro
   const withNames = useNames(characterId);
   useMarkRead(characterId, rewardCode);
 
-  const [outcome, setOutcome] = useState<RewardContent | 'failed'>();
-  const [isUnreachable, setUnreachable] = useState(false);
-  useEffect(() => {
-    if (isUnreachable || !rewardCode || !instanceId) return;
-    const target = { character_id: characterId, reward_code: rewardCode, instance_id: instanceId };
-    return pollUntilReady<RewardContent | 'failed'>({
-      ask: () => contentLoaders[type](target),
-      onReady: setOutcome,
-      onError: () => setUnreachable(true),
-    });
-  }, [isUnreachable, type, characterId, rewardCode, instanceId]);
+  const isKnown = rewardCode && instanceId;
+  const target = { character_id: characterId, reward_code: rewardCode, instance_id: instanceId ?? '' };
+  const answer = useAskedAnew<Outcome>(isKnown && type, () => contentLoaders[type](target), {
+    refreshInterval: whileBeingMade,
+  });
+  const { data: outcome, error } = answer;
 
   const content = outcome === 'failed' ? undefined : outcome;
   const { isRevealed, isOpening, finishOpening } = useMysteryReveal(isMystery, !!content);
@@ -51,8 +48,8 @@ export function ContentViewer({ type, title, onClose, children, ...reward }: Pro
       failure={outcome === 'failed' ? { description: t(description), gemAmount } : undefined}
       cover={isOpening && <MysteryOpeningView onFinish={finishOpening} />}
     >
-      {isUnreachable && <Unreachable onRetry={() => setUnreachable(false)} style={styles.middle} />}
-      {!isUnreachable && !pages && <ModalLoadingContent />}
+      {error && <Unreachable onRetry={() => answer.mutate(undefined)} style={styles.middle} />}
+      {!error && !pages && <ModalLoadingContent />}
       {pages && isRevealed && children({ ...content, pages })}
     </ViewerWindow>
   );

@@ -25,7 +25,7 @@ interface Section {
 }
 
 /** Nothing while the content is still being made. */
-type Outcome = RewardContent | 'failed' | undefined;
+export type Outcome = RewardContent | 'failed' | undefined;
 
 function outcomeOf(
   status: number | undefined,

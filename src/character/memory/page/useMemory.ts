@@ -1,7 +1,7 @@
-import { useEffect, useState } from 'react';
 import { getPlot } from '#/character/memory/plotApi';
 import type { Plot } from '#/character/memory/types';
 import { recordsOf } from '#/lib/shapes';
+import { useAskedAnew } from '#/lib/useAskedAnew';
 import { ApiResponseError } from '#/net/apiResponse';
 import { getCharacterPublic } from '#/net/catalogueApi';
 import type { CharacterInfo, PublicUserInfo } from '#/net/types';
@@ -33,16 +33,6 @@ async function loadMemory(plotId: string, characterId: string): Promise<LoadedMe
 
 /** A memory with the two who speak in it; nothing while it loads. It is never kept: its owner may hide it any time. */
 export function useMemory(plotId: string, characterId: string) {
-  const [memory, setMemory] = useState<LoadedMemory>();
-  const [attempt, setAttempt] = useState(0);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each attempt asks anew
-  useEffect(() => {
-    let isWanted = true;
-    setMemory(undefined);
-    loadMemory(plotId, characterId).then((loaded) => isWanted && setMemory(loaded));
-    return () => {
-      isWanted = false;
-    };
-  }, [plotId, characterId, attempt]);
-  return { memory, retry: () => setAttempt(attempt + 1) };
+  const { data, mutate } = useAskedAnew(`${plotId} ${characterId}`, () => loadMemory(plotId, characterId));
+  return { memory: data, retry: () => mutate(undefined) };
 }

@@ -24,7 +24,6 @@ export function useMediaLike(
 
   useEffect(() => {
     if (!sequence) return;
-    let isCurrent = true;
     const known = store.getState().feedbacks[sequence];
     callsOf({ chatKey, isStory })
       .getFeedback(Number(sequence))
@@ -32,13 +31,10 @@ export function useMediaLike(
         (flags) => {
           const { feedbacks, setMessageFeedbackStatus } = store.getState();
           // A like that was given meanwhile is newer than this answer.
-          if (isCurrent && flags && feedbacks[sequence] === known) setMessageFeedbackStatus(sequence, flags);
+          if (flags && feedbacks[sequence] === known) setMessageFeedbackStatus(sequence, flags);
         },
-        (error) => isCurrent && logFailure('Fetch media feedback failed:', error),
+        (error) => logFailure('Fetch media feedback failed:', error),
       );
-    return () => {
-      isCurrent = false;
-    };
   }, [store, chatKey, isStory, sequence]);
 
   const action = useBusyAction(async () => {

@@ -27,16 +27,16 @@ const WITHOUT_COLOR = ['#4A6B7A', '#5A7A8A', '#6A8A9A'] as const;
 export function PinnedMemoryScreen({ route, navigation }: Props) {
   const { t } = useTranslation();
   const { characterId, imgPrimaryColor: color } = route.params;
-  const { limit, savedText, hasFailed, retry } = usePinnedMemory(characterId);
+  const { data: pinned, error, mutate } = usePinnedMemory(characterId);
   const [edited, setEdited] = useState<string>();
-  const text = edited ?? savedText ?? '';
-  const isLoaded = savedText !== undefined;
-  const isOverLimit = text.length > limit;
+  const text = edited ?? pinned?.savedText ?? '';
+  const isLoaded = !!pinned;
+  const isOverLimit = isLoaded && text.length > pinned.limit;
 
   const isSaved = useRef(false);
   const [heldLeave, setHeldLeave] = useState<NavigationAction>();
   // An action that was held back once passes when it is sent again.
-  usePreventRemove(isLoaded && text !== savedText, ({ data: { action } }) =>
+  usePreventRemove(isLoaded && text !== pinned.savedText, ({ data: { action } }) =>
     isSaved.current ? navigation.dispatch(action) : setHeldLeave(action),
   );
 
@@ -89,7 +89,7 @@ export function PinnedMemoryScreen({ route, navigation }: Props) {
       }}
     >
       {!isLoaded ? (
-        <Awaited hasFailed={!!hasFailed} retry={retry} />
+        <Awaited hasFailed={!!error} retry={() => mutate()} />
       ) : (
         <View style={[styles.page, { marginBottom: underKeyboard }]}>
           <View style={styles.box}>
@@ -105,7 +105,8 @@ export function PinnedMemoryScreen({ route, navigation }: Props) {
               style={styles.input}
             />
             <Text style={styles.counter}>
-              <Text style={isOverLimit && styles.tooLong}>{text.length}</Text>/{limit} {t('characters')}
+              <Text style={isOverLimit && styles.tooLong}>{text.length}</Text>/{pinned.limit}{' '}
+              {t('characters')}
             </Text>
           </View>
           {isOverLimit && (

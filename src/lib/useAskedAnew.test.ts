@@ -1,0 +1,58 @@
+import { act, renderHook } from '@testing-library/react';
+import { useAskedAnew } from './useAskedAnew';
+
+let asked: { question: string; answer: (text: string) => void; fail: (error: Error) => void }[];
+const ask = (question: string) =>
+  new Promise<string>((answer, fail) => asked.push({ question, answer, fail }));
+
+const open = (first: string) =>
+  renderHook(
+    (question) => {
+      const { data, error, mutate } = useAskedAnew(question, ask);
+      return { data, error, mutate };
+    },
+    { initialProps: first },
+  );
+
+beforeEach(() => {
+  asked = [];
+});
+
+test('only the newest question is answered, and each is asked anew when it comes back', async () => {
+  const { result, rerender } = open('one');
+  rerender('two');
+  await act(async () => asked[0]!.answer('late'));
+  expect(result.current.data).toBeUndefined();
+  await act(async () => asked[1]!.answer('second'));
+  expect(result.current.data).toBe('second');
+
+  rerender('three');
+  expect(result.current.data).toBeUndefined();
+  rerender('two');
+  expect(result.current.data).toBeUndefined();
+  await act(async () => asked[3]!.answer('newer'));
+  expect(result.current.data).toBe('newer');
+});
+
+test('a page shows nothing of an earlier visit, nor of another page that asks the same', async () => {
+  const first = open('one');
+  await act(async () => asked[0]!.answer('old'));
+  const second = open('one');
+  first.unmount();
+  const third = open('one');
+  expect([second.result.current.data, third.result.current.data, asked.length]).toEqual([
+    undefined,
+    undefined,
+    3,
+  ]);
+});
+
+test('what has failed is asked again only on request', async () => {
+  const { result } = open('one');
+  await act(async () => asked[0]!.fail(new Error('offline')));
+  expect([result.current.error?.message, asked.length]).toEqual(['offline', 1]);
+  act(() => void result.current.mutate(undefined));
+  expect(result.current.error).toBeUndefined();
+  await act(async () => asked[1]!.answer('here'));
+  expect(result.current.data).toBe('here');
+});
