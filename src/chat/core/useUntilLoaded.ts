@@ -8,12 +8,9 @@ export const RETRY_MS = 3000;
 
 /**
  * Loads what a chat can't be without, as long as it is wanted, until it has come or the service has refused. Whoever
- * signs in again may get what was refused. A load that begins later than it is called asks whether it is still wanted.
+ * signs in again may get what was refused.
  */
-export function useUntilLoaded(
-  load: (isWanted: () => boolean) => Promise<unknown>,
-  wanted: unknown = true,
-): void {
+export function useUntilLoaded(load: () => Promise<unknown>, wanted: unknown = true): void {
   const begin = useEffectEvent(load);
   const token = useTokenStore((state) => state.token);
   // biome-ignore lint/correctness/useExhaustiveDependencies: each session asks for itself
@@ -23,7 +20,7 @@ export function useUntilLoaded(
     let isWanted = true;
     let pause = RETRY_MS;
     const tryLoad = () =>
-      begin(() => isWanted).catch((error) => {
+      begin().catch((error) => {
         console.warn('A part of the chat could not be loaded:', error);
         if (isWanted && !isRefusal(error)) timer = setTimeout(tryLoad, pause);
         // An answer that can't be read may be the same for good.

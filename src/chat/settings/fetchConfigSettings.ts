@@ -3,13 +3,13 @@ import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
 import { isMulti } from '#/net/characterKinds';
 import { inTurn } from '#/net/inTurn';
 import { MemoryLengthMode } from '#/stores/chatModes';
-import { isStillUser, useUserStore } from '#/stores/useUserStore';
+import { requireSameUser, useUserStore } from '#/stores/useUserStore';
 import { getChatSetting, getDefaultChatModelID, getStoryChatSetting } from './chatSettingApi';
 import { fetchMediaSwitches } from './mediaSwitches';
 import { modelLabel } from './model/modelLabel';
 import type { ChatSettingRecord, StoryChatSettingRecord } from './types';
 
-const running = new Map<string, Promise<void>>();
+const running = new Map<string, Promise<unknown>>();
 
 /** The chat that was asked for last, of each kind: the store holds the settings of one character and one story. */
 const latest = { chat: '', story: '' };
@@ -38,20 +38,22 @@ export async function loadConfigSettings(id: string, isStory: boolean): Promise<
   if (!userId) return;
   const turn = turnToChat(id, isStory);
   const key = `${userId} ${turn}`;
-  let refresh = running.get(key);
-  if (!refresh) {
-    const load = () => (isStory ? refreshStory(id, userId) : refreshCharacter(id, userId));
-    refresh = Promise.all([fetchMediaSwitches(), inTurn(turn, load)])
-      .then(() => {})
-      .finally(() => running.delete(key));
-    running.set(key, refresh);
-  }
+  const refresh =
+    running.get(key) ??
+    Promise.all([
+      fetchMediaSwitches(),
+      inTurn(turn, () => (isStory ? refreshStory : refreshCharacter)(id)),
+    ]).finally(() => running.delete(key));
+  running.set(key, refresh);
   await refresh;
 }
 
-async function refreshStory(id: string, userId: string): Promise<void> {
-  const setting = await loadStorySetting(id);
-  if (isStillUser(userId)) showStorySetting(id, setting);
+const refreshStory = async (id: string) => showStorySetting(id, await loadStorySetting(id));
+
+async function refreshCharacter(id: string): Promise<void> {
+  const setting = await loadCharacterSetting(id);
+  if (!setting.reply_length_benefits) throw new Error('Incomplete chat setting');
+  showCharacterSetting(id, setting);
 }
 
 /** As the service has it now. One of a chat that was left must not replace that of the chat on screen. */
@@ -67,12 +69,6 @@ export function showStorySetting(id: string, setting: StoryChatSettingRecord): v
     storyTemperatureRange: model?.temperature_range ?? [0.5, 1.5],
     storyChatModelName: modelLabel(model, setting.context_length),
   });
-}
-
-async function refreshCharacter(id: string, userId: string): Promise<void> {
-  const setting = await loadCharacterSetting(id);
-  if (!setting.reply_length_benefits) throw new Error('Incomplete chat setting');
-  if (isStillUser(userId)) showCharacterSetting(id, setting);
 }
 
 /** As `showStorySetting`; the memory of every character is kept. */
@@ -102,9 +98,12 @@ export function showCharacterSetting(id: string, setting: ChatSettingRecord): vo
 const chosenModel = ({ chat_models, text_model_id }: StoryChatSettingRecord) =>
   chat_models?.find((entry) => entry.text_model_id === text_model_id);
 
-/** Who has chosen no model has the default one. */
+/** Who has chosen no model has the default one. That is told to everybody, also after the user has gone. */
 async function withModel<Setting extends StoryChatSettingRecord>(setting: Setting) {
-  return { ...setting, text_model_id: setting.text_model_id || (await getDefaultChatModelID()) || '' };
+  const { userId } = useUserStore.getState();
+  const text_model_id = setting.text_model_id || (await getDefaultChatModelID()) || '';
+  requireSameUser(userId);
+  return { ...setting, text_model_id };
 }
 
 export const loadStorySetting = async (story_id: string) =>

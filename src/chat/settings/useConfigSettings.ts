@@ -1,5 +1,5 @@
 import { useUntilLoaded } from '#/chat/core/useUntilLoaded';
-import { whenIdle } from '#/platform/device/whenIdle';
+import { useWhenIdle } from '#/lib/useWhenIdle';
 import { useUserStore } from '#/stores/useUserStore';
 import { useScreenFocus } from '#/ui/useScreenFocus';
 import { loadConfigSettings } from './fetchConfigSettings';
@@ -11,9 +11,9 @@ import { loadConfigSettings } from './fetchConfigSettings';
 export function useConfigSettings(characterId: string, isStory: boolean): void {
   const isInFront = useScreenFocus();
   const isSignedIn = useUserStore((state) => !!state.userId);
-  async function load(isWanted: () => boolean) {
-    await new Promise<void>((resolve) => whenIdle(resolve));
-    if (isWanted()) await loadConfigSettings(characterId, isStory);
-  }
-  useUntilLoaded(load, isInFront && isSignedIn && `${characterId} ${isStory}`);
+  const isIdle = useWhenIdle(true);
+  useUntilLoaded(
+    () => loadConfigSettings(characterId, isStory),
+    isIdle && isInFront && isSignedIn && `${characterId} ${isStory}`,
+  );
 }
