@@ -1,5 +1,5 @@
 import Flower from 'lucide-react-native/icons/flower';
-import { type ReactNode, useLayoutEffect, useRef } from 'react';
+import type { ReactNode } from 'react';
 import { Text, View } from 'react-native';
 import { i18nKey, type TextKey } from '#/i18n/i18nKey';
 import { useTranslation } from '#/i18n/useTranslation';
@@ -36,12 +36,6 @@ export default function DailyRewardModal({
   flowerNum = 0,
 }: Props) {
   const { t } = useTranslation();
-  // The button is still there while the window fades out.
-  const isOpen = useRef(open);
-  useLayoutEffect(() => {
-    isOpen.current = open;
-  }, [open]);
-
   return (
     <WexlyModal
       open={open}
@@ -60,7 +54,7 @@ export default function DailyRewardModal({
           <WexlyButton
             text={t('Got it')}
             loading={isCheckingIn}
-            onPress={() => isOpen.current && onCheckIn()}
+            onPress={onCheckIn}
             style={styles.button}
             textStyle={look.buttonText}
           />

@@ -55,17 +55,11 @@ export function developPolaroid(chatKey: string): Development {
     store.getState().removePendingMediaMessage(messageId, taskId);
   }
 
-  function cleanUp() {
-    dropPlaceholder();
-    store.getState().removeStalePolaroidPendingMediaMessages([], { clearAllWhenEmpty: true });
-  }
-
   async function runFinalChecks() {
     stopEarlyChecks();
     for (let check = 0; check < FINAL_CHECKS && !isStopped; check += 1) {
       await refresh();
-      if (isStopped) return;
-      if (items().some((item) => isThisOne(item) && isReady(item))) return cleanUp();
+      if (items().some((item) => isThisOne(item) && isReady(item))) return;
       await new Promise((resolve) => setTimeout(resolve, BETWEEN_FINAL_CHECKS_MS));
     }
   }
@@ -99,7 +93,10 @@ export function developPolaroid(chatKey: string): Development {
         .catch(() => isStopped || showToast({ type: 'error', text2: i18n.t('Failed to refresh chat') }));
     },
     (error) => {
-      if (!isStopped) cleanUp();
+      dropPlaceholder();
+      // The history may have brought one that was being made.
+      if (!isStopped)
+        store.getState().removeStalePolaroidPendingMediaMessages([], { clearAllWhenEmpty: true });
       throw error;
     },
   );

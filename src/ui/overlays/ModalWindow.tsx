@@ -65,7 +65,8 @@ export function ModalWindow({
       onRequestClose={onRequestClose}
       aria-label={label}
     >
-      <GestureRoot style={styles.fill}>
+      {/* What fades out takes no press. */}
+      <GestureRoot style={[styles.fill, { pointerEvents: open ? 'auto' : 'none' }]}>
         <Still frozen={!open}>{children}</Still>
         {open && front}
       </GestureRoot>
