@@ -15,8 +15,8 @@ type Navigation = Pick<NavigationProp<RootStackParamList>, 'navigate'>;
 /** A list may be late, or can't be read: what was sent since is newer than a record that says what it said before. */
 const isNewerThan = (
   record: object,
-  { isSaving, wasSent, originData }: typeof formFields & { originData?: object },
-): boolean => (isSaving || wasSent) && JSON.stringify(originData) === JSON.stringify(record);
+  { wasSent, originData }: typeof formFields & { originData?: object },
+): boolean => wasSent && JSON.stringify(originData) === JSON.stringify(record);
 
 export function openCharacterEditor(navigation: Navigation, character: OwnCharacter): void {
   beginEdit(`character ${character.character_id}`);

@@ -15,7 +15,6 @@ import {
   ADDRESS_FIELDS,
   adaptPayloadToApp,
   type CharacterDraftPayload,
-  draftFieldsOf,
   normalizeUrlForDraft,
   readDraftPayload,
   toAppStorePatch,
@@ -78,8 +77,6 @@ async function cutDraftFace(stored: CharacterDraftPayload, img: string, imgKey: 
   }
 }
 
-const contentOf = (store: CreateStore): string => JSON.stringify(draftFieldsOf(store.getState()));
-
 const mayReplace = () =>
   new Promise<boolean>((answer) =>
     showAlert(i18n.t('Load the draft anyway? It replaces what you have written since.'), '', [
@@ -93,7 +90,7 @@ const mayReplace = () =>
  * the draft has come is asked first; gives whether it was loaded.
  */
 export async function loadDraft(store: CreateStore, draft_id: string): Promise<boolean> {
-  const before = contentOf(store);
+  const before = store.getState();
   const record = await getDraft({ draft_id });
   const stored = requireData(readDraftPayload(record?.payload_json), i18n.t('Load failed'));
   const patch = await withoutForeignFiles(toAppStorePatch(adaptPayloadToApp(stored)));
@@ -101,7 +98,7 @@ export async function loadDraft(store: CreateStore, draft_id: string): Promise<b
   if (!face && !patch.faceUri && avatarImage && avatarImageKey)
     patch.faceUri = await cutDraftFace(stored, avatarImage, avatarImageKey).catch(() => '');
 
-  if (contentOf(store) !== before && !(await mayReplace())) return false;
+  if (store.getState() !== before && !(await mayReplace())) return false;
   store.setState({
     ...patch,
     ...fixedFields(store.getState()),

@@ -4,7 +4,6 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { formStyles } from '#/create/pieces/formStyles';
 import { GuidedPage } from '#/create/pieces/GuidedPage';
 import { RoundButton } from '#/create/pieces/RoundButton';
-import { watchFilling } from '#/create/stores/formStores';
 import { useCreateNavigation, useCreatePage, useCreateParams, usePageStore } from '#/create/useCreatePage';
 import { i18nKey } from '#/i18n/i18nKey';
 import { useTranslation } from '#/i18n/useTranslation';
@@ -58,12 +57,11 @@ function Crops({ img, imgKey }: { img: string; imgKey: string }) {
   async function take() {
     if (!faceUri || !shownImage || isFindingFace)
       return showToast({ type: 'error', text2: t('Please crop the avatar') });
-    const isSame = watchFilling(store);
     const { url, key } = isRemote(shownImage)
       ? { url: img, key: imgKey }
       : await triggerUpload({ originalUrl: shownImage, scene: from });
     // Another picture may have been chosen meanwhile.
-    if (!isSame() || store.getState().avatarImageKey !== imgKey) return;
+    if (store.getState().avatarImageKey !== imgKey) return;
     const isNewFace = faceUri !== store.getState().face;
     store.setState({ image: url, imageKey: key, faceUri, ...(isNewFace && { face: '', faceKey: '' }) });
     if (navigation.isFocused()) jumpTo(from === 'story_image' ? 'CreateStory' : 'ProfileDetail');

@@ -3,6 +3,7 @@ import type { CreateStore } from '#/create/stores/useCreateStore';
 import type { UploadedFile } from '#/create/types';
 import { cropPicture, PORTRAIT_FRAME } from '#/media/cropper/cropPicture';
 import { isRemote } from '#/media/saveMediaToStorage';
+import { inTurn } from '#/net/inTurn';
 import { logFailure } from '#/net/logFailure';
 import { pickPicture } from '#/platform/files/mediaPicker';
 import { uploadPicture } from './pictureUploads';
@@ -23,24 +24,17 @@ export async function pickPortrait(store: CreateStore, cropFailure: string): Pro
   return !!localImage;
 }
 
-/** By their files. */
-const runningUploads = new Map<string, Promise<UploadedFile>>();
-
 /** The picked picture on the service, uploaded once whoever asks; nothing when it was removed meanwhile. */
-export async function uploadPickedPicture(
-  store: CreateStore,
-  scene?: string,
-): Promise<UploadedFile | undefined> {
+export const uploadPickedPicture = (store: CreateStore, scene?: string): Promise<UploadedFile | undefined> =>
+  inTurn(`picture ${store.getState().localImage}`, () => uploadUnlessThere(store, scene));
+
+async function uploadUnlessThere(store: CreateStore, scene?: string): Promise<UploadedFile | undefined> {
   const { localImage, uploadImage, uploadImageKey, uploadLastImageKey } = store.getState();
   if (!localImage) return undefined;
   if (uploadImageKey && (uploadLastImageKey === localImage || isRemote(localImage))) {
     return { key: uploadImageKey, url: uploadImage };
   }
-  const upload =
-    runningUploads.get(localImage) ??
-    uploadPicture({ originalUrl: localImage, scene }).finally(() => runningUploads.delete(localImage));
-  runningUploads.set(localImage, upload);
-  const { key, url } = await upload;
+  const { key, url } = await uploadPicture({ originalUrl: localImage, scene });
   if (store.getState().localImage !== localImage) return undefined;
   store.setState({ uploadImage: url, uploadImageKey: key, uploadLastImageKey: localImage });
   return { key, url };

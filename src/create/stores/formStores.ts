@@ -1,5 +1,4 @@
 import type { StoreApi } from 'zustand';
-import { wasAnswered } from '#/net/apiResponse';
 import { clearWithUser } from '#/stores/userData';
 
 /** What every form's store has. */
@@ -7,7 +6,7 @@ export const formFields = {
   /** A store is reset after a save, and filled by an edit or a draft. Each time it gets another number. */
   filling: 0,
   isSaving: false,
-  /** It was saved, or may have been, since it was filled. */
+  /** Somebody has pressed its save since it was filled. */
   wasSent: false,
 };
 
@@ -55,17 +54,11 @@ export async function whileSaving<Outcome>(
   save: (isSame: () => boolean) => Promise<Outcome>,
 ): Promise<Outcome | undefined> {
   const isSame = watchFilling(store);
-  let { isSaving, wasSent } = store.getState();
-  if (isSaving) return undefined;
-  store.setState({ isSaving: true });
+  if (store.getState().isSaving) return undefined;
+  store.setState({ isSaving: true, wasSent: true });
   try {
-    const outcome = await save(isSame);
-    wasSent ||= !!outcome;
-    return outcome;
-  } catch (error) {
-    wasSent ||= !wasAnswered(error);
-    throw error;
+    return await save(isSame);
   } finally {
-    if (isSame()) store.setState({ isSaving: false, wasSent });
+    if (isSame()) store.setState({ isSaving: false });
   }
 }

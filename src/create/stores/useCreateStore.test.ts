@@ -1,6 +1,5 @@
 import { openCharacterEditor } from '#/create/openEditor';
 import type { OwnCharacter } from '#/create/types';
-import { ApiResponseError } from '#/net/apiResponse';
 import { useUserStore } from '#/stores/useUserStore';
 import { watchFilling, whileSaving } from './formStores';
 import { getCreateStore } from './useCreateStore';
@@ -39,14 +38,12 @@ test.each([
   expect(isSame()).toBe(false);
 });
 
-test('a record from before a save never fills the form again, though a later save was refused', async () => {
+test('a record from before a save never fills the form again, whatever became of the save', async () => {
   const open = () => openCharacterEditor({ navigate: jest.fn() }, stored);
   open();
   const store = getCreateStore(true, 'profile');
   store.getState().setName('New');
-  await whileSaving(store, async () => ({ id: 'c1' }));
-  const refusal = new ApiResponseError('No', { data: { code: 3 } } as never);
-  await whileSaving(store, () => Promise.reject(refusal)).catch(() => {});
+  await whileSaving(store, () => Promise.reject(new Error('No'))).catch(() => {});
   open();
   expect(store.getState().name).toBe('New');
 });

@@ -5,7 +5,6 @@ import { chatRoleCardKey, profileCardKey } from '#/character/roleCard/roleCardKe
 import { getCreateStore } from '#/create/stores/useCreateStore';
 import { i18nKey } from '#/i18n/i18nKey';
 import type { ProfileStackParamList } from '#/navigation/routeTypes';
-import { wasAnswered } from '#/net/apiResponse';
 import {
   addUserRoleCard,
   editUserRoleCard,
@@ -13,8 +12,7 @@ import {
   selectUserRoleCard,
   setProfileCard,
 } from '#/net/catalogueApi';
-import { inTurn } from '#/net/inTurn';
-import { addOnce } from '#/net/sendOnce';
+import { addOnce, sendOnce } from '#/net/sendOnce';
 import type { RoleCardInfo } from '#/net/types';
 import { toastFailure } from '#/ui/toasts/toastFailure';
 import { formOfCard, personaOf, type RoleCardForm } from './roleCardForm';
@@ -36,14 +34,10 @@ const changeCard = (
   typed: Partial<RoleCardForm>,
   send: (form: RoleCardForm) => Promise<RoleCardInfo | null>,
 ) =>
-  inTurn(key, () =>
+  sendOnce(key, () =>
     mutate<Partial<RoleCardInfo>>(key, async (known = {}) => {
       const form = { ...formOfCard(known), ...typed };
       return { ...known, ...form, ...personaOf(form), ...(await send(form)) };
-    }).catch((error) => {
-      // Nobody knows how the card reads now: whoever opens it next has to read it first.
-      if (!wasAnswered(error)) void mutate(key, undefined);
-      throw error;
     }),
   );
 
@@ -83,12 +77,13 @@ async function write(
       triggerRefresh();
       return added?.profile_card_id;
     }
-    case 'editCopy': {
-      const key = chatRoleCardKey(character_id);
-      const copy = await changeCard(key, typed, (newest) => editUserRoleCard(copyOf(newest)));
-      if (copy?.profile_card_id && update_profile_card) void mutate(profileCardKey(copy.profile_card_id));
+    case 'editCopy':
+      await changeCard(chatRoleCardKey(character_id), typed, async (newest) => {
+        const copy = await editUserRoleCard(copyOf(newest));
+        if (copy?.profile_card_id && update_profile_card) void mutate(profileCardKey(copy.profile_card_id));
+        return copy;
+      });
       return undefined;
-    }
   }
 }
 
