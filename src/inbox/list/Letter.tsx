@@ -72,7 +72,7 @@ function Messages({ tab }: { tab: InboxTab }) {
   const System = useSystemList(fetchesAll ? 'System' : tab);
   const Personal = usePersonalList(fetchesAll ? 'Personal' : tab);
   const Engagement = useEngagementList(tab);
-  const { data, isLoading, hasFailed, retry, loadMore } = { System, Personal, Engagement }[tab];
+  const { data, isLoading, hasFailed, reload, loadMore } = { System, Personal, Engagement }[tab];
   return (
     <LegendList
       testID="messages"
@@ -92,7 +92,7 @@ function Messages({ tab }: { tab: InboxTab }) {
           {isLoading ? (
             <Loading />
           ) : hasFailed ? (
-            <Unreachable onRetry={retry} />
+            <Unreachable onRetry={reload} />
           ) : (
             <EmptyState
               picture={<Icon icon={MailOpen} size={s(90)} color={colors.outline} />}

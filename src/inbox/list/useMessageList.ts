@@ -1,8 +1,9 @@
-import { useEffect, useEffectEvent, useRef } from 'react';
+import { useEffect, useEffectEvent } from 'react';
 import useSWRInfinite from 'swr/infinite';
 import { type InboxTab, pageKeysOf, tabs } from '#/inbox/tabs';
 import { uniqueByKey } from '#/lib/lists';
 import { useUserStore } from '#/stores/useUserStore';
+import { usePaging } from '#/ui/scrolling/usePaging';
 
 const MOST_ENTRIES = 100;
 
@@ -10,21 +11,16 @@ const MOST_ENTRIES = 100;
 function useMessageList(tab: InboxTab, wanted: InboxTab) {
   const userId = useUserStore((state) => (tab === wanted ? state.userId : undefined));
   const { size, getPage } = tabs[tab];
-  const {
-    data: pages = [],
-    error,
-    isLoading,
-    isValidating,
-    setSize,
-    mutate,
-  } = useSWRInfinite(
+  const list = useSWRInfinite(
     (page) => (userId ? pageKeysOf(tab, userId)(page) : null),
     ({ req }) => getPage(req),
     { revalidateFirstPage: false, revalidateIfStale: false, shouldRetryOnError: false },
   );
 
+  const pages = list.data ?? [];
+
   // Pages from an earlier visit show at once and are fetched again.
-  const refresh = useEffectEvent(() => pages.length > 0 && mutate());
+  const refresh = useEffectEvent(() => pages.length > 0 && list.mutate());
   useEffect(() => {
     if (userId) refresh();
   }, [userId]);
@@ -33,21 +29,9 @@ function useMessageList(tab: InboxTab, wanted: InboxTab) {
   const data = uniqueByKey(entries, 'message_id');
   const hasMore =
     tab === 'Engagement'
-      ? !error && (pages.at(-1)?.list.length ?? 0) >= size
+      ? !list.error && (pages.at(-1)?.list.length ?? 0) >= size
       : data.length < (pages[0]?.total ?? 0);
-
-  // A list tells of its end only once, and may do so in the middle of a fetch.
-  const isEndWaiting = useRef(false);
-  function loadMore() {
-    isEndWaiting.current = isValidating;
-    if (!isValidating && hasMore && pages.length * size < MOST_ENTRIES) void setSize(pages.length + 1);
-  }
-  const catchUp = useEffectEvent(() => isEndWaiting.current && !error && loadMore());
-  useEffect(() => {
-    if (!isValidating) catchUp();
-  }, [isValidating]);
-
-  return { data, isLoading, hasFailed: !!error, retry: () => mutate(), loadMore };
+  return { data, ...usePaging(list, hasMore && pages.length * size < MOST_ENTRIES) };
 }
 
 export const useSystemList = (tab: InboxTab) => useMessageList('System', tab);

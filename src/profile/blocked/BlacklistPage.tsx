@@ -20,6 +20,7 @@ import { Icon } from '#/ui/icons/Icon';
 import { EmptyState } from '#/ui/loading/EmptyState';
 import { Loading } from '#/ui/loading/Loading';
 import { Unreachable } from '#/ui/loading/Unreachable';
+import { usePaging } from '#/ui/scrolling/usePaging';
 import { AppBackground } from '#/ui/theme/AppBackground';
 import { colors } from '#/ui/theme/colors';
 import { textStyles } from '#/ui/theme/textStyles';
@@ -107,7 +108,7 @@ export function BlacklistPage({ navigation }: StackScreenProps<SettingStackParam
 }
 
 function useBlockList(type: BlockType) {
-  const { data, error, isValidating, setSize } = useSWRInfinite(
+  const list = useSWRInfinite(
     getBlacklistedUserListKey(20, type),
     async ({ req: { page, page_size, block_type } }) => {
       const reply = await getBlacklistedUserList(page, page_size, block_type);
@@ -115,6 +116,7 @@ function useBlockList(type: BlockType) {
     },
     { keepPreviousData: true, dedupingInterval: 0 },
   );
+  const { data, error, setSize } = list;
   // The other tab's rows stay while this one loads, but only to be looked at.
   const isOtherTab = !!data && data[0]?.block_type !== type;
   const users = (isOtherTab && error) || !data ? [] : data.flatMap((page) => page.users);
@@ -133,10 +135,7 @@ function useBlockList(type: BlockType) {
     isLoading: !error && (!data || isOtherTab),
     hasFailed: !!error,
     reload,
-    loadMore: () => {
-      if (data && !isOtherTab && !isValidating && users.length < (data[0]?.total ?? 0))
-        void setSize(data.length + 1);
-    },
+    loadMore: usePaging(list, !isOtherTab && users.length < (data?.[0]?.total ?? 0)).loadMore,
   };
 }
 

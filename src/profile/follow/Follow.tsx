@@ -39,7 +39,7 @@ export function Follow({ route }: StackScreenProps<ProfileStackParamList, 'Follo
 
 function FollowList({ tab, userId, isOwn }: { tab: FollowTab; userId: string; isOwn: boolean }) {
   const { t } = useTranslation();
-  const { users, isLoading, hasFailed, retry, loadMore, handleFollow } = useFollowList(tab, userId);
+  const { users, isLoading, hasFailed, reload, loadMore, handleFollow } = useFollowList(tab, userId);
   return (
     <LegendList
       testID="follow-list"
@@ -56,7 +56,7 @@ function FollowList({ tab, userId, isOwn }: { tab: FollowTab; userId: string; is
           {isLoading ? (
             <Loading />
           ) : hasFailed ? (
-            <Unreachable onRetry={retry} />
+            <Unreachable onRetry={reload} />
           ) : (
             <EmptyState text={t(tab === 'followers' ? 'No Followers' : 'No Following')} />
           )}

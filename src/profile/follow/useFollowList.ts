@@ -1,10 +1,11 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import useSWRInfinite from 'swr/infinite';
 import { i18n } from '#/i18n/i18n';
 import { i18nKey } from '#/i18n/i18nKey';
 import { uniqueByKey } from '#/lib/lists';
 import { getUserFollowerList, getUserFollowerListKey, handleFollowUserApi } from '#/profile/profileApi';
 import type { FollowEntry } from '#/profile/types';
+import { usePaging } from '#/ui/scrolling/usePaging';
 import { showToast } from '#/ui/toasts/showToast';
 import { failureText } from '#/ui/toasts/toastFailure';
 
@@ -16,7 +17,7 @@ const FOLLOW_TYPE = { following: 1, followers: 2 } as const;
 export function useFollowList(tab: FollowTab, userId: string) {
   /** After an unfollow, everybody behind has moved up on the service's pages: all of them are read again. */
   const [hasMoved, setMoved] = useState(false);
-  const { data, error, isLoading, isValidating, setSize, mutate } = useSWRInfinite(
+  const list = useSWRInfinite(
     (page) => (userId ? getUserFollowerListKey(userId, FOLLOW_TYPE[tab])(page) : null),
     ({ req }) => getUserFollowerList(req),
     { revalidateOnMount: true, revalidateAll: hasMoved, dedupingInterval: 0 },
@@ -29,6 +30,7 @@ export function useFollowList(tab: FollowTab, userId: string) {
       ? entries.filter((entry) => entry.user_id !== user_id)
       : entries.map((entry) => (entry.user_id === user_id ? { ...entry, is_mutual: !is_mutual } : entry));
 
+  const { data, mutate } = list;
   const loaded = uniqueByKey(data?.flatMap((page) => page.user_list ?? []) ?? [], 'user_id');
 
   async function handleFollow(entry: FollowEntry) {
@@ -50,23 +52,9 @@ export function useFollowList(tab: FollowTab, userId: string) {
     setPressed((all) => all.filter((other) => other !== entry));
   }
 
-  // A wish for more waits until the service's pages stand still.
-  const [wantsMore, setWantsMore] = useState(false);
-  const isSettled = !isValidating && pressed.length === 0;
   const hasEnded = !!data && data.length > 1 && !data.at(-1)?.user_list?.length;
-  const nextSize = data && !hasEnded && loaded.length < (data[0]?.total ?? 0) ? data.length + 1 : 0;
-  useEffect(() => {
-    if (!wantsMore || !isSettled) return;
-    setWantsMore(false);
-    if (nextSize) void setSize(nextSize);
-  }, [wantsMore, isSettled, nextSize, setSize]);
-
-  return {
-    users: pressed.reduce(afterPress, loaded),
-    isLoading,
-    hasFailed: !!error,
-    retry: () => mutate(),
-    loadMore: () => setWantsMore(true),
-    handleFollow,
-  };
+  // Until a press has been answered, the service's pages may still move.
+  const isValidating = list.isValidating || pressed.length > 0;
+  const paging = usePaging({ ...list, isValidating }, !hasEnded && loaded.length < (data?.[0]?.total ?? 0));
+  return { users: pressed.reduce(afterPress, loaded), handleFollow, ...paging };
 }

@@ -4,18 +4,20 @@ import { useTranslation } from '#/i18n/useTranslation';
 import { joinCreatedPages } from '#/profile/createdItems';
 import { getCreatedList, getCreatedListKey } from '#/profile/profileApi';
 import { useUserStore } from '#/stores/useUserStore';
+import { usePaging } from '#/ui/scrolling/usePaging';
 
 /** The characters, stories and games of the signed-in user, in the service's order. */
 export function useCreatedList() {
   const userId = useUserStore((state) => state.userId);
   const language_code = useTranslation().language;
-  const { data, error, isLoading, isValidating, setSize, mutate } = useSWRInfinite(
+  const list = useSWRInfinite(
     userId
       ? getCreatedListKey({ size: 10, review_stage: ReviewStage.All, language_code }, userId)
       : () => null,
     ({ req }) => getCreatedList(req),
     { keepPreviousData: true },
   );
+  const { data, error, isLoading, mutate } = list;
   const createdList = joinCreatedPages(data);
 
   return {
@@ -23,8 +25,6 @@ export function useCreatedList() {
     isCreatedLoading: isLoading,
     hasCreatedFailed: !!error && !data,
     createdMutate: () => mutate(),
-    loadMoreCreated: () => {
-      if (data && !isValidating && createdList.length < (data[0]?.total ?? 0)) void setSize(data.length + 1);
-    },
+    loadMoreCreated: usePaging(list, createdList.length < (data?.[0]?.total ?? 0)).loadMore,
   };
 }

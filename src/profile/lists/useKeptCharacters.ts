@@ -10,6 +10,7 @@ import {
 } from '#/profile/profileApi';
 import type { ProfileCharacter } from '#/profile/types';
 import { useUserStore } from '#/stores/useUserStore';
+import { usePaging } from '#/ui/scrolling/usePaging';
 
 const PARAMS = { is_reverse: true, size: 20 };
 
@@ -30,20 +31,14 @@ const unwrap = (record: ProfileCharacter & { character?: ProfileCharacter }) => 
 /** Follows what the user likes or favours anywhere in the app. */
 function useKeptCharacters({ getKey, getPage, event }: typeof liked | typeof favorites) {
   const userId = useUserStore((state) => state.userId);
-  const { data, error, isLoading, setSize, mutate } = useSWRInfinite(
-    userId ? getKey(userId, PARAMS) : () => null,
-    ({ req }) => getPage(req),
-  );
+  const list = useSWRInfinite(userId ? getKey(userId, PARAMS) : () => null, ({ req }) => getPage(req));
+  const { data, mutate } = list;
   useEffect(() => favoriteEvents.addListener(event, () => void mutate()), [event, mutate]);
 
   return {
     list: uniqueByKey(data?.flatMap((page) => page?.characters ?? []).map(unwrap) ?? [], 'character_id'),
-    isLoading,
-    hasFailed: !!error && !data,
-    reload: () => mutate(),
-    loadMore: () => {
-      if (data && data.length < (data[0]?.total_pages ?? 0)) void setSize(data.length + 1);
-    },
+    ...usePaging(list, !!data && data.length < (data[0]?.total_pages ?? 0)),
+    hasFailed: !!list.error && !data,
   };
 }
 

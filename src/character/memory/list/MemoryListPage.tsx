@@ -25,7 +25,7 @@ export function MemoryListPage({
   const { t } = useTranslation();
   const { characterId } = route.params;
   const { top, bottom } = useSafeAreaInsets();
-  const { memories, characters, creators, isLoading, hasFailed, retry, loadMore } =
+  const { memories, characters, creators, isLoading, hasFailed, reload, loadMore } =
     useCharacterMemories(characterId);
   const character = characters[characterId];
 
@@ -62,7 +62,7 @@ export function MemoryListPage({
             <Loading />
           </View>
         ) : hasFailed ? (
-          <Unreachable onRetry={retry} style={styles.nothing} />
+          <Unreachable onRetry={reload} style={styles.nothing} />
         ) : (
           <EmptyState text={t('No Memories')} style={styles.nothing} />
         )
