@@ -1,7 +1,6 @@
-import useSWR from 'swr';
 import { type StoreApi, useStore } from 'zustand';
-import { askedOnce } from '#/character/profile/usePreview';
 import { i18n } from '#/i18n/i18n';
+import { useAskedAnew } from '#/lib/useAskedAnew';
 import { getCharacterAuth, getStoryPublic } from '#/net/catalogueApi';
 import { isInHtml } from '#/net/characterKinds';
 import { logFailure } from '#/net/logFailure';
@@ -58,14 +57,14 @@ function useLacking<Form extends typeof formFields>(
   failure: string,
 ) {
   const filling = useStore(store, (form) => form.filling);
-  const { isValidating, mutate } = useSWR(
-    isLacking && `stored parts of form ${filling}`,
+  const { isValidating, mutate } = useAskedAnew(
+    isLacking && `parts of form ${filling}`,
     async () => {
       const isSame = watchFilling(store);
       const parts = await load();
       if (isSame()) store.setState(parts);
     },
-    { ...askedOnce, dedupingInterval: 0, onError: (error) => logFailure(failure, error) },
+    { onError: (error) => logFailure(failure, error) },
   );
   return { isLacking, hasFailed: isLacking && !isValidating, retry: () => mutate() };
 }

@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
-import useSWR, { useSWRConfig } from 'swr';
+import useSWR, { unstable_serialize, useSWRConfig } from 'swr';
 import { useConfigPersistStore } from '#/account/useConfigPersistStore';
 import { useUserAction } from '#/account/useUserAction';
 import { sendEvent } from '#/analytics/sendEvent';
@@ -35,7 +35,7 @@ const characterId = (character: StarterPickCharacter) => character.character_id;
 export function useStarterPicksFlow() {
   const navigation = useNavigation();
   const { language } = useTranslation();
-  const { mutate } = useSWRConfig();
+  const { cache, mutate } = useSWRConfig();
   const { updateUserInfo } = useUserAction();
   const userId = useUserStore((state) => state.userId);
   const open = useUserStore(
@@ -48,7 +48,6 @@ export function useStarterPicksFlow() {
   /** Where the tapped tag card stands; the first character's picture starts from there. */
   const firstCardFromTagRef = useRef<WindowRect | null>(null);
   const prefetching = useRef(new Set<string>());
-  const fetchedCharacters = useRef(new Map<string, StarterPickCharacter[]>());
   const exposedCharacters = useRef(new Set<string>());
   const exposedStep = useRef<string>(undefined);
   const [tagOrder] = useState(() => new FirstSeenOrder());
@@ -58,7 +57,6 @@ export function useStarterPicksFlow() {
     if (!open) return;
     firstCardFromTagRef.current = null;
     prefetching.current.clear();
-    fetchedCharacters.current.clear();
     exposedCharacters.current.clear();
     tagOrder.clear();
     // Whoever comes back begins anew.
@@ -75,15 +73,9 @@ export function useStarterPicksFlow() {
   const tags = tagOrder.arrange(orientation ?? '', tagsRead.data ?? [], tagId);
   const tagName = tags.find((tag) => tag.tag_id === selectedTagId)?.tag_name ?? '';
 
-  async function fetchCharacters(tag: string): Promise<StarterPickCharacter[]> {
-    const characters = await getStarterPicksTagCharacters(tag);
-    fetchedCharacters.current.set(tag, characters);
-    return characters;
-  }
-
   const charactersRead = useSWR(
     open && userId && selectedTagId ? getStarterPicksTagCharactersKey(selectedTagId, userId) : null,
-    ([, tag]) => fetchedCharacters.current.get(tag) ?? fetchCharacters(tag),
+    ([, tag]) => getStarterPicksTagCharacters(tag),
     {
       revalidateOnFocus: false,
       revalidateIfStale: false,
@@ -104,11 +96,11 @@ export function useStarterPicksFlow() {
 
   const prefetch = useEffectEvent((visibleTags: string[], user: string) => {
     for (const tag of visibleTags) {
-      if (tag === selectedTagId || prefetching.current.has(tag) || fetchedCharacters.current.has(tag))
-        continue;
+      const key = getStarterPicksTagCharactersKey(tag, user);
+      if (prefetching.current.has(tag) || cache.get(unstable_serialize(key))) continue;
       prefetching.current.add(tag);
-      fetchCharacters(tag).then(
-        (found) => mutate(getStarterPicksTagCharactersKey(tag, user), found, { revalidate: false }),
+      getStarterPicksTagCharacters(tag).then(
+        (found) => mutate(key, found, { revalidate: false }),
         () => prefetching.current.delete(tag),
       );
     }

@@ -58,10 +58,8 @@ export const saveCharacter = (store: CreateStore, occasion: Occasion) =>
     const form = await settleForm(store, uploadAvatar);
     if (!form?.gender || (occasion.isEdit && !form.characterId)) return undefined;
     const saved = await write(form, toCharacterDraft(form, form.gender));
-    if (isSame()) {
-      if (occasion.isEdit) store.setState({ characterId: saved.id });
-      else form.initCharStateCreate();
-    }
+    if (occasion.isEdit) store.setState({ characterId: saved.id });
+    else if (isSame()) form.initCharStateCreate();
     report(saved.id, form, occasion);
     return saved;
   });

@@ -1,12 +1,10 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
-import useSWR from 'swr';
-import { forgetRequests } from '#/account/requestCache';
-import { askedOnce } from '#/character/profile/usePreview';
 import { formStyles } from '#/create/pieces/formStyles';
 import { useCreateNavigation, usePageStore } from '#/create/useCreatePage';
 import { i18nKey } from '#/i18n/i18nKey';
 import { useTranslation } from '#/i18n/useTranslation';
+import { useAskedAnew } from '#/lib/useAskedAnew';
 import { useLinger } from '#/lib/useLinger';
 import { useOneAtATime } from '#/lib/useOneAtATime';
 import { WexlyHeader } from '#/ui/controls/WexlyHeader';
@@ -28,13 +26,9 @@ export function DraftBoxPage() {
   const { t } = useTranslation();
   const navigation = useCreateNavigation();
   const store = usePageStore();
-  const list = useSWR('drafts', getDraftList, {
-    ...askedOnce,
-    // One may have been saved since.
-    dedupingInterval: 0,
+  const list = useAskedAnew('drafts', getDraftList, {
     onError: (error) => toastFailure(error, i18nKey('Load failed')),
   });
-  useEffect(() => () => forgetRequests('drafts'), []);
   const { drafts, total } = list.data ?? { drafts: [], total: 0 };
   const [loadingId, setLoadingId] = useState('');
   const [doomedId, setDoomedId] = useState('');
