@@ -1,4 +1,4 @@
-import { Fragment, useEffect, useState } from 'react';
+import { Fragment, useEffect } from 'react';
 import { ScrollView, Text, View } from 'react-native';
 import Animated, { FadeIn } from 'react-native-reanimated';
 import { fetchConfigSettings } from '#/chat/settings/fetchConfigSettings';
@@ -7,6 +7,7 @@ import { SettingPage } from '#/chat/settings/frame/SettingPage';
 import { useChatKind } from '#/chat/settings/frame/useChatKind';
 import { useOwnSettings } from '#/chat/settings/frame/useOwnSettings';
 import { useTranslation } from '#/i18n/useTranslation';
+import { useAskedAnew } from '#/lib/useAskedAnew';
 import { useWhenIdle } from '#/lib/useWhenIdle';
 import type { ChatStackParamList, StackScreenProps } from '#/navigation/routeTypes';
 import { Awaited } from '#/ui/loading/Awaited';
@@ -140,14 +141,10 @@ export function ModelPage({ route, navigation }: StackScreenProps<ChatStackParam
 /** Each time the page comes to the front it is counted, and asks for the settings anew. True while it asks. */
 function useRefresh(id: string, isStory: boolean): boolean {
   const isInFront = useScreenFocus();
-  const [isRefreshing, setIsRefreshing] = useState(true);
   useEffect(() => {
-    if (!isInFront) return;
-    reportModelStep('chat_model_page_exposure', id);
-    setIsRefreshing(true);
-    void fetchConfigSettings(id, isStory).then(() => setIsRefreshing(false));
-  }, [isInFront, id, isStory]);
-  return isRefreshing;
+    if (isInFront) reportModelStep('chat_model_page_exposure', id);
+  }, [isInFront, id]);
+  return useAskedAnew(isInFront && id, () => fetchConfigSettings(id, isStory)).isValidating;
 }
 
 /** The cards have the chat's colour, and stand out from this. */

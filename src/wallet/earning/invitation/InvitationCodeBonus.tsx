@@ -1,8 +1,9 @@
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { Text, View } from 'react-native';
 import { trackQuestClick, trackQuestCompleted } from '#/analytics/questEvents';
 import { i18nKey } from '#/i18n/i18nKey';
 import { useTranslation } from '#/i18n/useTranslation';
+import { useAskedAnew } from '#/lib/useAskedAnew';
 import { useOneAtATime } from '#/lib/useOneAtATime';
 import { useUserStore } from '#/stores/useUserStore';
 import { WexlyInput } from '#/ui/controls/WexlyInput';
@@ -28,27 +29,21 @@ export default function InvitationCodeBonus({ onClaiming }: { onClaiming: () => 
   const registeredAt = useUserStore((state) => Math.floor(Number(state.userId) / 1e6));
   const isClaimed = useSubscribeState((state) => state.userHasInvitationGem);
   const [text, setText] = useState('');
-  const typed = useRef('');
-  const [valid, setValid] = useState({ code: '', gems: 50 });
+  const { data: check } = useAskedAnew(CODE_LENGTHS.includes(text.length) && text, getCheckInvitationCode, {
+    onSuccess({ is_valid }) {
+      if (!is_valid) showToast({ type: 'error', text2: t('Invalid invitation code') });
+    },
+  });
+  const gems = check?.bonus_gem_num ?? 50;
   const [isTooLate, setTooLate] = useState(false);
   const [isOpen, setOpen] = useState(false);
   const [isClaiming, start] = useOneAtATime();
   const isLocked = isClaimed || isTooLate;
 
-  async function enter(code: string) {
-    setText(code);
-    typed.current = code;
-    if (!CODE_LENGTHS.includes(code.length)) return;
-    const check = await getCheckInvitationCode(code).catch(() => undefined);
-    if (!check || typed.current !== code) return;
-    if (check.is_valid) setValid({ code, gems: check.bonus_gem_num ?? valid.gems });
-    else showToast({ type: 'error', text2: t('Invalid invitation code') });
-  }
-
   async function claim() {
     onClaiming();
     await claimInvitationGems(text).then(
-      (gems) => trackQuestCompleted('starter', gems ?? valid.gems),
+      (given) => trackQuestCompleted('starter', given ?? gems),
       (error) => toastFailure(error, i18nKey('Check-in failed')),
     );
     setOpen(false);
@@ -68,7 +63,7 @@ export default function InvitationCodeBonus({ onClaiming }: { onClaiming: () => 
         <View style={[look.grow, isLocked && styles.locked]}>
           <WexlyInput
             value={text}
-            onChangeText={enter}
+            onChangeText={setText}
             placeholder={t('6 or 8 digits code')}
             aria-label={t('6 or 8 digits code')}
             maxLength={8}
@@ -80,7 +75,7 @@ export default function InvitationCodeBonus({ onClaiming }: { onClaiming: () => 
         <MissionButton
           buttonText={t('Claim')}
           isClaimed={isClaimed}
-          disabled={isLocked || !text || valid.code !== text}
+          disabled={isLocked || !check?.is_valid}
           onPress={() => {
             trackQuestClick('starter');
             setOpen(true);
@@ -91,7 +86,7 @@ export default function InvitationCodeBonus({ onClaiming }: { onClaiming: () => 
         open={isOpen}
         onClose={() => setOpen(false)}
         title={i18nKey('Invitation')}
-        gemsNum={valid.gems}
+        gemsNum={gems}
         isCheckingIn={isClaiming}
         onCheckIn={() => start(claim)}
       />
