@@ -108,22 +108,14 @@ async function updateWidgetByCharacter(
 
 /** Tells the widget that the user has just done the daily check-in. */
 async function updateAndroidWidgetCheckIn(): Promise<void> {
-  widgetStorage.set('last_checked_in_day', String(Date.now()));
-  if (!widgetModule?.updateWidgetData) return;
-  let payload: Partial<WidgetPayload> = {};
-  try {
-    payload = readPayload();
-  } catch (error) {
-    console.warn('读取 Android Widget 缓存失败', error);
-  }
   const now = Date.now();
-  const text = JSON.stringify({ ...payload, lastCheckedInAt: now, updatedAt: now });
+  widgetStorage.set('last_checked_in_day', String(now));
+  if (!widgetModule?.updateWidgetData) return;
+  const text = JSON.stringify({ ...readPayload(), lastCheckedInAt: now, updatedAt: now });
   keyValueStore.set(WIDGET_PAYLOAD_KEY, text);
-  try {
-    await widgetModule.updateWidgetData(text);
-  } catch (error) {
-    console.warn('更新 Android Widget 签到状态失败', error);
-  }
+  await widgetModule
+    .updateWidgetData(text)
+    .catch((error) => console.warn('更新 Android Widget 签到状态失败', error));
 }
 
 /** Forgets the user, and takes their character off the home screen. */
