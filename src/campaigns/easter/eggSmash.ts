@@ -43,17 +43,14 @@ export function createEggSmash({ canShow, onRewardReceived }: Host) {
     if (isChecking || store.getState().open) return;
     const own = run;
     isChecking = true;
-    let remaining = 0;
-    const isDue = await getDailyCampaignStatus()
-      .then((status) => {
-        remaining = remainingOf(status);
-        return remaining > 0 && canShow();
-      })
+    const remaining = await getDailyCampaignStatus()
+      .then(remainingOf)
+      .then(async (left) => (left > 0 && (await canShow()) ? left : 0))
       .catch((error) => logStatusFailure('[DailyEggSmash] failed to sync status', error));
     if (own !== run) return;
     isChecking = false;
-    set(isDue ? { open: true, phase: 'intro', result: undefined } : idle);
-    if (isDue) await draw(own, remaining);
+    set(remaining ? { open: true, phase: 'intro', result: undefined } : idle);
+    if (remaining) await draw(own, remaining);
   }
 
   async function draw(own: number, remaining: number): Promise<void> {
