@@ -1,5 +1,6 @@
 import { create } from 'zustand';
 import { persist } from 'zustand/middleware';
+import { runShared } from '#/lib/runShared';
 import { mergeFitting } from '#/lib/shapes';
 import { deviceStorage } from '#/platform/storage/deviceStorage';
 import { clearWithUser } from '#/stores/userData';
@@ -63,7 +64,6 @@ export const useGuideStatusStore = create<GuideState & GuideActions>()(
   persist(
     (set, get) => {
       let loads = 0;
-      let sending: Promise<void> | undefined;
       let timer: ReturnType<typeof setTimeout> | undefined;
       let waiting: (() => void)[] = [];
 
@@ -172,12 +172,7 @@ export const useGuideStatusStore = create<GuideState & GuideActions>()(
           set({ dataState: 'ready' });
         },
 
-        syncPending: () => {
-          sending ??= sendPending().finally(() => {
-            sending = undefined;
-          });
-          return sending;
-        },
+        syncPending: () => runShared('guide status', sendPending),
 
         reset: () => set(initial),
       };

@@ -4,6 +4,7 @@
  */
 
 import { AppState } from 'react-native';
+import { runShared } from '#/lib/runShared';
 import { recordsOf } from '#/lib/shapes';
 import { ApiResponseError, AppRespCode } from '#/net/apiResponse';
 import { authPost } from '#/net/authClient';
@@ -41,8 +42,6 @@ type Timer = ReturnType<typeof setTimeout>;
 let queue: PendingRecommendTrackingEvent[] | undefined;
 let saveTimer: Timer | undefined;
 let flushTimer: Timer | undefined;
-let runningFlush: Promise<void> | undefined;
-let runningSync: Promise<void> | undefined;
 let lastFlushFailed = false;
 let connectionType = '';
 let initialized = false;
@@ -153,10 +152,7 @@ export function flushRecommendTrackingQueue(): Promise<void> {
   // Also while another upload runs: a timer that has fired would keep the next one from being set.
   clearTimeout(flushTimer);
   flushTimer = undefined;
-  runningFlush ??= flush().finally(() => {
-    runningFlush = undefined;
-  });
-  return runningFlush;
+  return runShared('recommend tracking', flush);
 }
 
 async function flush(): Promise<void> {
@@ -200,10 +196,7 @@ async function syncClock(forced = false): Promise<void> {
   const sinceLast = Date.now() - Number(keyValueStore.getString(LAST_SYNC_KEY) ?? 0);
   // A clock that was set back says nothing about how long ago the last time was.
   if (!forced && sinceLast >= 0 && sinceLast < SYNC_INTERVAL) return;
-  runningSync ??= readServerClock().finally(() => {
-    runningSync = undefined;
-  });
-  await runningSync;
+  await runShared('server clock', readServerClock);
 }
 
 async function readServerClock(): Promise<void> {

@@ -1,3 +1,4 @@
+import { runShared } from '#/lib/runShared';
 import {
   deleteCacheFile,
   downloadCacheFile,
@@ -9,9 +10,6 @@ import {
  * Copies of remote videos on this device. A download lands under a name of its own and takes the final one only
  * when it is whole: a file under its final name can be played.
  */
-
-/** Downloads by their files. Whoever wants one that is under way waits for the same. */
-const downloads = new Map<string, Promise<string | null>>();
 
 /** The copy's address, or null without a usable one. */
 export async function findVideoFile(name: string): Promise<string | null> {
@@ -41,10 +39,5 @@ async function download(url: string, name: string): Promise<string | null> {
 }
 
 /** Gives the copy, downloaded where there is none; null when that fails. Never rejects. */
-export function loadVideoFile(url: string, name: string): Promise<string | null> {
-  const running = downloads.get(name);
-  if (running) return running;
-  const started = download(url, name).finally(() => downloads.delete(name));
-  downloads.set(name, started);
-  return started;
-}
+export const loadVideoFile = (url: string, name: string): Promise<string | null> =>
+  runShared(`video ${name}`, () => download(url, name));

@@ -1,3 +1,4 @@
+import { runShared } from '#/lib/runShared';
 import { readPersistedAuthToken, writePersistedAuthToken } from '#/stores/authTokenStorage';
 import { useTokenStore } from '#/stores/useTokenStore';
 import type { ApiResponse } from './apiResponse';
@@ -77,8 +78,6 @@ export async function getNewToken(token = useTokenStore.getState().token): Promi
   return data.token;
 }
 
-let refreshing: Promise<string | null> | undefined;
-
 async function refresh(token: string): Promise<string | null> {
   // While the request ran, the user may have signed out or in again: then its answer is void.
   const isStillStored = () => useTokenStore.getState().token === token;
@@ -98,10 +97,7 @@ export async function getAuthToken(): Promise<string | null> {
   try {
     const token = await readPersistedAuthToken();
     if (!token || !isExpiringSoon(token)) return token;
-    refreshing ??= refresh(token).finally(() => {
-      refreshing = undefined;
-    });
-    return await refreshing;
+    return await runShared('session token', () => refresh(token));
   } catch (error) {
     logFailure('Error retrieving token:', error);
     return null;

@@ -1,3 +1,4 @@
+import { runShared } from '#/lib/runShared';
 import { keyValueStore } from '#/platform/storage/keyValueStore';
 import { secureStore } from '#/platform/storage/secureStore';
 import { useTokenStore } from './useTokenStore';
@@ -9,17 +10,13 @@ const DELETE_PENDING_KEY = 'token-delete-pending';
 
 /** Once the secure copy has been read or written, memory knows better for the rest of the run. */
 let memoryIsCurrent = false;
-let reading: Promise<void> | undefined;
 /** Writes go one after another, or a slow one would undo the next. */
 let writing: Promise<void> = Promise.resolve();
 
 /** The session token, or none when nobody is signed in. */
 export async function readPersistedAuthToken(): Promise<string | null> {
   if (!useTokenStore.getState().token && !memoryIsCurrent) {
-    reading ??= restoreToken().finally(() => {
-      reading = undefined;
-    });
-    await reading;
+    await runShared('stored token', restoreToken);
   }
   return useTokenStore.getState().token || null;
 }

@@ -1,5 +1,6 @@
 import { type ConfigState, useConfigPersistStore } from '#/account/useConfigPersistStore';
 import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
+import { runShared } from '#/lib/runShared';
 import { isMulti } from '#/net/characterKinds';
 import { inTurn } from '#/net/inTurn';
 import { MemoryLengthMode } from '#/stores/chatModes';
@@ -8,8 +9,6 @@ import { getChatSetting, getDefaultChatModelID, getStoryChatSetting } from './ch
 import { fetchMediaSwitches } from './mediaSwitches';
 import { modelLabel } from './model/modelLabel';
 import type { ChatSettingRecord, StoryChatSettingRecord } from './types';
-
-const running = new Map<string, Promise<unknown>>();
 
 /** The chat that was asked for last, of each kind: the store holds the settings of one character and one story. */
 const latest = { chat: '', story: '' };
@@ -37,15 +36,9 @@ export async function loadConfigSettings(id: string, isStory: boolean): Promise<
   const { userId } = useUserStore.getState();
   if (!userId) return;
   const turn = turnToChat(id, isStory);
-  const key = `${userId} ${turn}`;
-  const refresh =
-    running.get(key) ??
-    Promise.all([
-      fetchMediaSwitches(),
-      inTurn(turn, () => (isStory ? refreshStory : refreshCharacter)(id)),
-    ]).finally(() => running.delete(key));
-  running.set(key, refresh);
-  await refresh;
+  await runShared(`${userId} ${turn}`, () =>
+    Promise.all([fetchMediaSwitches(), inTurn(turn, () => (isStory ? refreshStory : refreshCharacter)(id))]),
+  );
 }
 
 const refreshStory = async (id: string) => showStorySetting(id, await loadStorySetting(id));
