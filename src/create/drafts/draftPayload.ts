@@ -28,7 +28,7 @@ const text = (value: unknown): string => (typeof value === 'string' ? value : ''
 export const normalizeUrlForDraft = (value: unknown): string =>
   /^https?:\/\//i.test(text(value)) ? text(value) : '';
 
-export const draftFieldsOf = (source: object) =>
+const draftFieldsOf = (source: object) =>
   Object.fromEntries(APP_DRAFT_FIELDS.map((field) => [field, (source as CharacterDraftPayload)[field]]));
 
 export const normalizeStoryIdList = (value: unknown): StoryCastEntry[] =>
