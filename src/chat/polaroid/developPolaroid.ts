@@ -69,22 +69,19 @@ export function developPolaroid(chatKey: string): Development {
     noteMaskClosed = resolve;
   });
 
-  /** When only the answer was lost, the polaroid is on its way, and stands in the history. */
-  const ask = () =>
-    addOnce<Photo | null>({
-      name: `polaroid ${chatKey}`,
-      call: () => generatePolaroid({ character_id: chatKey }),
-      async list() {
-        await refresh();
-        // Whoever reads on in the chat meanwhile loads older ones.
-        return items()
-          .filter(isThisOne)
-          .map(({ url, sequence }) => ({ image_url: url, sequence }));
-      },
-      idOf: (polaroid) => polaroid?.sequence,
-    });
-
-  const answered = ask().then(
+  const answered = addOnce<Photo | null>({
+    name: `polaroid ${chatKey}`,
+    call: () => generatePolaroid({ character_id: chatKey }),
+    // When only the answer was lost, the polaroid is on its way, and stands in the history.
+    async list() {
+      await refresh();
+      // Whoever reads on in the chat meanwhile loads older ones.
+      return items()
+        .filter(isThisOne)
+        .map(({ url, sequence }) => ({ image_url: url, sequence }));
+    },
+    idOf: (polaroid) => polaroid?.sequence,
+  }).then(
     (result) => {
       answer = result;
       void refreshWallet();
