@@ -5,6 +5,7 @@ import useSWR, { useSWRConfig } from 'swr';
 import { getUserChattedList } from '#/chatdata/chatApi';
 import { i18nKey } from '#/i18n/i18nKey';
 import { useTranslation } from '#/i18n/useTranslation';
+import { useOneAtATime } from '#/lib/useOneAtATime';
 import { getCharacterAuth } from '#/net/catalogueApi';
 import { showAlert } from '#/platform/showAlert';
 import { keyValueStore } from '#/platform/storage/keyValueStore';
@@ -41,7 +42,7 @@ export function WidgetPage() {
 
   const [appliedId, setAppliedId] = useState(() => keyValueStore.getString(WIDGET_CHARACTER_KEY) ?? '');
   const [chosenId, setChosenId] = useState<string>();
-  const [applying, setApplying] = useState(false);
+  const [applying, start] = useOneAtATime();
   const [pinOffered, setPinOffered] = useState(false);
 
   const appliedKey = (id: string) => (userId && id ? ['widget_character', id, userId, language] : null);
@@ -69,7 +70,6 @@ export function WidgetPage() {
   });
 
   async function apply(id: string) {
-    setApplying(true);
     try {
       const record = await updateWidgetByCharacter(id);
       if (record) await mutate(appliedKey(id), record, { revalidate: false });
@@ -84,7 +84,6 @@ export function WidgetPage() {
         text2: t('Please try again later.'),
       });
     }
-    setApplying(false);
   }
 
   function pin() {
@@ -113,7 +112,7 @@ export function WidgetPage() {
           text={t('Apply')}
           primaryColor={colors.accent}
           disabled={!selected || applying}
-          onPress={() => selected && apply(selected.id)}
+          onPress={() => selected && start(() => apply(selected.id))}
           style={styles.apply}
         />
         <View style={styles.notes}>
