@@ -1,4 +1,4 @@
-import { MiniPhone } from './MiniPhone';
+import { MiniPhone, miniPhoneOf } from './MiniPhone';
 import * as service from './miniPhoneApi';
 import type { MiniPhoneMessage } from './types';
 
@@ -18,11 +18,14 @@ const shown = (phone: MiniPhone) =>
     .getState()
     .messages.map(({ content, localStatus }) => (localStatus ? `${content} ${localStatus}` : content));
 
-async function open(conversation_id: string, history: MiniPhoneMessage[] = []) {
+let close = () => {};
+
+async function open(conversation_id: string, history: MiniPhoneMessage[] = [], phone = miniPhoneOf('7')) {
+  close();
   api.enterMiniPhone.mockResolvedValue({ conversation_id });
   api.getHistoryMiniPhone.mockResolvedValueOnce(history);
-  const phone = new MiniPhone('7');
-  await phone.start();
+  close = phone.open();
+  await jest.advanceTimersByTimeAsync(0);
   return phone;
 }
 
@@ -49,9 +52,12 @@ test('sends that end after leaving neither wipe the failed messages nor get lost
     .mockRejectedValueOnce(new Error());
   await phone.sendText('one');
   const late = [phone.sendText('two'), phone.sendText('three')];
-  phone.close();
+  close();
+  close = () => {};
   await Promise.all(late);
   expect(shown(await open('late'))).toEqual(['one failed', 'three failed']);
+  const afterRestart = new MiniPhone('7');
+  expect(shown(await open('late', [], afterRestart))).toEqual(['one failed', 'three failed']);
   expect(shown(await open('another'))).toEqual([]);
 });
 
@@ -65,7 +71,6 @@ test.each(['resend', 'next visit'])('a message whose answer was lost is not sent
 
   const history = [said(4), mine(3), said(2), mine(1)];
   if (way === 'next visit') {
-    phone.close();
     expect(shown(await open(way, history))).toEqual(['Hi', '2', 'Hi', '4']);
     return;
   }
@@ -96,4 +101,12 @@ test('a page that brings nothing new asks for the next', async () => {
   api.getHistoryMiniPhone.mockResolvedValueOnce([said(3), said(4)]).mockResolvedValueOnce([said(2), said(1)]);
   await phone.loadMore();
   expect(shown(phone)).toEqual(['1', '2', '3', '4']);
+});
+
+test('a phone that was opened again over itself stays open when that page closes', async () => {
+  const phone = await open('twice', [said(1)]);
+  api.getHistoryMiniPhone.mockResolvedValueOnce([said(1)]);
+  phone.open()();
+  await jest.advanceTimersByTimeAsync(0);
+  expect(phone.state.getState().status).toBe('ready');
 });

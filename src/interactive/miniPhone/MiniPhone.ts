@@ -2,7 +2,7 @@ import { createStore } from 'zustand/vanilla';
 import { i18n } from '#/i18n/i18n';
 import { logFailure } from '#/net/logFailure';
 import { openOutOfGemsNotice } from '#/net/openOutOfGemsNotice';
-import { isStillUser, useUserStore } from '#/stores/useUserStore';
+import { clearWithChats } from '#/stores/userData';
 import { showToast } from '#/ui/toasts/showToast';
 import {
   buildPendingMiniPhoneMessage,
@@ -22,8 +22,8 @@ import {
   markReadMiniPhone,
   sendMessageMiniPhone,
 } from './miniPhoneApi';
-import { getMiniPhoneRetryCache, setMiniPhoneRetryCache } from './retryCache';
 import type { MiniPhoneMessage } from './types';
+import { unsentMiniPhoneLru } from './unsentMiniPhoneLru';
 
 interface MiniPhoneState {
   status: 'loading' | 'failed' | 'ready';
@@ -50,12 +50,6 @@ const starting: MiniPhoneState = {
   scrollRequests: 0,
 };
 
-/** Those on screen, by conversation: a send may end in a later visit than it began in. */
-const openPhones = new Map<string, MiniPhone>();
-
-/** The local ids of what is being sent now. */
-const underWay = new Set<string | undefined>();
-
 /** What the service may not have. A recording that is still being understood says nothing yet. */
 const isUnsent = ({ localStatus, localPendingStage }: MiniPhoneMessage) =>
   !!localStatus && !localPendingStage;
@@ -69,11 +63,17 @@ function tellFailure(label: string, error: unknown, text: string, isOpen = true)
   else if (isOpen) openOutOfGemsNotice();
 }
 
-/** One visit to the mini phone: it loads the conversation, sends, and lets the replies come one by one. */
+/**
+ * The mini phone of one character: it loads the conversation, sends, and lets the replies come one by one. A send may
+ * end in a later visit than it began in.
+ */
 export class MiniPhone {
   readonly state = createStore<MiniPhoneState>()(() => starting);
-  private userId: string | null = null;
-  /** Empty unless it is loaded. */
+  /** Told once, when the service has let the user in. */
+  onEntered?: () => void;
+  /** Pages that show it: a way through other pages may lead to it again. */
+  private visits = 0;
+  /** Empty until it is loaded. */
   private conversationId = '';
   /** Tells the answers of an earlier start from those of this one. */
   private run = 0;
@@ -82,16 +82,20 @@ export class MiniPhone {
   private revealQueue: MiniPhoneMessage[] = [];
   private revealTimer?: ReturnType<typeof setTimeout>;
 
-  constructor(
-    private readonly characterId: string,
-    /** Told once, when the service has first let the user in. */
-    private onEntered?: () => void,
-  ) {}
+  constructor(private readonly characterId: string) {}
+
+  /** Gives the function that closes it again. */
+  open(): () => void {
+    this.visits += 1;
+    void this.start();
+    return () => {
+      this.visits -= 1;
+      if (this.visits === 0) this.close();
+    };
+  }
 
   async start(): Promise<void> {
     this.close();
-    this.state.setState(starting);
-    this.userId = useUserStore.getState().userId;
     const { run, characterId } = this;
     try {
       const { conversation_id, is_first_enter } = await enterMiniPhone(characterId);
@@ -103,18 +107,18 @@ export class MiniPhone {
         : sortMiniPhoneHistoryMessages(await getHistoryMiniPhone(characterId, conversation_id, 0));
       if (run !== this.run) return;
 
-      this.conversationId = conversation_id;
+      if (conversation_id !== this.conversationId) {
+        this.conversationId = conversation_id;
+        const kept = unsentMiniPhoneLru.getItem(conversation_id) ?? [];
+        this.state.setState({ messages: kept.map((message) => ({ ...message, localStatus: 'failed' })) });
+      }
       this.page = 0;
       this.hasMore = resolveMiniPhoneHasMore(loaded, loaded);
-      openPhones.set(conversation_id, this);
       const atOnce = is_first_enter ? loaded.filter((message) => !isReply(message)) : loaded;
-      const unsent = getMiniPhoneRetryCache(characterId, conversation_id)
-        .filter((message) => !findAnswer(message, loaded))
-        .map((message) => ({
-          ...message,
-          localStatus: underWay.has(message.localId) ? ('sending' as const) : ('failed' as const),
-        }));
-      this.update(() => mergeMiniPhoneMessages([], [...atOnce, ...unsent]));
+      this.update((list) => {
+        const unsent = list.filter((message) => isUnsent(message) && !findAnswer(message, loaded));
+        return mergeMiniPhoneMessages([], [...atOnce, ...unsent]);
+      });
       this.state.setState({ status: 'ready' });
       if (is_first_enter) this.reveal(loaded.filter(isReply));
       markReadMiniPhone(characterId, conversation_id);
@@ -126,18 +130,24 @@ export class MiniPhone {
   }
 
   /** Replies that still wait are in the history of the next visit. */
-  close(): void {
+  private close(): void {
     this.run += 1;
-    if (openPhones.get(this.conversationId) === this) openPhones.delete(this.conversationId);
-    this.conversationId = '';
     this.revealQueue = [];
     clearTimeout(this.revealTimer);
     this.revealTimer = undefined;
+    this.state.setState({ ...starting, messages: this.now.messages });
+  }
+
+  /** Nothing that is under way leaves a trace. */
+  end(): void {
+    this.close();
+    this.conversationId = '';
+    this.state.setState(starting);
   }
 
   async loadMore(): Promise<void> {
     const { run, conversationId } = this;
-    if (!conversationId || !this.hasMore || this.now.isLoadingMore) return;
+    if (!this.isReady || !this.hasMore || this.now.isLoadingMore) return;
     this.state.setState({ isLoadingMore: true });
     try {
       // New messages shift the pages, so one may bring nothing new.
@@ -164,14 +174,12 @@ export class MiniPhone {
   }
 
   async sendText(text: string): Promise<void> {
-    if (!text.trim() || !this.conversationId) return;
-    await this.submit(this.addPending({ content: text.trim() }), this.conversationId);
+    if (text.trim() && this.isReady) await this.submit(this.addPending({ content: text.trim() }));
   }
 
   /** Shows dots while `recognize` listens to the recording, and sends what it has heard. */
   async sendVoice(recognize: () => Promise<Recognition>): Promise<void> {
-    const { conversationId } = this;
-    if (!conversationId) return;
+    if (!this.isReady) return;
     const pending = this.addPending({ content: '...', localPendingStage: 'asr' });
     try {
       const { text, audioUrl, seconds, fileKey } = await recognize();
@@ -186,7 +194,7 @@ export class MiniPhone {
           localAudioFileKey: fileKey,
         };
         this.update((list) => mergeMiniPhoneMessages(list, [spoken]));
-        return await this.submit(spoken, conversationId);
+        return await this.submit(spoken);
       }
       showToast({ type: 'info', text2: i18n.t('No speech detected.') });
     } catch (error) {
@@ -200,9 +208,9 @@ export class MiniPhone {
     const failed = this.now.messages.find(
       (message) => message.localId === localId && message.localStatus === 'failed',
     );
-    if (!failed || !this.conversationId) return;
+    if (!failed || !this.isReady) return;
     this.update((list) => mergeMiniPhoneMessages(list, [{ ...failed, localStatus: 'sending' }]));
-    await this.submit(failed, this.conversationId);
+    await this.submit(failed);
   }
 
   private addPending(fields: Partial<MiniPhoneMessage>): MiniPhoneMessage {
@@ -213,10 +221,9 @@ export class MiniPhone {
     return pending;
   }
 
-  private async submit(message: MiniPhoneMessage, conversationId: string): Promise<void> {
-    const { characterId } = this;
+  private async submit(message: MiniPhoneMessage): Promise<void> {
+    const { characterId, conversationId } = this;
     const isVoice = isVoiceMessage(message);
-    underWay.add(message.localId);
     try {
       const earlier =
         message.localStatus === 'failed' &&
@@ -231,19 +238,14 @@ export class MiniPhone {
           audio_file_key: message.localAudioFileKey || undefined,
           audio_duration_secs: Number(message.audio_duration) || undefined,
         }));
-      const phone = openPhones.get(conversationId);
-      if (phone) phone.settle(message, answer);
-      else this.change(conversationId, (list) => list.filter(({ localId }) => localId !== message.localId));
+      if (conversationId !== this.conversationId) return;
+      this.settle(message, answer);
       markReadMiniPhone(characterId, conversationId);
     } catch (error) {
-      if (!isStillUser(this.userId)) return;
-      this.change(conversationId, (list) =>
-        mergeMiniPhoneMessages(list, [{ ...message, localStatus: 'failed' }]),
-      );
+      if (conversationId !== this.conversationId) return;
+      this.update((list) => mergeMiniPhoneMessages(list, [{ ...message, localStatus: 'failed' }]));
       const text = i18n.t('Send failed. Please try again.');
-      tellFailure(isVoice ? 'voice send' : 'send', error, text, openPhones.has(conversationId));
-    } finally {
-      underWay.delete(message.localId);
+      tellFailure(isVoice ? 'voice send' : 'send', error, text, this.isReady);
     }
   }
 
@@ -261,23 +263,13 @@ export class MiniPhone {
     }
   }
 
-  /** In the visit that shows the conversation by now; without one, in what is kept of it. */
-  private change(conversationId: string, change: (list: MiniPhoneMessage[]) => MiniPhoneMessage[]): void {
-    const phone = openPhones.get(conversationId);
-    if (phone) phone.update(change);
-    if (phone || !isStillUser(this.userId)) return;
-    const { characterId } = this;
-    const kept = getMiniPhoneRetryCache(characterId, conversationId);
-    setMiniPhoneRetryCache(characterId, conversationId, change(kept));
-  }
-
   private settle(pending: MiniPhoneMessage, answer: MiniPhoneMessage[]): void {
     const settled = settleMiniPhoneMessage(
       pending,
       answer.findLast((message) => message.sender_type === 'user'),
     );
     this.update((list) =>
-      // In a later visit it is not there, or has come with the history.
+      // In a later visit it may have come with the history.
       mergeMiniPhoneMessages(
         list.map((message) => (message.localId === pending.localId ? settled : message)),
         [settled],
@@ -301,15 +293,32 @@ export class MiniPhone {
     );
   }
 
-  /** The retry cache mirrors what is unsent in the list. */
+  /** What is unsent in the list is kept on the device. */
   private update(change: (list: MiniPhoneMessage[]) => MiniPhoneMessage[]): void {
-    if (!this.conversationId || !isStillUser(this.userId)) return;
+    if (!this.conversationId) return;
     const messages = change(this.now.messages);
     this.state.setState({ messages });
-    setMiniPhoneRetryCache(this.characterId, this.conversationId, messages.filter(isUnsent));
+    unsentMiniPhoneLru.keep(this.conversationId, messages.filter(isUnsent), () => true);
+  }
+
+  private get isReady(): boolean {
+    return this.now.status === 'ready';
   }
 
   private get now(): MiniPhoneState {
     return this.state.getState();
   }
+}
+
+const phones = new Map<string, MiniPhone>();
+
+clearWithChats(() => {
+  for (const phone of phones.values()) phone.end();
+});
+
+/** The same for all visits. */
+export function miniPhoneOf(characterId: string): MiniPhone {
+  const phone = phones.get(characterId) ?? new MiniPhone(characterId);
+  phones.set(characterId, phone);
+  return phone;
 }

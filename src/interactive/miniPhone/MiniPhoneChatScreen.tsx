@@ -1,7 +1,7 @@
 import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
 import { Image } from 'expo-image';
 import ChevronLeft from 'lucide-react-native/icons/chevron-left';
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
 import { Pressable, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useStore } from 'zustand';
@@ -29,7 +29,7 @@ import { textStyles } from '#/ui/theme/textStyles';
 import { stopAllAudio } from '#/voice/playback';
 import { Composer } from './Composer';
 import { MessageList } from './MessageList';
-import { MiniPhone } from './MiniPhone';
+import { type MiniPhone, miniPhoneOf } from './MiniPhone';
 
 type Params = ChatStackParamList['MiniPhoneChat'];
 
@@ -96,24 +96,21 @@ function Phone({ characterId, miniPhoneEnterIsFirstTime }: Params) {
 
 function useMiniPhone(characterId: string, isFirstTime?: number): MiniPhone {
   const { language } = useTranslation();
-  const [phone] = useState(() => {
+  const phone = miniPhoneOf(characterId);
+  useEffect(() => {
     const is_first_time = isFirstTime ?? (wasSeen(MINI_PHONE_RED_DOT_STORAGE_KEY) ? 0 : 1);
-    return new MiniPhone(characterId, () =>
+    phone.onEntered = () =>
       sendEvent('inbox_chatpage_exposure', {
         character_id: characterId,
         platform: 'android',
         is_new: isNewUserById(useUserStore.getState().userId),
         is_first_time,
-      }),
-    );
-  });
+      });
+  }, [phone, characterId, isFirstTime]);
 
-  const isSignedIn = useUserStore((state) => !!state.userId);
+  const userId = useUserStore((state) => state.userId);
   // biome-ignore lint/correctness/useExhaustiveDependencies: the service gives the texts in the app's language
-  useEffect(() => {
-    if (isSignedIn) void phone.start();
-    return () => phone.close();
-  }, [phone, isSignedIn, language]);
+  useEffect(() => (userId ? phone.open() : undefined), [phone, userId, language]);
 
   useEffect(() => {
     keyValueStore.set(MINI_PHONE_RED_DOT_STORAGE_KEY, 'true');
