@@ -61,7 +61,7 @@ function stream(...events: (StreamEvent | 'break')[]) {
   });
 }
 
-beforeEach(() => {
+beforeEach(async () => {
   jest.spyOn(console, 'warn').mockImplementation(() => {});
   jest.spyOn(console, 'error').mockImplementation(() => {});
   window.requestAnimationFrame = (step) => Number(setTimeout(step, 0));
@@ -84,6 +84,9 @@ beforeEach(() => {
   rows().addOrUpdateMessages([reply(1, 'Hi')]);
   conversation = conversationOf(chat);
   letGo = conversation.open();
+  // It looks at the history first.
+  await new Promise((resolve) => setTimeout(resolve, 0));
+  asked = [];
 });
 
 afterEach(() => {
@@ -167,15 +170,19 @@ test('one more reply is not lost with its answer', async () => {
   expect(texts()).toEqual(['Hi', 'Well?']);
 });
 
-test('a reply takes away what another device has cut off, and nothing that came after it', async () => {
+test.each([
+  ['a message', () => conversation.handleSend('Hello')],
+  ['one more reply', () => conversation.handleSendAnotherMsg()],
+])('what another device has cut off goes with the answer to %s', async (_, send) => {
+  jest.useFakeTimers();
   rows().addOrUpdateMessages([4, 5].map((number) => reply(number, `Gone ${number}`)));
+  const held = [reply(1, 'Hi'), reply(2, 'Hello', { sender_type: 'user' }), reply(3, 'Yes?')];
+  answers['/chat/history'] = { data: held };
   stream({ event: 'message', content: 'Yes?' }, { event: 'message_end', message_id: '3' });
-  const sent = conversation.handleSend('Hello');
-  bubble().setHeightLocked(true);
+  const sent = send();
+  await settled();
   await sent;
-  // The character wrote while the app was away.
-  rows().addOrUpdateMessages([reply(3, 'Yes?'), reply(6, 'Still there?')]);
-  expect(texts()).toEqual(['Hi', 'Hello', 'Yes?', 'Still there?']);
+  expect(texts()).toEqual(['Hi', 'Hello', 'Yes?']);
 });
 
 test('a reply that is still being read holds up nothing: whoever goes on has read it', async () => {

@@ -11,7 +11,6 @@ import { getMsgCache } from '#/chatdata/state/getMsgCache';
 import {
   GREETING_KEY,
   type IncomingMessage,
-  isConfirmed,
   isLocal,
   keyOfText,
   lastConfirmed,
@@ -52,8 +51,6 @@ export class Conversation {
   private turn?: AbortController;
   /** Puts the complete reply that is still being read in its bubble among the messages. */
   private placeReply?: () => void;
-  /** An answer was lost, and with it perhaps messages that the service holds. */
-  private hasLostAnswer = false;
   /** The history is being asked for an answer that went to nobody. */
   private isAwaiting = false;
 
@@ -161,7 +158,7 @@ export class Conversation {
     const row = this.rows.messages[key];
     // The service can't cut after a message that it does not have.
     if (!row || isLocal(row) || !this.isFree()) return;
-    await this.take((turn) => cutConversation(this.chat, row, () => this.turn !== turn));
+    await this.take((turn) => cutConversation(this.chat, sequenceNumber(row), () => this.turn !== turn));
   };
 
   /** Leaves only the greeting. It waits for nothing: a reply that is under way is void. */
@@ -194,8 +191,7 @@ export class Conversation {
     } catch (error) {
       console.warn('Save and Restart failed, error:', error);
       showError(failureText(error) || failure);
-      this.hasLostAnswer = true;
-      void this.catchUp();
+      void reloadHistory(this.chat).catch(() => {});
       return false;
     }
   };
@@ -233,7 +229,7 @@ export class Conversation {
   }
 
   /** Does one thing. Until it has ended, however it ends, nothing else begins. */
-  private async take(work: (turn: AbortController) => Promise<void>): Promise<void> {
+  private async take(work: (turn: AbortController) => Promise<unknown>): Promise<void> {
     // Whoever goes on has read what was said.
     this.placeReply?.();
     const turn = new AbortController();
@@ -264,7 +260,6 @@ export class Conversation {
     if (text !== undefined) AppEventEmitter.emit(CHAT_USER_SEND_MESSAGE_EVENT, { characterId: chatKey });
     this.profile.setLastMessageFeedback(null);
 
-    const known = lastConfirmed(this.rows.messages);
     const message =
       text === undefined ? undefined : buildPendingMessage(chatKey, 'user', partner, text, voice);
     if (message) this.rows.addOrUpdateMessages([message]);
@@ -280,20 +275,19 @@ export class Conversation {
       else reply = await (text === undefined ? sendAnother() : send(text, voice ?? {}));
     } catch (error) {
       if (this.turn !== turn) return;
-      this.hasLostAnswer = true;
       reportFailure(message ? 'send message failed, error:' : 'send another message failed, error:', error);
       if (waiting) this.dropLocal(waiting.id);
       // What became of a message whose chat was closed is seen when that is opened again.
       if (message && this.isOpen) this.markFailed(message.id);
       // The service has this message, or may have the reply although no failed message is left to ask for it again.
-      if (this.isOpen && (!message || isDuplicate(error))) void this.catchUp();
+      if (this.isOpen && (!message || isDuplicate(error))) void reloadHistory(this.chat).catch(() => {});
       return;
     }
     if (this.turn !== turn) return;
     if (isStreamed) {
-      this.placeWhenRead(reply, () => this.place(reply, known, message));
+      this.placeWhenRead(reply, () => this.place(reply, message));
     } else {
-      this.place(reply, known, message, waiting);
+      this.place(reply, message, waiting);
       if (message) this.reportSearchChatIfNeeded();
     }
   }
@@ -324,33 +318,26 @@ export class Conversation {
     check();
   }
 
-  /**
-   * What the service has confirmed takes the place of the rows that waited for it. `known` is the newest number
-   * that was there before.
-   */
-  private place(reply: ChatReply, known: number, message?: PendingMessage, waiting?: PendingMessage): void {
+  /** What the service has confirmed takes the place of the rows that waited for it. */
+  private place(reply: ChatReply, message?: PendingMessage, waiting?: PendingMessage): void {
     this.bubble.reset();
     const number = Number(reply.reply.sequence ?? this.rows.getLastSequenceNum() + 1);
     const records: IncomingMessage[] = [{ ...reply.reply, sequence: String(number) }];
+    let isNext = true;
     if (message) {
       const row = this.rows.messages[message.id];
       // The conversation has been exchanged for another one meanwhile.
       if (!row) return;
       const { id, status, ...said } = row;
-      const counted = sequenceNumber(row);
-      const told = Number(reply.sequence ?? number - 1);
-      // A stream tells only the reply's number: the message keeps the one that was counted here, if that can be.
-      const own = reply.sequence ?? (this.hasLostAnswer ? told : Math.min(counted, told));
+      // A stream tells only the reply's number.
+      const own = Number(reply.sequence ?? number - 1);
       records.unshift({ ...said, sequence: String(own) });
-      if (this.hasLostAnswer || counted !== told) void this.catchUp();
+      isNext = own === sequenceNumber(row);
     }
-    // The reply was the newest that there was. What was known before, and stands after it, was cut away on
-    // another device.
-    const gone = Object.entries(this.rows.messages)
-      .filter(([, row]) => isConfirmed(row) && sequenceNumber(row) > number && sequenceNumber(row) <= known)
-      .map(([key]) => key);
     const waited = [message, waiting].flatMap((row) => row?.id ?? []);
-    this.rows.replaceMessages([...gone, ...waited], records);
+    this.rows.replaceMessages(waited, records);
+    // The conversation has gone on without this device, or was cut on another one.
+    if (!isNext || lastConfirmed(this.rows.messages) > number) void reloadHistory(this.chat).catch(() => {});
     this.profile.clearInspirationData();
     if (message) {
       useChatStore.getState().incrementChatSessionRoundCount();
@@ -374,8 +361,9 @@ export class Conversation {
     const left = Object.entries(this.rows.messages).filter(
       ([, row]) => row.status === 'pending' && row.sender_type === 'user',
     );
-    if (left.length === 0 && !this.hasLostAnswer) return;
-    await this.catchUp(historyOf(this.chat).getState().load);
+    const { pages, load } = historyOf(this.chat).getState();
+    if (left.length === 0 && !pages) return;
+    await (load ?? reloadHistory(this.chat)).catch(() => {});
     for (const [key] of left) this.markFailed(key);
   }
 
@@ -385,16 +373,6 @@ export class Conversation {
     this.isAwaiting = true;
     await awaitAnswer(this.chat, () => this.isOpen && !this.turn);
     this.isAwaiting = false;
-  }
-
-  /** A load that fails is tried again after the next message. */
-  private async catchUp(load: Promise<unknown> = reloadHistory(this.chat)): Promise<void> {
-    await load.then(
-      () => {
-        this.hasLostAnswer = false;
-      },
-      () => {},
-    );
   }
 
   /** Unless the history has shown meanwhile that the message arrived. */

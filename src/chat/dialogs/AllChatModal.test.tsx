@@ -24,7 +24,7 @@ beforeEach(() => {
   render(<AllChatModal />, { wrapper: TestFrame });
 });
 
-test('a confirmed backtrack waits until the chat is free, then goes to its message; the history is read before and after', async () => {
+test('a confirmed backtrack waits until the chat is free, then goes to its message; the history is read before', async () => {
   act(() => useChatModalStore.getState().openBacktrackModal('5'));
   expect(mockMutate).toHaveBeenCalledTimes(1);
   useChatStore.setState({ isSending: true });
@@ -33,7 +33,6 @@ test('a confirmed backtrack waits until the chat is free, then goes to its messa
   useChatStore.setState({ isSending: false });
   await press('Confirm');
   expect(mockHandlers.handleBacktrack).toHaveBeenCalledWith('5');
-  expect(mockMutate).toHaveBeenCalledTimes(2);
   expect(useChatModalStore.getState().backtrackModalOpen).toBe(false);
 });
 

@@ -44,7 +44,7 @@ export function AllChatModal() {
   if (!isCurrent) return null;
   return (
     <>
-      <BacktrackDialog characterId={characterId} isStory={isStory} color={color} onDone={reload} />
+      <BacktrackDialog characterId={characterId} isStory={isStory} color={color} />
       <StartFromHereDialog characterId={characterId} isStory={isStory} color={color} />
       <LiveStudioModal characterId={characterId} primaryColor={color} />
       <MessageEditModal mutate={reload} />
@@ -69,7 +69,7 @@ interface DialogProps {
   color: string;
 }
 
-function BacktrackDialog({ characterId, isStory, color, onDone }: DialogProps & { onDone: () => void }) {
+function BacktrackDialog({ characterId, isStory, color }: DialogProps) {
   const { t } = useTranslation();
   const { handleBacktrack } = useChatWindow(characterId, isStory);
   const open = useChatModalStore((state) => state.backtrackModalOpen);
@@ -80,9 +80,7 @@ function BacktrackDialog({ characterId, isStory, color, onDone }: DialogProps & 
     if (useChatStore.getState().isSending) return;
     const { backtrackTargetMsgId: target } = useChatModalStore.getState();
     closeBacktrackModal();
-    if (!target) return;
-    await handleBacktrack(target);
-    onDone();
+    if (target) await handleBacktrack(target);
   }
 
   return (
