@@ -2,12 +2,12 @@ import type { ReactElement } from 'react';
 import { CARD_GAP, cardStyle, ROW_HEIGHT } from '#/home/feedLayout';
 import { HomeCard } from '#/home/HomeCard';
 import type { CharacterHit } from '#/net/types';
-import type { HitList } from '#/ui/scrolling/createHitList';
+import type { HitList } from '#/ui/scrolling/useHitList';
 import { HitListView } from './HitListView';
-import { characterSource, type Search, type SearchFilter } from './searchSources';
+import { characterSource, type SearchFilter } from './searchSources';
 
 interface Props {
-  list: HitList<Search, CharacterHit>;
+  list: HitList<CharacterHit>;
   filter: SearchFilter;
   empty: ReactElement | null;
 }
@@ -39,15 +39,20 @@ export const CharacterResults = ({ list, filter: { tag_id, ...filter }, empty }:
     getId={characterSource.getId}
     layout={layout}
     empty={empty}
-    renderHit={(hit, index, { sessionId }) => (
+    renderHit={(hit, index) => (
       <HomeCard
         item={toCardItem(hit)}
         style={cardStyle}
         fromScreen="searchCharacter"
         logparams={{ ...filter, selectedTags: tag_id }}
         searchTracking={
-          sessionId
-            ? { contentId: hit.character_id, sessionId, searchTab: 'character', itemPosition: index + 1 }
+          list.sessionId
+            ? {
+                contentId: hit.character_id,
+                sessionId: list.sessionId,
+                searchTab: 'character',
+                itemPosition: index + 1,
+              }
             : undefined
         }
       />

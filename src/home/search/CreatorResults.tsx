@@ -5,16 +5,16 @@ import { useCreatorLink } from '#/home/useCreatorLink';
 import { useTranslation } from '#/i18n/useTranslation';
 import type { CreatorHit } from '#/net/types';
 import { WexlyAvatar } from '#/ui/icons/WexlyAvatar';
-import type { HitList } from '#/ui/scrolling/createHitList';
+import type { HitList } from '#/ui/scrolling/useHitList';
 import { formatCountMaxFourDigits } from '#/ui/text/counts';
 import { colors } from '#/ui/theme/colors';
 import { ScaledSheet } from '#/ui/theme/ScaledSheet';
 import { textStyles } from '#/ui/theme/textStyles';
 import { HitListView } from './HitListView';
-import { creatorSource, type Search } from './searchSources';
+import { creatorSource } from './searchSources';
 
 interface Props {
-  list: HitList<Search, CreatorHit>;
+  list: HitList<CreatorHit>;
   empty: ReactElement | null;
 }
 
@@ -27,15 +27,15 @@ export function CreatorResults({ list, empty }: Props) {
       onInView={(creator_id) => sendEvent('character_page_exposure', { scene: 'searchCreator', creator_id })}
       getId={creatorSource.getId}
       empty={empty}
-      renderHit={(creator, index, { sessionId }) => (
+      renderHit={(creator, index) => (
         <CreatorRow
           creator={creator}
           onPress={() => {
             sendEvent('character_page_click', { scene: 'searchCreator', creator_id: creator.user_id });
-            if (sessionId) {
+            if (list.sessionId) {
               sendEvent('search_content_click', {
                 content_id: creator.user_id,
-                session_id: sessionId,
+                session_id: list.sessionId,
                 item_position: index + 1,
                 search_tab: 'creator',
               });

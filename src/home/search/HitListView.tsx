@@ -2,18 +2,16 @@ import { LegendList, type LegendListProps } from '@legendapp/list/react-native';
 import { type ReactElement, useRef } from 'react';
 import { View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useStore } from 'zustand';
 import { sendEvent } from '#/analytics/sendEvent';
 import { Loading } from '#/ui/loading/Loading';
 import { Unreachable } from '#/ui/loading/Unreachable';
-import type { HitList, HitState } from '#/ui/scrolling/createHitList';
+import type { HitList } from '#/ui/scrolling/useHitList';
 import { ScaledSheet } from '#/ui/theme/ScaledSheet';
-import type { Search } from './searchSources';
 
 interface Props<Hit> {
   tab: 'character' | 'creator';
-  list: HitList<Search, Hit>;
-  renderHit: (hit: Hit, index: number, state: HitState<Hit>) => ReactElement;
+  list: HitList<Hit>;
+  renderHit: (hit: Hit, index: number) => ReactElement;
   getId: (hit: Hit) => string;
   /** For each hit in view, whenever those change. */
   onInView?: (id: string) => void;
@@ -27,28 +25,26 @@ const halfInView = { itemVisiblePercentThreshold: 50 };
 /** One tab of the results, in whatever state its search is. */
 export function HitListView<Hit>({ tab, list, renderHit, getId, onInView, empty, layout }: Props<Hit>) {
   const { bottom } = useSafeAreaInsets();
-  const state = useStore(list);
-  const { hits, isBusy, hasFailed } = state;
+  const { hits, sessionId, isBusy, hasFailed, loadMore } = list;
   const exposed = useRef(new Set<string>());
 
   /** A hit is counted once in each search. */
   function expose(content_id: string) {
     onInView?.(content_id);
-    const { sessionId: session_id } = list.getState();
-    const key = `${session_id} ${content_id}`;
+    const key = `${sessionId} ${content_id}`;
     if (exposed.current.has(key)) return;
     exposed.current.add(key);
-    sendEvent('search_content_exposure', { content_id, session_id, search_tab: tab });
+    sendEvent('search_content_exposure', { content_id, session_id: sessionId, search_tab: tab });
   }
 
-  const failure = hasFailed && <Unreachable onRetry={list.loadNextPage} />;
+  const failure = hasFailed && <Unreachable onRetry={loadMore} />;
   const notice = isBusy ? <Loading /> : failure;
   if (hits.length === 0) return notice ? <View style={styles.waiting}>{notice}</View> : empty;
   return (
     <LegendList<Hit>
       data={hits}
-      extraData={state.sessionId}
-      renderItem={({ item, index }: { item: Hit; index: number }) => renderHit(item, index, state)}
+      extraData={sessionId}
+      renderItem={({ item, index }: { item: Hit; index: number }) => renderHit(item, index)}
       keyExtractor={getId}
       recycleItems
       viewabilityConfig={halfInView}
@@ -57,7 +53,7 @@ export function HitListView<Hit>({ tab, list, renderHit, getId, onInView, empty,
       }}
       showsVerticalScrollIndicator={false}
       // What has failed is asked for again by hand: the list would ask without end.
-      onEndReached={hasFailed ? undefined : list.loadNextPage}
+      onEndReached={hasFailed ? undefined : loadMore}
       onEndReachedThreshold={0.5}
       ListFooterComponent={notice ? <View style={styles.footer}>{notice}</View> : undefined}
       contentContainerStyle={{ paddingBottom: bottom }}

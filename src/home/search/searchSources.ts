@@ -2,7 +2,7 @@ import { sendEvent } from '#/analytics/sendEvent';
 import type { SearchFilterList, SexList } from '#/net/appConstants';
 import { getCharacterSearch, getCreatorSearch } from '#/net/catalogueApi';
 import type { CharacterHit, CreatorHit } from '#/net/types';
-import { type HitSource, PAGE_SIZE } from '#/ui/scrolling/createHitList';
+import { type HitSource, PAGE_SIZE } from '#/ui/scrolling/useHitList';
 
 /** How the term was entered. */
 export type SearchType = 'search' | 'recent_search' | 'popular_search';
@@ -21,6 +21,7 @@ export const isNarrow = ({ tag_id, gender }: SearchFilter): boolean => tag_id.le
 
 /** Everything that the hits depend on, as it was when the search began. */
 export interface Search {
+  id: string;
   term: string;
   searchType: SearchType;
   /** Of characters alone. */

@@ -29,7 +29,7 @@ test('only a term that is sent off is searched for, and of several the last one'
 
   for (const term of ['tea', 'sea', 'bakery ']) act(() => result.current.handleChange(term));
   expect(result.current).toMatchObject({ query: 'bakery ', activeTab: 'Characters' });
-  expect(result.current.characters.getState().isBusy).toBe(true);
+  expect(result.current.characters.isBusy).toBe(true);
   await later(500);
   expect(bodies('/character_search')).toEqual([
     {
@@ -58,7 +58,7 @@ test('pages keep to the filter that filled the list', async () => {
   await later(0);
   // Reset in the drawer, which was then dismissed: nothing was searched for.
   act(() => result.current.setSearchFilterState({ tag_id: [], gender: 'All', sorting: 'Recommend' }));
-  act(() => result.current.characters.loadNextPage());
+  await act(async () => result.current.characters.loadMore());
   const narrowed = { search_term: 'tea', tags: ['b', 'a'], gender: 'other', sorting: 'New' };
   expect(bodies('/character_search').slice(1)).toMatchObject([
     { ...narrowed, page: 1 },
@@ -74,6 +74,7 @@ test('results follow the switch for mature content', async () => {
   act(() => result.current.handleChange('tea'));
   await later(500);
   act(() => useConfigPersistStore.getState().setNSFW(false));
+  await later(0);
   expect(bodies('/character_search').map(({ nsfw }) => nsfw)).toEqual([true, false]);
 });
 

@@ -1,15 +1,17 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useState } from 'react';
 import { Keyboard } from 'react-native';
 import { useConfigPersistStore } from '#/account/useConfigPersistStore';
 import { sendEvent } from '#/analytics/sendEvent';
 import { i18n } from '#/i18n/i18n';
+import { makeId } from '#/lib/makeId';
 import { useDebouncedCallback } from '#/lib/useDebouncedCallback';
-import { createHitList } from '#/ui/scrolling/createHitList';
+import { useHitList } from '#/ui/scrolling/useHitList';
 import {
   characterSource,
   creatorSource,
   defaultFilter,
   filterEvent,
+  type Search,
   type SearchFilter,
   type SearchType,
 } from './searchSources';
@@ -27,43 +29,24 @@ export function useSearch() {
   const [searchType, setSearchType] = useState<SearchType>('search');
   const [searchFilterState, setSearchFilterState] = useState(defaultFilter);
   const nsfw = useConfigPersistStore((state) => state.nsfw);
-  const [characters] = useState(() => createHitList(characterSource));
-  const [creators] = useState(() => createHitList(creatorSource));
+  /** None while no results are shown, or their term is still to be searched for. */
+  const [characterSearch, setCharacterSearch] = useState<Search>();
+  const [creatorSearch, setCreatorSearch] = useState<Search>();
+  // Whoever comes back from the settings sees what the switch there lets through.
+  const characters = useHitList(characterSource, characterSearch && { ...characterSearch, nsfw });
+  const creators = useHitList(creatorSource, creatorSearch);
 
-  const initState = (isBusy = false) => {
-    characters.reset(isBusy);
-    creators.reset(isBusy);
+  const initState = () => {
+    setCharacterSearch(undefined);
+    setCreatorSearch(undefined);
   };
 
-  const getSearch = (term: string, filter: SearchFilter, type: SearchType) => ({
-    term,
-    searchType: type,
-    filter,
-    nsfw,
-    language: i18n.language,
-  });
-
-  const scheduleSearch = useDebouncedCallback((term: string, type: SearchType) => {
-    const search = getSearch(term, searchFilterState, type);
-    characters.start(search);
-    creators.start(search);
+  const scheduleSearch = useDebouncedCallback((term: string, searchType: SearchType) => {
+    const { language } = i18n;
+    const search = { id: makeId(), term, searchType, filter: searchFilterState, nsfw, language };
+    setCharacterSearch(search);
+    setCreatorSearch(search);
   }, SEARCH_DELAY);
-
-  // Whoever comes back from the settings sees what the switch there lets through.
-  const searchAgain = useEffectEvent(() => {
-    if (activeTab) characters.start(getSearch(query, searchFilterState, searchType));
-  });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: only the switch counts
-  useEffect(() => searchAgain(), [nsfw]);
-
-  // Nobody is there any more to be told how it went.
-  useEffect(
-    () => () => {
-      characters.reset();
-      creators.reset();
-    },
-    [characters, creators],
-  );
 
   const sendFilterEvent = (filter: SearchFilter, isApplied: boolean) =>
     sendEvent('search_result_page_filter_exposure_click', {
@@ -98,7 +81,7 @@ export function useSearch() {
       setSearchType(type);
       setActiveTab('Characters');
       Keyboard.dismiss();
-      initState(true);
+      initState();
       scheduleSearch(term, type);
       sendEvent('search_trigger_page_exposure', {
         search_type: type,
@@ -110,7 +93,7 @@ export function useSearch() {
 
     applyFilter: (filter: SearchFilter) => {
       sendFilterEvent(filter, true);
-      characters.start(getSearch(query, filter, searchType));
+      setCharacterSearch((search) => search && { ...search, filter });
     },
 
     leaveFilter: () => sendFilterEvent(searchFilterState, false),

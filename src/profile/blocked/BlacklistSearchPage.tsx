@@ -1,8 +1,8 @@
 import { LegendList } from '@legendapp/list/react-native';
 import { useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { useStore } from 'zustand';
 import { useTranslation } from '#/i18n/useTranslation';
+import { makeId } from '#/lib/makeId';
 import type { SettingStackParamList, StackScreenProps } from '#/navigation/routeTypes';
 import { getCreatorSearch } from '#/net/catalogueApi';
 import { logFailure } from '#/net/logFailure';
@@ -11,21 +11,25 @@ import { addUserToBlacklist } from '#/net/userApi';
 import { SearchBar } from '#/ui/controls/SearchBar';
 import { EmptyState } from '#/ui/loading/EmptyState';
 import { Unreachable } from '#/ui/loading/Unreachable';
-import { createHitList } from '#/ui/scrolling/createHitList';
+import { type HitSource, useHitList } from '#/ui/scrolling/useHitList';
 import { AppBackground } from '#/ui/theme/AppBackground';
 import { showToast } from '#/ui/toasts/showToast';
 import { BlockedRow, ROW_HEIGHT } from './BlockedRow';
 
 const TYPING_PAUSE_MS = 150;
 
+interface UserSearch {
+  id: string;
+  term: string;
+}
+
 /** Finds those who are blocked already, too. */
-const createUserSearch = () =>
-  createHitList<string, CreatorHit>({
-    getPage: (term, page) => getCreatorSearch(term, page, false),
-    getId: ({ user_id }) => user_id,
-    keepsOldHits: true,
-    onFailure: (error) => logFailure('Failed to search users:', error),
-  });
+const userSource: HitSource<UserSearch, CreatorHit> = {
+  getPage: ({ term }, page) => getCreatorSearch(term, page, false),
+  getId: ({ user_id }) => user_id,
+  keepsOldHits: true,
+  onFailure: (error) => logFailure('Failed to search users:', error),
+};
 
 /** Finds users, to put them on one of the two block lists. */
 export function BlacklistSearchPage({ route }: StackScreenProps<SettingStackParamList, 'BlacklistSearch'>) {
@@ -33,15 +37,13 @@ export function BlacklistSearchPage({ route }: StackScreenProps<SettingStackPara
   const [query, setQuery] = useState('');
   // The field keeps a blank at its end: another word of the name may follow.
   const term = query.trimEnd();
-  const [search] = useState(createUserSearch);
-  const { hits, isBusy, hasFailed } = useStore(search);
-
+  const [search, setSearch] = useState<UserSearch>();
   useEffect(() => {
-    if (!term) return search.reset();
-    search.abandon();
-    const timer = setTimeout(() => search.start(term), TYPING_PAUSE_MS);
+    const timer = setTimeout(() => setSearch({ id: makeId(), term }), TYPING_PAUSE_MS);
     return () => clearTimeout(timer);
-  }, [term, search]);
+  }, [term]);
+  const isAsked = !!term && search?.term === term;
+  const { hits, isBusy, hasFailed, loadMore } = useHitList(userSource, isAsked ? search : undefined);
 
   const addBlacklist = (userId: string) =>
     addUserToBlacklist(userId, Number(route.params.tab) === 2 ? 2 : 1).then(
@@ -60,7 +62,7 @@ export function BlacklistSearchPage({ route }: StackScreenProps<SettingStackPara
         placeholder={t('Enter UID')}
       />
       <LegendList
-        data={hits}
+        data={term ? hits : []}
         keyExtractor={({ user_id }) => user_id}
         getFixedItemSize={() => ROW_HEIGHT}
         renderItem={({ item }) => (
@@ -73,12 +75,12 @@ export function BlacklistSearchPage({ route }: StackScreenProps<SettingStackPara
         )}
         ListEmptyComponent={
           isBusy || !term ? null : hasFailed ? (
-            <Unreachable onRetry={search.loadNextPage} style={styles.empty} />
+            <Unreachable onRetry={loadMore} style={styles.empty} />
           ) : (
             <EmptyState text={t('No results')} style={styles.empty} />
           )
         }
-        onEndReached={search.loadNextPage}
+        onEndReached={loadMore}
         onEndReachedThreshold={0.5}
         keyboardShouldPersistTaps="handled"
         style={styles.list}

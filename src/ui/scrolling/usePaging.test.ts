@@ -28,6 +28,8 @@ test('an end that is told in the middle of a fetch is remembered, and a page tha
   expect(asked).toEqual([0, 1]);
   await answer();
   await reachEnd();
+  // What was told while a page failed is no reason to ask for it again.
+  await reachEnd();
   await answer(false);
   expect([result.current.pages, result.current.hasFailed]).toEqual([[0, 1], true]);
   await reachEnd();
