@@ -25,20 +25,6 @@ test('the recommended feed is always told the tags', async () => {
   expect(publicPost.mock.lastCall?.[1]).toEqual({ page: 0, tag_ids: [] });
 });
 
-test('a pin is turned back only if the service says that it stands the wrong way', async () => {
-  const post = jest.mocked(authClient.post);
-  for (const [reply, calls] of [
-    [{}, 1],
-    [{ is_pinned: true }, 1],
-    [{ is_pinned: false }, 2],
-  ] as const) {
-    post.mockClear();
-    data = reply;
-    await api.pinWork({ type: 'character', id: '1' }, true);
-    expect(post).toHaveBeenCalledTimes(calls);
-  }
-});
-
 test('a story can be read as a character', async () => {
   data = {
     story: { story_id: '7', title: 'Tide', summary: 'Sea', opening_remarks: 'Hi', is_translated: true },

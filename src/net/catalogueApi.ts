@@ -150,18 +150,9 @@ export const getCharacterAppeal = async (character_id: string) =>
 export const getStoryAppeal = async (story_id: string) =>
   requireData(await authPost('/story/appeal', { story_id }), 'No appeal data');
 
-export interface Work {
-  type: 'character' | 'story' | 'game';
-  id: string;
-}
-
-/** The service turns the pin round, and tells how it stands then: what the screen showed may have been old. */
-export const pinWork = ({ type: item_type, id: item_id }: Work, isPinned: boolean): Promise<unknown> => {
-  const toggle = () => authPost<{ is_pinned?: boolean }>('/character/toggle_pin', { item_id, item_type });
-  return sendOnce(`pin ${item_type} ${item_id}`, async () => {
-    if ((await toggle())?.is_pinned === !isPinned) await toggle();
-  });
-};
+/** Turns the pin round, and tells how it stands then. */
+export const togglePinCharacter = (item_id: string, item_type: 'character' | 'story' | 'game') =>
+  authPost<{ is_pinned?: boolean }>('/character/toggle_pin', { item_id, item_type });
 
 // Search. Its pages are counted from 1.
 

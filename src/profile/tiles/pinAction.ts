@@ -1,8 +1,10 @@
 import Pin from 'lucide-react-native/icons/pin';
 import PinOff from 'lucide-react-native/icons/pin-off';
 import { i18n } from '#/i18n/i18n';
-import { pinWork, type Work } from '#/net/catalogueApi';
+import { togglePinCharacter } from '#/net/catalogueApi';
 import { logFailure } from '#/net/logFailure';
+import { sendOnce } from '#/net/sendOnce';
+import type { CreatedType } from '#/profile/types';
 import { showToast } from '#/ui/toasts/showToast';
 import type { MenuAction } from './TileMenu';
 import type { Tile } from './useTile';
@@ -10,9 +12,18 @@ import type { Tile } from './useTile';
 /** Reads the tile's list again; never fails. */
 export type Reload = () => Promise<unknown>;
 
-async function pin(work: Work, isPinned: boolean, refresh: Reload): Promise<void> {
+interface Work {
+  id: string;
+  type: CreatedType;
+}
+
+async function pin({ id, type }: Work, isPinned: boolean, refresh: Reload): Promise<void> {
+  const toggle = () => togglePinCharacter(id, type);
   try {
-    await pinWork(work, isPinned);
+    await sendOnce(`pin ${type} ${id}`, async () => {
+      // What the screen showed may have been old.
+      if ((await toggle())?.is_pinned === !isPinned) await toggle();
+    });
     await refresh();
     showToast({ type: 'success', text2: i18n.t(isPinned ? 'Pinned successfully' : 'Unpinned successfully') });
   } catch (error) {
