@@ -56,3 +56,20 @@ test('what has failed is asked again only on request', async () => {
   await act(async () => asked[1]!.answer('here'));
   expect(result.current.data).toBe('here');
 });
+
+test.each([
+  ['the page has closed', false],
+  ['nothing is asked any more', true],
+])('once %s, nobody is told of a late answer', async (_, isOpen) => {
+  const tell = jest.fn();
+  for (const settle of [() => asked[0]!.answer('late'), () => asked[1]!.fail(new Error('offline'))]) {
+    const { rerender, unmount } = renderHook(
+      (question) => useAskedAnew(question, ask, { onSuccess: tell, onError: tell }),
+      { initialProps: 'one' },
+    );
+    if (isOpen) rerender('');
+    else unmount();
+    await act(async () => settle());
+  }
+  expect(tell).not.toHaveBeenCalled();
+});

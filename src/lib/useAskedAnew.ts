@@ -20,5 +20,8 @@ export function useAskedAnew<Answer>(
     shouldRetryOnError: false,
     dedupingInterval: 0,
     ...options,
+    // Whoever has closed the page, or asks something else by now, is told nothing.
+    onSuccess: (answer, asked, config) => cache.get(asked) && options?.onSuccess?.(answer, asked, config),
+    onError: (error, asked, config) => cache.get(asked) && options?.onError?.(error, asked, config),
   });
 }
