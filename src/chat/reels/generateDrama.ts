@@ -74,9 +74,8 @@ export async function generateDrama(
       call: () => createCustomLongVideo({ character_id: chatKey, messages, regenerate: false, in_activity }),
       list: () => checkLongVideoTask(chatKey).then((latest) => (latest ? [latest] : [])),
       idOf: (task) => task.task_id,
-    });
+    }).finally(() => void refreshWallet());
     if (!task_id) throw new DoubtError();
-    void refreshWallet();
     void pollLongVideoTask(chatKey, task_id, false);
   } catch (error) {
     if (!isStillUser(userId)) return;
