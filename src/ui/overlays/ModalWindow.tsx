@@ -65,8 +65,7 @@ export function ModalWindow({
       onRequestClose={onRequestClose}
       aria-label={label}
     >
-      {/* What fades out takes no press. */}
-      <GestureRoot style={[styles.fill, { pointerEvents: open ? 'auto' : 'none' }]}>
+      <GestureRoot style={styles.fill}>
         <Still frozen={!open}>{children}</Still>
         {open && front}
       </GestureRoot>

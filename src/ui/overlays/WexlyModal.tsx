@@ -121,40 +121,38 @@ function Dialog({
   const { t } = useTranslation();
   const { keyboardHeight } = useKeyboard();
   return (
-    <View style={styles.screen}>
+    <View style={[styles.screen, { paddingBottom: keyboardHeight }]}>
       {blurBackground && <Blur intensity={25} seeThrough style={styles.veil} />}
       <Backdrop
         color="rgba(0, 0, 0, 0.5)"
         onPress={() => onClose?.()}
         label={footer === null && hideCloseButton ? t('Close') : undefined}
       />
-      <View style={[styles.center, { paddingBottom: keyboardHeight }]}>
-        <View
-          style={[
-            styles.panel,
-            primaryColor ? { backgroundColor: hexToRgba(primaryColor, 0.8) } : undefined,
-            modalCustomStyle,
-          ]}
-        >
-          {!primaryColor && <WarmGradient opacity={0.97} style={styles.ground} />}
-          <View style={[styles.body, !hideCloseButton && styles.belowClose]}>
-            {title ? <Text style={styles.title}>{t(title)}</Text> : null}
-            <Content style={contentStyle}>{content}</Content>
-            <Content style={contentStyle}>{second_content}</Content>
-          </View>
-          {footer === undefined ? (
-            <View style={styles.buttons}>
-              <FooterButton text={cancelBtnText || t('Cancel')} onPress={onCancel} />
-              <View style={styles.divider} />
-              <FooterButton text={okBtnText} textStyle={okBtnStyle} loading={loading} onPress={onConfirm} />
-            </View>
-          ) : (
-            footer !== null && <View style={[styles.footer, footerStyle]}>{footer}</View>
-          )}
-          {!hideCloseButton && (
-            <IconButton icon={X} label={t('Close')} onPress={() => onClose?.()} style={styles.close} />
-          )}
+      <View
+        style={[
+          styles.panel,
+          primaryColor ? { backgroundColor: hexToRgba(primaryColor, 0.8) } : undefined,
+          modalCustomStyle,
+        ]}
+      >
+        {!primaryColor && <WarmGradient opacity={0.97} style={styles.ground} />}
+        <View style={[styles.body, !hideCloseButton && styles.belowClose]}>
+          {title ? <Text style={styles.title}>{t(title)}</Text> : null}
+          <Content style={contentStyle}>{content}</Content>
+          <Content style={contentStyle}>{second_content}</Content>
         </View>
+        {footer === undefined ? (
+          <View style={styles.buttons}>
+            <FooterButton text={cancelBtnText || t('Cancel')} onPress={onCancel} />
+            <View style={styles.divider} />
+            <FooterButton text={okBtnText} textStyle={okBtnStyle} loading={loading} onPress={onConfirm} />
+          </View>
+        ) : (
+          footer !== null && <View style={[styles.footer, footerStyle]}>{footer}</View>
+        )}
+        {!hideCloseButton && (
+          <IconButton icon={X} label={t('Close')} onPress={() => onClose?.()} style={styles.close} />
+        )}
       </View>
     </View>
   );
@@ -196,9 +194,8 @@ function FooterButton({ text, textStyle, loading = false, onPress }: FooterButto
 const line = 'rgba(255, 255, 255, 0.1)';
 
 const styles = StyleSheet.create({
-  screen: { width: '100%', height: '100%' },
+  screen: { width: '100%', height: '100%', alignItems: 'center', justifyContent: 'center' },
   veil: { backgroundColor: colors.scrimDense },
-  center: { flex: 1, alignItems: 'center', justifyContent: 'center', pointerEvents: 'box-none' },
   panel: { width: '80%', paddingTop: 20, gap: 15, borderRadius: 10 },
   ground: { borderRadius: 10 },
   close: { position: 'absolute', top: 1, right: 1 },
