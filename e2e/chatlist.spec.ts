@@ -113,6 +113,25 @@ test('a chat that could not be deleted is back in its place', async ({ page, ser
   await expect.poll(() => order(page)).toEqual([MARISOL.name, ODALYS.name, BISCUIT.name]);
 });
 
+test('a chat that begins anew stays, though the answer to its deletion is lost', async ({
+  page,
+  service,
+}) => {
+  const email = await signInWithChats(page, service, [ODALYS]);
+  await page.goto('/');
+  await openChats(page);
+  const path = '/user/chatted/character/delete';
+  const deletion = await service.hold(path, { at: 'answer', times: 1 });
+  await service.fault({ path, dropAnswer: true });
+  await swipe(page, row(page, ODALYS));
+  await page.getByRole('button', { name: 'Delete' }).click();
+  await page.getByRole('dialog').getByRole('button', { name: 'Delete' }).click();
+  await deletion.reached();
+  await service.addMessages(email, ODALYS.id, [{ content: 'Back so soon?' }]);
+  await deletion.release();
+  await expect(row(page, ODALYS)).toContainText('Back so soon?');
+});
+
 test('a message that a character sent unasked is new until it is opened', async ({ page, service }) => {
   await service.signInPage(page, 'demo@wexly.test');
   await page.goto('/');

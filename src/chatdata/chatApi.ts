@@ -309,15 +309,13 @@ export const updateChatPinned = (item: ChattedItemName) => authPost('/user/chatt
 
 export const updateChatUnpinned = (item: ChattedItemName) => authPost('/user/chatted/unpin', pinBody(item));
 
-const deleteChatted = (kind: 'character' | 'story' | 'game', chat: object) =>
-  deleteOnce(`chat ${Object.values(chat)}`, () => authPost(`/user/chatted/${kind}/delete`, chat));
-
 export const deleteUserChattedCharacter = (character_id: string, chat_mode: string) =>
-  deleteChatted('character', { character_id, chat_mode });
+  authPost('/user/chatted/character/delete', { character_id, chat_mode });
 
-export const deleteUserChattedStory = (story_id: string) => deleteChatted('story', { story_id });
+export const deleteUserChattedStory = (story_id: string) =>
+  authPost('/user/chatted/story/delete', { story_id });
 
-export const deleteUserChattedGame = (game_id: string) => deleteChatted('game', { game_id });
+export const deleteUserChattedGame = (game_id: string) => authPost('/user/chatted/game/delete', { game_id });
 
 // What a character is to remember, sharing, reports.
 

@@ -8,8 +8,9 @@ import { forgetChat } from '#/chatdata/state/forgetChat';
 import type { ChattedItem } from '#/chatdata/types';
 import { i18nKey } from '#/i18n/i18nKey';
 import { logFailure } from '#/net/logFailure';
+import { sendOnce } from '#/net/sendOnce';
 import { toastFailure } from '#/ui/toasts/toastFailure';
-import { withoutChat } from './chattedPages';
+import { isSameChat, withoutChat } from './chattedPages';
 import type { ChattedListChange } from './useUserChattedList';
 
 function deleteOnServer({ item_type, item_id, chat_mode, game_id }: ChattedItem): Promise<unknown> {
@@ -26,8 +27,17 @@ export function useDeleteChat(mutate: ChattedListChange) {
   const deleteChat = async (item: ChattedItem) => {
     if (!(item.item_type === 'game' ? item.game_id : item.item_id)) return;
     setBeingDeleted(item);
+    // Sent again, it would delete what was said since.
+    const isGone = async () => {
+      const pages = await mutate();
+      return !!pages && !pages.flat().some((chat) => isSameChat(chat, item));
+    };
     try {
-      await deleteOnServer(item);
+      await sendOnce(
+        `delete chat ${item.chat_mode} ${item.game_id || item.item_id}`,
+        () => deleteOnServer(item),
+        isGone,
+      );
       // The mini phone keeps nothing here, and the ordinary chat beside it stays.
       if (item.item_type !== 'game' && item.chat_mode !== 'mini_phone') forgetChat(item.item_id);
       await mutate((pages) => withoutChat(pages, item), false);

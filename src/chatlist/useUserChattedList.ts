@@ -15,13 +15,13 @@ const FRESH_MS = 300_000;
 export const CHATTED_LIST = 'chatted list';
 
 /**
- * Fetches every loaded page again. New pages, or what becomes of the present ones, are shown before that; with
- * `false` nothing is fetched.
+ * Fetches every loaded page again, and gives them. New pages, or what becomes of the present ones, are shown before
+ * that; with `false` nothing is fetched.
  */
 export type ChattedListChange = (
   pages?: ChattedPages | ((current: ChattedPages) => ChattedPages),
   refetches?: boolean,
-) => Promise<void>;
+) => Promise<ChattedPages | undefined>;
 
 /**
  * Everything that the user has chatted with. What the device remembers is there at once, and stays until the
@@ -67,7 +67,7 @@ export function useUserChattedList() {
       // Until the service has answered, the device's copy is what's on screen.
       await change((current) => next(current ?? getChatListCache() ?? []), { revalidate: false });
     }
-    if (refetches) await change();
+    return refetches ? change() : undefined;
   };
 
   const refresh = useEffectEvent(() => {
