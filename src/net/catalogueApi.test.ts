@@ -1,7 +1,9 @@
+import { AxiosError, type AxiosResponse } from 'axios';
+import { ApiResponseError } from './apiResponse';
 import { authClient } from './authClient';
 import * as api from './catalogueApi';
 import { publicClient } from './publicClient';
-import { getBlacklistedUserListKey, getHeightRelationshipCharacters, getUser } from './userApi';
+import { deleteUser, getBlacklistedUserListKey, getHeightRelationshipCharacters, getUser } from './userApi';
 
 let data: unknown;
 const answer = async () => ({ data: { code: 0, data } });
@@ -23,6 +25,16 @@ test('the recommended feed is always told the tags', async () => {
   data = {};
   await api.getCharacterForYouList({ page: 0 });
   expect(publicPost.mock.lastCall?.[1]).toEqual({ page: 0, tag_ids: [] });
+});
+
+test('an account that the service still knows is never taken for deleted', async () => {
+  data = { user_id: '1' };
+  const refusal = new ApiResponseError('Take out your coins first', { data: { code: 2 } } as AxiosResponse);
+  jest
+    .mocked(authClient.post)
+    .mockRejectedValueOnce(new AxiosError('Network Error'))
+    .mockImplementationOnce((path) => (path.endsWith('/user/delete') ? Promise.reject(refusal) : answer()));
+  await expect(deleteUser({ platform: 'android', device_info: '' })).rejects.toThrow();
 });
 
 test('a story can be read as a character', async () => {

@@ -1,6 +1,7 @@
+import { isAxiosError } from 'axios';
 import type { UserRecord } from '#/stores/types';
 import { toUserRecord } from '#/stores/useUserStore';
-import { type ApiResponse, isRefusal } from './apiResponse';
+import type { ApiResponse } from './apiResponse';
 import { authClient, authPost } from './authClient';
 import { BASE_API_URL } from './http';
 import { publicPost } from './publicClient';
@@ -64,11 +65,19 @@ export interface DeleteReasons extends LeavingReasons {
   device_info: string;
 }
 
-export function deleteUser(reasons: DeleteReasons) {
-  const remove = () => authPost('/user/delete', reasons);
-  // Whose account is gone is nobody to the service.
-  return sendOnce('delete account', remove, () => remove().then(() => true, isRefusal));
+/** The service answers nobody then, or says so. */
+async function isAccountGone(): Promise<boolean> {
+  try {
+    return !!(await getUser()).is_deleted;
+  } catch (error) {
+    if (isAxiosError(error) && error.response?.status === 401) return true;
+    throw error;
+  }
 }
+
+/** It is not sent again: what is refused then may be refused for another reason than that the account is gone. */
+export const deleteUser = (reasons: DeleteReasons) =>
+  sendOnce('delete account', () => authPost('/user/delete', reasons), isAccountGone);
 
 /** Chats, memories and relationships go; gems, creations and settings stay. */
 export const resetUser = (reasons: LeavingReasons) => authPost('/user/reset', reasons);
