@@ -52,7 +52,7 @@ export const toggleMomentCollect = (
     is_collect,
   });
 
-export function deleteMoment(moment: MomentItem): Promise<unknown> {
+export async function deleteMoment(moment: MomentItem): Promise<void> {
   const { item_id, item_type, material_id, material_type, material_url, cover_url } = moment;
   const request = {
     item_id,
@@ -63,8 +63,9 @@ export function deleteMoment(moment: MomentItem): Promise<unknown> {
     cover_url,
     watermark_material_url: moment.watermark_material_url ?? '',
   };
-  return deleteOnce(`moment ${material_id}`, async () => {
-    const answer = await authPost<{ del_status?: boolean }>('/user/moment/delete', request);
-    if (!answer?.del_status) throw new Error('The moment was not deleted');
-  });
+  const answer = await deleteOnce(`moment ${material_id}`, () =>
+    authPost<{ del_status?: boolean }>('/user/moment/delete', request),
+  );
+  // After a lost answer there is none: what was deleted then can't be deleted once more.
+  if (answer !== undefined && !answer?.del_status) throw new Error('The moment was not deleted');
 }
