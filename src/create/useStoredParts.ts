@@ -16,7 +16,7 @@ import type { StoryState, StoryStore } from './stores/useStoryStore';
 /** What the record of a stored character or story lacks. */
 
 async function loadRichContent(store: CreateStore): Promise<Partial<CreateState>> {
-  const { characterId, reviewStage, originData, tagline, greeting } = store.getState();
+  const { characterId, reviewStage, originData } = store.getState();
   store.setState({ richContentLoading: true });
   const content = await getRichContent({
     character_id: characterId,
@@ -24,6 +24,7 @@ async function loadRichContent(store: CreateStore): Promise<Partial<CreateState>
   }).catch((error) => logFailure('Failed to load rich content:', error));
   // One that is only now becoming HTML has nothing there that could be wiped.
   if (!content) return { richContentLoading: false, lacksRichContent: isInHtml(originData?.contentType) };
+  const { tagline, greeting } = store.getState();
   return {
     tagline: content.tagline || tagline,
     greeting: content.greeting_rich_text || greeting,
