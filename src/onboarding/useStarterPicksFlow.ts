@@ -97,7 +97,7 @@ export function useStarterPicksFlow() {
   const prefetch = useEffectEvent((visibleTags: string[], user: string) => {
     for (const tag of visibleTags) {
       const key = getStarterPicksTagCharactersKey(tag, user);
-      if (prefetching.current.has(tag) || cache.get(unstable_serialize(key))) continue;
+      if (prefetching.current.has(tag) || cache.get(unstable_serialize(key))?.data) continue;
       prefetching.current.add(tag);
       getStarterPicksTagCharacters(tag).then(
         (found) => mutate(key, found, { revalidate: false }),
