@@ -3,8 +3,8 @@ import { Keyboard } from 'react-native';
 import { useConfigPersistStore } from '#/account/useConfigPersistStore';
 import { sendEvent } from '#/analytics/sendEvent';
 import { i18n } from '#/i18n/i18n';
-import { makeId } from '#/lib/makeId';
 import { useDebouncedCallback } from '#/lib/useDebouncedCallback';
+import { randomId } from '#/platform/device/random';
 import { useHitList } from '#/ui/scrolling/useHitList';
 import {
   characterSource,
@@ -43,7 +43,7 @@ export function useSearch() {
 
   const scheduleSearch = useDebouncedCallback((term: string, searchType: SearchType) => {
     const { language } = i18n;
-    const search = { id: makeId(), term, searchType, filter: searchFilterState, nsfw, language };
+    const search = { id: randomId(), term, searchType, filter: searchFilterState, nsfw, language };
     setCharacterSearch(search);
     setCreatorSearch(search);
   }, SEARCH_DELAY);

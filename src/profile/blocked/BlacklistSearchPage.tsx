@@ -2,12 +2,12 @@ import { LegendList } from '@legendapp/list/react-native';
 import { useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { useTranslation } from '#/i18n/useTranslation';
-import { makeId } from '#/lib/makeId';
 import type { SettingStackParamList, StackScreenProps } from '#/navigation/routeTypes';
 import { getCreatorSearch } from '#/net/catalogueApi';
 import { logFailure } from '#/net/logFailure';
 import type { CreatorHit } from '#/net/types';
 import { addUserToBlacklist } from '#/net/userApi';
+import { randomId } from '#/platform/device/random';
 import { SearchBar } from '#/ui/controls/SearchBar';
 import { EmptyState } from '#/ui/loading/EmptyState';
 import { Unreachable } from '#/ui/loading/Unreachable';
@@ -39,7 +39,7 @@ export function BlacklistSearchPage({ route }: StackScreenProps<SettingStackPara
   const term = query.trimEnd();
   const [search, setSearch] = useState<UserSearch>();
   useEffect(() => {
-    const timer = setTimeout(() => setSearch({ id: makeId(), term }), TYPING_PAUSE_MS);
+    const timer = setTimeout(() => setSearch({ id: randomId(), term }), TYPING_PAUSE_MS);
     return () => clearTimeout(timer);
   }, [term]);
   const isAsked = !!term && search?.term === term;
