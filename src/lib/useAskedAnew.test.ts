@@ -1,4 +1,5 @@
 import { act, renderHook } from '@testing-library/react';
+import { createElement, type ReactNode, Suspense, use } from 'react';
 import { useAskedAnew } from './useAskedAnew';
 
 let asked: { question: string; answer: (text: string) => void; fail: (error: Error) => void }[];
@@ -14,6 +15,11 @@ const open = (first: string) =>
     { initialProps: first },
   );
 
+let isCovered = false;
+const forGood = new Promise<never>(() => {});
+/** A phone freezes those that lie behind another one. */
+const Screen = ({ children }: { children: ReactNode }) => (isCovered ? use(forGood) : children);
+
 beforeEach(() => {
   asked = [];
 });
@@ -26,12 +32,15 @@ test('only the newest question is answered, and each is asked anew when it comes
   await act(async () => asked[1]!.answer('second'));
   expect(result.current.data).toBe('second');
 
-  rerender('three');
+  rerender('one');
   expect(result.current.data).toBeUndefined();
   rerender('two');
   expect(result.current.data).toBeUndefined();
+  await act(async () => asked[2]!.answer('late'));
   await act(async () => asked[3]!.answer('newer'));
   expect(result.current.data).toBe('newer');
+  rerender('one');
+  expect([result.current.data, asked.length]).toEqual([undefined, 5]);
 });
 
 test('a page shows nothing of an earlier visit, nor of another page that asks the same', async () => {
@@ -45,6 +54,16 @@ test('a page shows nothing of an earlier visit, nor of another page that asks th
     undefined,
     3,
   ]);
+});
+
+test('a screen that comes back from behind another one asks nothing again', async () => {
+  const wrapper = (screen: { children: ReactNode }) =>
+    createElement(Suspense, null, createElement(Screen, screen));
+  const { result, rerender } = renderHook(() => useAskedAnew('one', ask).data, { wrapper });
+  await act(async () => asked[0]!.answer('here'));
+  for (isCovered of [true, false]) await act(async () => rerender());
+  await act(() => new Promise(requestAnimationFrame));
+  expect([result.current, asked.length]).toEqual(['here', 1]);
 });
 
 test('what has failed is asked again only on request', async () => {
