@@ -104,7 +104,7 @@ export class RichtextConversation {
     if (!sequence || !text.trim()) throw new Error('Invalid edit params');
     await this.save(sequence, text.trim());
     if (this.state.versions?.sequence === sequence) this.store.setState({ versions: undefined });
-    void this.history.reload();
+    void this.history.refresh();
   }
 
   /** Removes everything after a message at once, and puts it back if the service doesn't. */
@@ -118,11 +118,11 @@ export class RichtextConversation {
       await clearRichtext(this.characterId, sequence);
     } catch (error) {
       this.history.change((messages) => (messages === kept ? before : messages));
-      void this.history.reload();
+      void this.history.refresh();
       throw error;
     }
     if (!retoldReply(this.state)) this.store.setState({ versions: undefined });
-    void this.history.reload();
+    void this.history.refresh();
   }
 
   /** Nothing that is under way leaves a trace. */
@@ -244,7 +244,7 @@ export class RichtextConversation {
       useChatStore.getState().incrementChatSessionRoundCount();
     }
     this.finish();
-    if (!isCertain) void this.history.reload();
+    if (!isCertain) void this.history.refresh();
     richtextFollowUps(this.characterId, this.history, end);
   }
 

@@ -29,11 +29,6 @@ export class RichtextHistory {
     this.store.setState(({ messages }) => ({ messages: change(messages) }));
   }
 
-  /** Everything that is loaded, anew. */
-  reload(): Promise<void> {
-    return this.load(({ messages }) => this.fetch('0', Math.ceil(messages.length / PAGE_SIZE)));
-  }
-
   /** The newest page anew. Older ones stay if they still lead on to it. */
   refresh(): Promise<void> {
     return this.load(async (held) => {
@@ -83,8 +78,8 @@ export class RichtextHistory {
     return this.queue;
   }
 
-  /** At least one page before a message, or from the end for "0". */
-  private async fetch(before: string, pages = 1): Promise<Required<Loaded>> {
+  /** The page before a message, or the newest one for "0". */
+  private async fetch(before: string): Promise<Required<Loaded>> {
     const page = await chatRichtextHistory({
       character_id: this.characterId,
       sequence: before,
@@ -95,9 +90,6 @@ export class RichtextHistory {
     const oldest = messages[0]?.sequence;
     // Nothing lies before the greeting, and its number would ask for the newest page.
     const isLoadedAllHistory = !page.has_more || oldest === undefined || oldest === '0';
-    if (isLoadedAllHistory || pages <= 1)
-      return { messages, conversationId: page.conversation_id, isLoadedAllHistory };
-    const older = await this.fetch(oldest, pages - 1);
-    return { ...older, messages: withoutTwins([...older.messages, ...messages]) };
+    return { messages, conversationId: page.conversation_id, isLoadedAllHistory };
   }
 }

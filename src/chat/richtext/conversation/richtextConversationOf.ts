@@ -27,5 +27,5 @@ AppEventEmitter.addListener('resetRichtextHistory', (characterId) => {
   conversation?.end();
   const { pendingChatList, removePendingChat } = getChatPreloadCache(characterId).getState();
   for (const { id } of pendingChatList) removePendingChat(id);
-  void conversation?.history.reload();
+  void conversation?.history.refresh();
 });

@@ -143,7 +143,7 @@ export function ChatPageHtmlContent({
           }
         />
       </AboveKeyboard>
-      {!!failure && <ChatWaiting failure={failure} retry={() => void conversation.history.reload()} />}
+      {!!failure && <ChatWaiting failure={failure} retry={() => void conversation.history.refresh()} />}
       <HtmlRoleCardDrawer
         characterId={characterId}
         open={isRoleCardOpen}
