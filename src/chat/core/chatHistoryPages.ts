@@ -113,8 +113,10 @@ export function dropLoads(chat: Chat): void {
 
 /** The page that ends with a message, wherever in the conversation that is. */
 export async function loadUpTo(chat: Chat, sequence: number): Promise<HistoryRecord[]> {
-  // The list follows its end: what comes there later would take the reader along.
-  await whenNewestIsThere(chat);
+  // The list follows its end: what comes there later would take the reader along. And only the newest page tells
+  // whether this is still the same conversation.
+  const { load } = historyOf(chat).getState();
+  await load?.catch(() => {});
   const { era } = historyOf(chat).getState();
   const { messages } = getMsgCache(chat.chatKey).getState();
   const page = await callsOf(chat).getHistory(sequence, PAGE_SIZE, i18n.language, true);
@@ -128,21 +130,6 @@ export async function reloadHistory(chat: Chat): Promise<HistoryPages> {
   const pages = await loadPage(chat, 'load', 0);
   void loadNewestFeedback(chat, pages);
   return pages;
-}
-
-/** Done when the newest page has come, or could not. */
-function whenNewestIsThere(chat: Chat): Promise<void> {
-  const store = historyOf(chat);
-  return new Promise((resolve) => {
-    const check = () => {
-      const { pages, error } = store.getState();
-      if (!pages && !error) return;
-      stop();
-      resolve();
-    };
-    const stop = store.subscribe(check);
-    check();
-  });
 }
 
 /** One page more. Does nothing while one is loading or when there is none. */

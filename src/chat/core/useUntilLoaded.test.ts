@@ -8,7 +8,7 @@ test('messages that a session was too old for are loaded in the next one', async
   jest.useFakeTimers();
   jest.spyOn(console, 'warn').mockImplementation(() => {});
   const load = jest.fn().mockRejectedValueOnce(new TokenExpiredError()).mockResolvedValue(undefined);
-  renderHook(() => useUntilLoaded(load));
+  renderHook(() => useUntilLoaded(load, true));
   await act(() => jest.advanceTimersByTimeAsync(10_000));
   expect(load).toHaveBeenCalledTimes(1);
   await act(async () => useTokenStore.setState({ token: 'new' }));
@@ -22,7 +22,7 @@ test.each<[string, Error, number]>([
   jest.useFakeTimers();
   jest.spyOn(console, 'warn').mockImplementation(() => {});
   const load = jest.fn().mockRejectedValue(error);
-  const { unmount } = renderHook(() => useUntilLoaded(load));
+  const { unmount } = renderHook(() => useUntilLoaded(load, true));
   await act(() => jest.advanceTimersByTimeAsync(60_000));
   unmount();
   await jest.advanceTimersByTimeAsync(60_000);

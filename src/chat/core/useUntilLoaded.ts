@@ -10,7 +10,7 @@ export const RETRY_MS = 3000;
  * Loads what a chat can't be without, as long as it is wanted, until it has come or the service has refused. Whoever
  * signs in again may get what was refused.
  */
-export function useUntilLoaded(load: () => Promise<unknown>, wanted: unknown = true): void {
+export function useUntilLoaded(load: () => Promise<unknown>, wanted: unknown): void {
   const begin = useEffectEvent(load);
   const token = useTokenStore((state) => state.token);
   // biome-ignore lint/correctness/useExhaustiveDependencies: each session asks for itself

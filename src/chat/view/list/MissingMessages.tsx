@@ -5,7 +5,7 @@ import { ScaledSheet } from '#/ui/theme/ScaledSheet';
 
 /** Stands where messages are not loaded yet, and has them loaded when the reader comes near. */
 export function MissingMessages({ load }: { load: () => Promise<void> }) {
-  useUntilLoaded(load);
+  useUntilLoaded(load, true);
   return (
     <View style={styles.space}>
       <Loading />
