@@ -144,24 +144,6 @@ test.each<[string, (() => void)[]]>([
   expect(texts()).toEqual(['Hi', 'Hello', 'Yes?']);
 });
 
-test('a reply that was not ready when the chat was closed comes by itself', async () => {
-  jest.useFakeTimers();
-  stream();
-  jest.mocked(readEventStream).mockReturnValue(new Promise(() => {}));
-  const sent = conversation.handleSend('Hello');
-  await settled();
-  letGo();
-  await sent;
-  const hello = reply(2, 'Hello', { sender_type: 'user' });
-  answers['/chat/history'] = { data: [reply(1, 'Hi'), hello] };
-  letGo = conversation.open();
-  await settled();
-  expect(texts()).toEqual(['Hi', 'Hello']);
-  answers['/chat/history'] = { data: [reply(1, 'Hi'), hello, reply(3, 'Yes?')] };
-  await jest.advanceTimersByTimeAsync(10_000);
-  expect(texts()).toEqual(['Hi', 'Hello', 'Yes?']);
-});
-
 test('one more reply is not lost with its answer', async () => {
   jest.useFakeTimers();
   answers['/chat/history'] = { data: [reply(1, 'Hi'), reply(2, 'Well?')] };

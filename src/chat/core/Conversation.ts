@@ -24,7 +24,6 @@ import { i18n } from '#/i18n/i18n';
 import { AppEventEmitter } from '#/platform/AppEventEmitter';
 import { useChatModalStore } from '#/stores/useChatModalStore';
 import { clearWithChats } from '#/stores/userData';
-import { awaitAnswer } from './awaitAnswer';
 import { branchConversation } from './branchConversation';
 import { buildPendingMessage, type PendingMessage } from './buildPendingMessage';
 import { historyOf, reloadHistory, showPage } from './chatHistoryPages';
@@ -51,8 +50,6 @@ export class Conversation {
   private turn?: AbortController;
   /** Puts the complete reply that is still being read in its bubble among the messages. */
   private placeReply?: () => void;
-  /** The history is being asked for an answer that went to nobody. */
-  private isAwaiting = false;
 
   constructor(readonly chat: Chat) {}
 
@@ -201,11 +198,7 @@ export class Conversation {
     this.pages += 1;
     useChatStore.getState().setIsSending(!!this.turn);
     if (!this.turn) void this.settleLeftMessages();
-    const stopWatching = historyOf(this.chat).subscribe(({ pages }, before) => {
-      if (pages !== before.pages) void this.awaitAnswer();
-    });
     return () => {
-      stopWatching();
       this.pages -= 1;
       if (this.isOpen) return;
       useChatStore.getState().setIsSending(false);
@@ -362,17 +355,10 @@ export class Conversation {
       ([, row]) => row.status === 'pending' && row.sender_type === 'user',
     );
     const { pages, load } = historyOf(this.chat).getState();
+    // Nothing is known of it yet: its page loads it.
     if (left.length === 0 && !pages) return;
     await (load ?? reloadHistory(this.chat)).catch(() => {});
     for (const [key] of left) this.markFailed(key);
-  }
-
-  /** Opening the chat again and the next message both catch up by themselves. */
-  private async awaitAnswer(): Promise<void> {
-    if (this.isAwaiting || this.turn) return;
-    this.isAwaiting = true;
-    await awaitAnswer(this.chat, () => this.isOpen && !this.turn);
-    this.isAwaiting = false;
   }
 
   /** Unless the history has shown meanwhile that the message arrived. */

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useStore } from 'zustand';
 import { useShallow } from 'zustand/shallow';
-import { awaitAnswer, isUnanswered } from '#/chat/core/awaitAnswer';
+import { useAwaitedAnswer } from '#/chat/core/useAwaitedAnswer';
 import { useChatHistory } from '#/chat/core/useChatHistory';
 import { replaceCharIntroductionPlaceHolders } from '#/chat/text/replaceCharIntroductionPlaceHolders';
 import { getLastChatMedia } from '#/chatdata/chatMediaApi';
@@ -43,16 +43,8 @@ export function useFirstRound(scene: Scene, characterId: string, isUpToDate: boo
   const isOverdue = useLater(PATIENCE_MS);
 
   // The chat was left for the scene while the character still answered.
-  const isAnswerComing = useStore(getMsgCache(characterId), isUnanswered) && isHistoryLoaded;
+  const isAnswerComing = useAwaitedAnswer({ chatKey: characterId, isStory: false }, isHistoryLoaded);
   const mayBegin = (isHistoryLoaded && !isAnswerComing) || isOverdue;
-  useEffect(() => {
-    if (!isAnswerComing) return;
-    let isHere = true;
-    void awaitAnswer({ chatKey: characterId, isStory: false }, () => isHere);
-    return () => {
-      isHere = false;
-    };
-  }, [characterId, isAnswerComing]);
 
   const withNames = useEffectEvent((said: string) =>
     replaceCharIntroductionPlaceHolders(said, getChatPreloadCache(characterId).getState().nickname ?? ''),
