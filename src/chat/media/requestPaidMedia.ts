@@ -13,6 +13,7 @@ import { addOnce, DoubtError } from '#/net/sendOnce';
 import { isStillUser, useUserStore } from '#/stores/useUserStore';
 import { isSpending } from '#/wallet/history/billTexts';
 import type { GemBill } from '#/wallet/types';
+import { refreshWallet } from '#/wallet/useUserWallet';
 import { getGemBills } from '#/wallet/walletApi';
 import { isReady, kindOf } from './mediaItems';
 
@@ -48,6 +49,8 @@ export async function requestPaidMedia(kind: MediaKind, chatKey: string): Promis
   });
   if (!bill) return reply;
 
+  // It is paid for, and may take minutes.
+  void refreshWallet();
   for (let look = 0; look < LOOKS && isStillUser(userId); look += 1) {
     // Only the newest page: whoever reads on in the chat meanwhile loads older pictures.
     const [newest = []] = await reloadHistory({ chatKey, isStory: false }).catch(() => []);

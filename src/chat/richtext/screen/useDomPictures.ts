@@ -1,6 +1,6 @@
 import type { ImageSourcePropType } from 'react-native';
 import useSWRImmutable from 'swr/immutable';
-import { readPackagedPicture } from '#/platform/pictures/packagedPicture';
+import { toDomAssetUri } from '#/platform/pictures/packagedPicture';
 
 /**
  * A table of packaged pictures as addresses that the page can show, once all of them are read. It can't fetch the
@@ -9,7 +9,7 @@ import { readPackagedPicture } from '#/platform/pictures/packagedPicture';
 export function useDomPictures<Name extends string | number>(pictures: Record<Name, ImageSourcePropType>) {
   const { data } = useSWRImmutable(['pictures for pages', pictures], async () => {
     const entries = Object.entries<ImageSourcePropType>(pictures);
-    const read = entries.map(async ([name, picture]) => [name, await readPackagedPicture(picture)]);
+    const read = entries.map(async ([name, picture]) => [name, await toDomAssetUri(picture)]);
     return Object.fromEntries(await Promise.all(read)) as Record<Name, string>;
   });
   return data;
