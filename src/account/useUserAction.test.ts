@@ -101,10 +101,9 @@ test('a late answer does not bring back what the user was before a newer one', a
   const late = updateUserInfo();
   await new Promise((resolve) => setTimeout(resolve));
   authClient.defaults.adapter = adapter;
-  const newer = updateUserInfo();
-  await new Promise((resolve) => setTimeout(resolve));
+  await updateUserInfo();
   release();
-  await Promise.all([late, newer]);
+  await late;
   expect(state().user).toBe('Ada');
 });
 

@@ -4,7 +4,6 @@ import { normalizeLanguageCode } from '#/i18n/languages';
 import { isRefusal } from '#/net/apiResponse';
 import { getAuthToken, removeAuthToken, setAuthToken } from '#/net/authToken';
 import { BASE_API_URL } from '#/net/http';
-import { inTurn } from '#/net/inTurn';
 import { logFailure } from '#/net/logFailure';
 import { type LoginRecord, loginEmail, loginFirebase } from '#/net/signInApi';
 import { getUser, logoutPushToken } from '#/net/userApi';
@@ -118,9 +117,17 @@ function resumeStoredUser(): boolean {
   return true;
 }
 
-/** Reads the signed-in user again. */
+let reads = 0;
+let newestTaken = 0;
+
+/** Reads the signed-in user again. A late answer doesn't take the place of a newer one, and nobody waits for it. */
 async function updateUserInfo(): Promise<void> {
-  await inTurn('user', async () => applyUser(await getUser()));
+  const read = ++reads;
+  const user = await getUser();
+  if (read > newestTaken) {
+    newestTaken = read;
+    await applyUser(user);
+  }
   await bindFacebookAnonymousDeviceId().catch((error) =>
     logFailure('Error binding the anonymous id:', error),
   );
