@@ -77,3 +77,21 @@ test('a moment that the service did not delete stays', async () => {
   await expect(moments.delete(lists.my[0]!)).rejects.toThrow();
   expect(shown('my').items).toHaveLength(20);
 });
+
+test('a moment is gone once the service has nothing left to delete after a lost answer', async () => {
+  jest.mocked(authPost).mockRejectedValueOnce(new Error('offline')).mockResolvedValue({ del_status: false });
+  await moments.delete(lists.my[0]!);
+  expect(shown('my').items).toHaveLength(19);
+});
+
+test('a change waits for no page', async () => {
+  jest.mocked(authPost).mockReturnValueOnce(new Promise(() => {}));
+  void moments.load('my');
+  await new Promise((resolve) => setTimeout(resolve));
+  await moments.toggleCollect(lists.my[50]!);
+  await moments.delete(lists.my[0]!);
+  expect([shown('favorites').items[0]?.material_id, shown('my').items[0]?.material_id]).toEqual([
+    'old 50',
+    'old 1',
+  ]);
+});

@@ -1,6 +1,5 @@
 import { createStore } from 'zustand/vanilla';
 import { publishLongVideo } from '#/chatdata/chatMediaApi';
-import { inTurn } from '#/net/inTurn';
 import {
   deleteMoment,
   getUserFavoriteMomentsList,
@@ -45,6 +44,8 @@ export class Moments {
     my: createInitialState(),
     favorites: createInitialState(),
   }));
+  /** Deleting and collecting shift the service's pages. This is another promise after each of them began. */
+  private shifts: Promise<unknown> = Promise.resolve();
   private readonly collectedAt = new Map<string, number>();
 
   constructor(private readonly characterId: string) {}
@@ -56,10 +57,8 @@ export class Moments {
     const isFirst = isLoading || (!!failure && loaded.length === 0);
     this.set(tab, { isLoading: isFirst, isLoadingMore: true, error: undefined });
     try {
-      await this.alone(async () => {
-        const { total, items, hasMore } = await this.fetchFurther(tab);
-        this.set(tab, { items: [...this.list(tab).items, ...items], hasMore, ...(isFirst && { total }) });
-      });
+      const { total, items, hasMore } = await this.fetchFurther(tab);
+      this.set(tab, { items: [...this.list(tab).items, ...items], hasMore, ...(isFirst && { total }) });
     } catch (error) {
       this.set(tab, { error: error instanceof Error ? error : new Error('Unknown error') });
     }
@@ -71,8 +70,7 @@ export class Moments {
     if (Date.now() - (this.collectedAt.get(moment.material_id) ?? 0) < COLLECT_LOCK_MS) return;
     this.collectedAt.set(moment.material_id, Date.now());
     const is_collected = !moment.is_collected;
-    await this.alone(async () => {
-      await toggleMomentCollect(this.characterId, moment, is_collected);
+    await this.shift(toggleMomentCollect(this.characterId, moment, is_collected), () => {
       this.update(moment, { is_collected });
       const { items, total } = this.list('favorites');
       if (!is_collected) this.drop('favorites', moment);
@@ -83,8 +81,7 @@ export class Moments {
   }
 
   delete(moment: MomentItem): Promise<void> {
-    return this.alone(async () => {
-      await deleteMoment(moment);
+    return this.shift(deleteMoment(moment), () => {
       this.drop('my', moment);
       if (moment.is_collected) this.drop('favorites', moment);
     });
@@ -95,21 +92,27 @@ export class Moments {
     this.update(moment, { is_published: true });
   }
 
-  private async fetchFurther(tab: MomentTab) {
+  private async fetchFurther(
+    tab: MomentTab,
+  ): Promise<{ total: number; items: MomentItem[]; hasMore: boolean }> {
+    const { shifts } = this;
+    await shifts;
     const known = this.list(tab).items;
     const items: MomentItem[] = [];
     // From the page that holds the first unknown moment, up to one that is at least half new.
     for (let page = Math.floor(known.length / MOMENTS_PAGE_SIZE) + 1; ; page += 1) {
       const { total, moments } = await getPage[tab](this.characterId, page);
+      if (shifts !== this.shifts) return this.fetchFurther(tab);
       items.push(...moments.filter((moment) => !holds(known, moment) && !holds(items, moment)));
       const hasMore = moments.length > 0 && page * MOMENTS_PAGE_SIZE < total;
       if (!hasMore || items.length >= MOMENTS_PAGE_SIZE / 2) return { total, items, hasMore };
     }
   }
 
-  /** Deleting and collecting shift the service's pages: none is read meanwhile. */
-  private alone<T>(work: () => Promise<T>): Promise<T> {
-    return inTurn(`moments of ${this.characterId}`, work);
+  private shift(request: Promise<unknown>, follow: () => void): Promise<void> {
+    const done = request.then(follow);
+    this.shifts = Promise.allSettled([this.shifts, done]);
+    return done;
   }
 
   private list(tab: MomentTab): MomentListState {
