@@ -26,13 +26,15 @@ export function DaysTogetherPage({ route }: StackScreenProps<ChatStackParamList,
   const { data: roleCard } = useChatRoleCard(characterId);
   const [date, setDate] = useState(() => formatDateParam(new Date()));
   const [month, setMonth] = useState(() => startOfMonth(new Date()));
+  const { marks, markRead, counts, countAgain } = useCalendarMarks(characterId, month, date);
   const own = useDiaryPage(ownDiary, characterId, date);
   const theirs = useDiaryPage(theirDiary, characterId, date);
-  const { marks, counts, countAgain } = useCalendarMarks(characterId, month, date, theirs.state);
 
   function select(day: Date) {
-    setDate(formatDateParam(day));
+    const selected = formatDateParam(day);
+    setDate(selected);
     setMonth(startOfMonth(day));
+    void markRead(selected);
   }
 
   function retry() {

@@ -1,10 +1,9 @@
-import { useEffect } from 'react';
-import useSWR from 'swr';
+import { useEffect, useEffectEvent, useState } from 'react';
+import useSWR, { mutate } from 'swr';
 import { recordsOf, textsOf } from '#/lib/shapes';
 import { refreshRedDotStatus } from '#/relationship/useRedDotStatus';
 import { formatDateParam, parseDateFromString } from './calendarDates';
-import { getChatCalendar, getChatSummaryCalendar } from './daysApi';
-import type { DiaryPage } from './useDiaryPage';
+import { getChatCalendar, getChatSummary, getChatSummaryCalendar } from './daysApi';
 
 const monthOf = (character_id: string, date: Date) => ({
   character_id,
@@ -12,15 +11,13 @@ const monthOf = (character_id: string, date: Date) => ({
   month: date.getMonth() + 1,
 });
 
+const summaryKey = (characterId: string, date: Date) =>
+  ['/user/character/chat_summary/calendar', monthOf(characterId, date)] as const;
+
 const toDateKey = (text: string) => formatDateParam(parseDateFromString(text));
 
-/** What the calendar marks in a month, by date key, and the counts above it. `theirs` is the diary of the opened day. */
-export function useCalendarMarks(
-  characterId: string,
-  month: Date,
-  opened: string,
-  theirs: DiaryPage['state'],
-) {
+/** What the calendar marks in a month, by date key, and the counts above it. `opened` is the day that is shown. */
+export function useCalendarMarks(characterId: string, month: Date, opened: string) {
   const {
     data: chats,
     error,
@@ -31,22 +28,39 @@ export function useCalendarMarks(
     ([, asked]) => getChatCalendar(asked),
     { keepPreviousData: true },
   );
-  const { data: diaries, mutate: markAgain } = useSWR(
-    ['/user/character/chat_summary/calendar', monthOf(characterId, month)] as const,
+  const { data: diaries } = useSWR(
+    summaryKey(characterId, month),
     ([, asked]) => getChatSummaryCalendar(asked),
     { revalidateOnFocus: false },
   );
+
+  /** Their marks are off at once; afterwards the service's word counts again. */
+  const [beingRead, setBeingRead] = useState<string[]>([]);
   const unreadDays = recordsOf(diaries?.summary_dates, 'date')
     .filter(({ is_read }) => !is_read)
-    .map(({ date }) => toDateKey(date));
+    .map(({ date }) => toDateKey(date))
+    .filter((date) => !beingRead.includes(date));
 
-  // Asking for a diary is what makes it read.
-  const wasJustRead = unreadDays.includes(opened) && (theirs === 'ready' || theirs === 'absent');
+  async function markRead(date: string) {
+    if (!unreadDays.includes(date)) return;
+    setBeingRead((dates) => [...dates, date]);
+    // Asking for a diary is what makes it read.
+    await getChatSummary({ character_id: characterId, date })
+      .then(() =>
+        Promise.all([
+          mutate(summaryKey(characterId, parseDateFromString(date))),
+          refreshRedDotStatus(characterId),
+        ]),
+      )
+      .catch(() => {});
+    setBeingRead((dates) => dates.filter((other) => other !== date));
+  }
+
+  // The page opens with a day that nobody has tapped.
+  const readOpened = useEffectEvent(() => markRead(opened));
   useEffect(() => {
-    if (!wasJustRead) return;
-    void markAgain();
-    void refreshRedDotStatus(characterId);
-  }, [wasJustRead, markAgain, characterId]);
+    if (diaries) void readOpened();
+  }, [diaries]);
 
   return {
     counts: {
@@ -58,9 +72,9 @@ export function useCalendarMarks(
     countAgain,
     marks: {
       chatDays: textsOf(chats?.chat_dates).map(toDateKey),
-      // The opened day's mark is off at once.
-      unreadDays: unreadDays.filter((date) => date !== opened || theirs === 'error'),
+      unreadDays,
       firstDay: chats?.first_chat_date ? parseDateFromString(chats.first_chat_date) : undefined,
     },
+    markRead,
   };
 }

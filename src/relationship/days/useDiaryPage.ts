@@ -26,7 +26,7 @@ export function useDiaryPage(diary: Diary, character_id: string, date: string): 
   const [isEditing, setEditing] = useState(false);
   const [autosave] = useState(() => new Timers());
   const { data, error, mutate } = useAskedAnew<Pick<DiaryPage, 'state' | 'text'>>(
-    date,
+    `${character_id} ${date}`,
     async () => {
       const text = await diary.load(day);
       return { state: text === undefined ? 'absent' : 'ready', text: text ?? '' };
