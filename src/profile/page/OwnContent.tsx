@@ -154,7 +154,10 @@ export function OwnContent({ onEdit, ...scrolling }: PageScrolling & { onEdit: (
           )
         }
         footer={
-          tab === 'memory' && memoIsValidating ? <Text style={styles.loading}>{t('Loading')}...</Text> : null
+          // It keeps its place: the list takes any other length for another end, and would ask on and on after a failure.
+          tab === 'memory' ? (
+            <Text style={styles.loading}>{memoIsValidating ? `${t('Loading')}...` : ' '}</Text>
+          ) : null
         }
         endSpace={s(bottom + 400)}
         onEndReached={tabs[tab].loadMore}
