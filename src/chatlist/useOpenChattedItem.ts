@@ -34,12 +34,13 @@ export function useOpenChattedItem(entryType: ChatListEntryType, mutate: Chatted
   };
 }
 
-/** Leaving the chat fetches the list again, after this: before, the service would still call the message new. */
-function markPushViewed(item: ChattedItem, mutate: ChattedListChange): void {
+/** The list is fetched again only after the service knows: before, it would still call the message new. */
+async function markPushViewed(item: ChattedItem, mutate: ChattedListChange): Promise<void> {
   mutate((pages) => withPushViewed(pages, item), false);
-  inTurn(CHATTED_LIST, () => updatePushMessageViewed({ character_id: item.item_id ?? '' })).catch((error) =>
-    logFailure('Failed to mark a pushed message as viewed:', error),
+  await inTurn(CHATTED_LIST, () => updatePushMessageViewed({ character_id: item.item_id ?? '' })).catch(
+    (error) => logFailure('Failed to mark a pushed message as viewed:', error),
   );
+  mutate();
 }
 
 /** The chat begins with what the list knows, unless more is known already. */
