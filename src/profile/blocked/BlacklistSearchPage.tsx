@@ -37,13 +37,6 @@ export function BlacklistSearchPage({ route }: StackScreenProps<SettingStackPara
   const [query, setQuery] = useState('');
   // The field keeps a blank at its end: another word of the name may follow.
   const term = query.trimEnd();
-  const [search, setSearch] = useState<UserSearch>();
-  useEffect(() => {
-    const timer = setTimeout(() => setSearch({ id: randomId(), term }), TYPING_PAUSE_MS);
-    return () => clearTimeout(timer);
-  }, [term]);
-  const isAsked = !!term && search?.term === term;
-  const { hits, isBusy, hasFailed, loadMore } = useHitList(userSource, isAsked ? search : undefined);
 
   const addBlacklist = (userId: string) =>
     addUserToBlacklist(userId, Number(route.params.tab) === 2 ? 2 : 1).then(
@@ -61,31 +54,43 @@ export function BlacklistSearchPage({ route }: StackScreenProps<SettingStackPara
         onQueryChange={(text) => setQuery(text.trimStart())}
         placeholder={t('Enter UID')}
       />
-      <LegendList
-        data={term ? hits : []}
-        keyExtractor={({ user_id }) => user_id}
-        getFixedItemSize={() => ROW_HEIGHT}
-        renderItem={({ item }) => (
-          <BlockedRow
-            user={item}
-            avatar={item.avatar}
-            action={t('Add')}
-            onPress={() => addBlacklist(item.user_id)}
-          />
-        )}
-        ListEmptyComponent={
-          isBusy || !term ? null : hasFailed ? (
-            <Unreachable onRetry={loadMore} style={styles.empty} />
-          ) : (
-            <EmptyState text={t('No results')} style={styles.empty} />
-          )
-        }
-        onEndReached={loadMore}
-        onEndReachedThreshold={0.5}
-        keyboardShouldPersistTaps="handled"
-        style={styles.list}
-      />
+      {!!term && <Found term={term} onAdd={addBlacklist} />}
     </AppBackground>
+  );
+}
+
+/** While a term is typed, the hits of the one before stay. They go with an empty field. */
+function Found({ term, onAdd }: { term: string; onAdd: (userId: string) => void }) {
+  const { t } = useTranslation();
+  const [search, setSearch] = useState<UserSearch>();
+  useEffect(() => {
+    const timer = setTimeout(() => setSearch({ id: randomId(), term }), TYPING_PAUSE_MS);
+    return () => clearTimeout(timer);
+  }, [term]);
+  const { hits, isBusy, hasFailed, loadMore } = useHitList(
+    userSource,
+    search?.term === term ? search : undefined,
+  );
+  return (
+    <LegendList
+      data={hits}
+      keyExtractor={({ user_id }) => user_id}
+      getFixedItemSize={() => ROW_HEIGHT}
+      renderItem={({ item }) => (
+        <BlockedRow user={item} avatar={item.avatar} action={t('Add')} onPress={() => onAdd(item.user_id)} />
+      )}
+      ListEmptyComponent={
+        isBusy ? null : hasFailed ? (
+          <Unreachable onRetry={loadMore} style={styles.empty} />
+        ) : (
+          <EmptyState text={t('No results')} style={styles.empty} />
+        )
+      }
+      onEndReached={loadMore}
+      onEndReachedThreshold={0.5}
+      keyboardShouldPersistTaps="handled"
+      style={styles.list}
+    />
   );
 }
 
