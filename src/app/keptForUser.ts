@@ -11,7 +11,7 @@ import '#/chatdata/state/chatDrafts';
 import '#/chatdata/state/unsentMessages';
 import '#/chatlist/chatListCache';
 import '#/home/forYouListCache';
-import '#/interactive/miniPhone/unsentMiniPhoneLru';
+import '#/interactive/miniPhone/retryCache';
 import '#/wallet/useSubscribeState';
 import '#/relationship/badge/calendarDot';
 import '#/widget/useWidget';

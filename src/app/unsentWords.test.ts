@@ -10,8 +10,8 @@ function start() {
     require('#/chatdata/state/getMsgCache') as typeof import('#/chatdata/state/getMsgCache');
   const { getChatPreloadCache } =
     require('#/chatdata/state/getChatPreloadCache') as typeof import('#/chatdata/state/getChatPreloadCache');
-  const { unsentMiniPhoneLru } =
-    require('#/interactive/miniPhone/unsentMiniPhoneLru') as typeof import('#/interactive/miniPhone/unsentMiniPhoneLru');
+  const { getMiniPhoneRetryCache, setMiniPhoneRetryCache } =
+    require('#/interactive/miniPhone/retryCache') as typeof import('#/interactive/miniPhone/retryCache');
   const { richtextConversationOf } =
     require('#/chat/richtext/conversation/richtextConversationOf') as typeof import('#/chat/richtext/conversation/richtextConversationOf');
   const { useUserStore } = require('#/stores/useUserStore') as typeof import('#/stores/useUserStore');
@@ -24,14 +24,14 @@ function start() {
       const inHtml = { id: 'a', content: 'html', status: 'pending' } as PendingRichtextMessage;
       richtextConversationOf('2');
       getChatPreloadCache('2').getState().addPendingChat(inHtml);
-      unsentMiniPhoneLru.setItem('3', [{ sender_type: 'user', content: 'phone', localStatus: 'failed' }]);
+      setMiniPhoneRetryCache('3', 'c', [{ sender_type: 'user', content: 'phone', localStatus: 'failed' }]);
     },
     read: () => [
       ...Object.values(getMsgCache('1').getState().messages).map(({ content }) => content),
       ...getChatPreloadCache('2')
         .getState()
         .pendingChatList.map(({ content, status }) => `${content} ${status}`),
-      ...(unsentMiniPhoneLru.getItem('3') ?? []).map(({ content }) => content),
+      ...getMiniPhoneRetryCache('3', 'c').map(({ content }) => content),
     ],
   };
 }

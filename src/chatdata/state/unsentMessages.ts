@@ -5,7 +5,7 @@ import { clearWithAuthor } from '#/stores/userData';
 import { PersistLRU } from './PersistLRU';
 
 /** By chat, what the user said and the service may not have: it outlives the app, to be sent again. */
-export class UnsentMessages<Message> extends PersistLRU<Message[]> {
+class UnsentMessages<Message extends { id?: string }> extends PersistLRU<Message[]> {
   constructor(storageKey: string) {
     super(storageKey, 100, (messages) => Array.isArray(messages) && messages.every(isRecord));
     clearWithAuthor(() => this.clear());

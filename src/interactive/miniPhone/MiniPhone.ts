@@ -22,8 +22,8 @@ import {
   markReadMiniPhone,
   sendMessageMiniPhone,
 } from './miniPhoneApi';
+import { getMiniPhoneRetryCache, setMiniPhoneRetryCache } from './retryCache';
 import type { MiniPhoneMessage } from './types';
-import { unsentMiniPhoneLru } from './unsentMiniPhoneLru';
 
 interface MiniPhoneState {
   status: 'loading' | 'failed' | 'ready';
@@ -109,7 +109,7 @@ export class MiniPhone {
 
       if (conversation_id !== this.conversationId) {
         this.conversationId = conversation_id;
-        const kept = unsentMiniPhoneLru.getItem(conversation_id) ?? [];
+        const kept = getMiniPhoneRetryCache(characterId, conversation_id);
         this.state.setState({ messages: kept.map((message) => ({ ...message, localStatus: 'failed' })) });
       }
       this.page = 0;
@@ -293,12 +293,12 @@ export class MiniPhone {
     );
   }
 
-  /** What is unsent in the list is kept on the device. */
+  /** The retry cache mirrors what is unsent in the list. */
   private update(change: (list: MiniPhoneMessage[]) => MiniPhoneMessage[]): void {
     if (!this.conversationId) return;
     const messages = change(this.now.messages);
     this.state.setState({ messages });
-    unsentMiniPhoneLru.keep(this.conversationId, messages.filter(isUnsent), () => true);
+    setMiniPhoneRetryCache(this.characterId, this.conversationId, messages.filter(isUnsent));
   }
 
   private get isReady(): boolean {
