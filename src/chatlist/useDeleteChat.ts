@@ -38,7 +38,7 @@ export function useDeleteChat(mutate: ChattedListChange) {
         () => deleteOnServer(item),
         isGone,
       );
-      // The mini phone keeps nothing here, and the ordinary chat beside it stays.
+      // A mini phone begins anew by itself, and the ordinary chat beside it stays.
       if (item.item_type !== 'game' && item.chat_mode !== 'mini_phone') forgetChat(item.item_id);
       await mutate((pages) => withoutChat(pages, item), false);
     } catch (error) {

@@ -1,4 +1,4 @@
-import { MiniPhone, miniPhoneOf } from './MiniPhone';
+import { MiniPhone, miniPhoneOf, type Recognition } from './MiniPhone';
 import * as service from './miniPhoneApi';
 import type { MiniPhoneMessage } from './types';
 
@@ -109,4 +109,44 @@ test('a phone that was opened again over itself stays open when that page closes
   phone.open()();
   await jest.advanceTimersByTimeAsync(0);
   expect(phone.state.getState().status).toBe('ready');
+});
+
+test('a message that the next visit has found in the history can no longer fail', async () => {
+  const phone = await open('found', [said(1)]);
+  let lose = (_: Error) => {};
+  api.sendMessageMiniPhone.mockReturnValueOnce(new Promise((_, reject) => (lose = reject)));
+  const sent = phone.sendText('Hi');
+  await open('found', [said(1), { sequence: 2, sender_type: 'user', content: 'Hi' }]);
+  lose(new Error('Network Error'));
+  await sent;
+  expect(shown(phone)).toEqual(['1', 'Hi']);
+});
+
+test('what was said into a conversation that is gone is not sent into the next', async () => {
+  const phone = await open('old');
+  api.sendMessageMiniPhone.mockClear();
+  let hear = (_: Recognition) => {};
+  const sent = phone.sendVoice(() => new Promise((resolve) => (hear = resolve)));
+  await open('new');
+  hear({ text: 'Hi', audioUrl: '/hi', seconds: 1 });
+  await sent;
+  expect(api.sendMessageMiniPhone).not.toHaveBeenCalled();
+  expect(shown(phone)).toEqual([]);
+});
+
+test('a message that is answered while the next visit loads stays, though the history was read before', async () => {
+  const phone = await open('loading', [said(1)]);
+  let answer = (_: MiniPhoneMessage[]) => {};
+  api.sendMessageMiniPhone.mockReturnValueOnce(new Promise((resolve) => (answer = resolve)));
+  const sent = phone.sendText('Hi');
+  let load = (_: MiniPhoneMessage[]) => {};
+  close();
+  api.getHistoryMiniPhone.mockReturnValueOnce(new Promise((resolve) => (load = resolve)));
+  close = phone.open();
+  await jest.advanceTimersByTimeAsync(0);
+  answer([{ sequence: 2, sender_type: 'user', content: 'Hi' }, said(3)]);
+  await sent;
+  load([said(1)]);
+  await jest.advanceTimersByTimeAsync(2000);
+  expect(shown(phone)).toEqual(['1', 'Hi', '3']);
 });

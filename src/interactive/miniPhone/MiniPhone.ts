@@ -116,8 +116,8 @@ export class MiniPhone {
       this.hasMore = resolveMiniPhoneHasMore(loaded, loaded);
       const atOnce = is_first_enter ? loaded.filter((message) => !isReply(message)) : loaded;
       this.update((list) => {
-        const unsent = list.filter((message) => isUnsent(message) && !findAnswer(message, loaded));
-        return mergeMiniPhoneMessages([], [...atOnce, ...unsent]);
+        const own = list.filter((message) => !findAnswer(message, loaded));
+        return mergeMiniPhoneMessages([], [...atOnce, ...own]);
       });
       this.state.setState({ status: 'ready' });
       if (is_first_enter) this.reveal(loaded.filter(isReply));
@@ -129,13 +129,14 @@ export class MiniPhone {
     }
   }
 
-  /** Replies that still wait are in the history of the next visit. */
+  /** What waits for the service stays. All else, with the replies that still wait, is in the next visit's history. */
   private close(): void {
     this.run += 1;
     this.revealQueue = [];
     clearTimeout(this.revealTimer);
     this.revealTimer = undefined;
-    this.state.setState({ ...starting, messages: this.now.messages });
+    const messages = this.now.messages.filter(({ localStatus }) => localStatus);
+    this.state.setState({ ...starting, messages });
   }
 
   /** Nothing that is under way leaves a trace. */
@@ -183,6 +184,7 @@ export class MiniPhone {
     const pending = this.addPending({ content: '...', localPendingStage: 'asr' });
     try {
       const { text, audioUrl, seconds, fileKey } = await recognize();
+      if (!this.isWaiting(pending)) return;
       if (text) {
         const spoken: MiniPhoneMessage = {
           ...pending,
@@ -198,7 +200,8 @@ export class MiniPhone {
       }
       showToast({ type: 'info', text2: i18n.t('No speech detected.') });
     } catch (error) {
-      tellFailure('voice send', error, i18n.t('Send failed. Please try again.'));
+      if (!this.isWaiting(pending)) return;
+      tellFailure('voice send', error, i18n.t('Send failed. Please try again.'), this.isReady);
     }
     this.update((list) => list.filter((message) => message.localId !== pending.localId));
   }
@@ -242,11 +245,16 @@ export class MiniPhone {
       this.settle(message, answer);
       markReadMiniPhone(characterId, conversationId);
     } catch (error) {
-      if (conversationId !== this.conversationId) return;
+      if (!this.isWaiting(message)) return;
       this.update((list) => mergeMiniPhoneMessages(list, [{ ...message, localStatus: 'failed' }]));
       const text = i18n.t('Send failed. Please try again.');
       tellFailure(isVoice ? 'voice send' : 'send', error, text, this.isReady);
     }
+  }
+
+  /** Not once its conversation is gone, or a later visit has found it in the history. */
+  private isWaiting({ localId }: MiniPhoneMessage): boolean {
+    return this.now.messages.some((message) => message.localId === localId);
   }
 
   /** What the service has got since a message was first sent, however much that is. */
