@@ -25,7 +25,7 @@ const halfInView = { itemVisiblePercentThreshold: 50 };
 /** One tab of the results, in whatever state its search is. */
 export function HitListView<Hit>({ tab, list, renderHit, getId, onInView, empty, layout }: Props<Hit>) {
   const { bottom } = useSafeAreaInsets();
-  const { hits, sessionId, isBusy, hasFailed, loadMore } = list;
+  const { hits, sessionId, isBusy, hasFailed, loadNextPage } = list;
   const exposed = useRef(new Set<string>());
 
   /** A hit is counted once in each search. */
@@ -37,7 +37,7 @@ export function HitListView<Hit>({ tab, list, renderHit, getId, onInView, empty,
     sendEvent('search_content_exposure', { content_id, session_id: sessionId, search_tab: tab });
   }
 
-  const failure = hasFailed && <Unreachable onRetry={loadMore} />;
+  const failure = hasFailed && <Unreachable onRetry={loadNextPage} />;
   const notice = isBusy ? <Loading /> : failure;
   if (hits.length === 0) return notice ? <View style={styles.waiting}>{notice}</View> : empty;
   return (
@@ -53,7 +53,7 @@ export function HitListView<Hit>({ tab, list, renderHit, getId, onInView, empty,
       }}
       showsVerticalScrollIndicator={false}
       // What has failed is asked for again by hand: the list would ask without end.
-      onEndReached={hasFailed ? undefined : loadMore}
+      onEndReached={hasFailed ? undefined : loadNextPage}
       onEndReachedThreshold={0.5}
       ListFooterComponent={notice ? <View style={styles.footer}>{notice}</View> : undefined}
       contentContainerStyle={{ paddingBottom: bottom }}

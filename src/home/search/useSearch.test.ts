@@ -58,7 +58,7 @@ test('pages keep to the filter that filled the list', async () => {
   await later(0);
   // Reset in the drawer, which was then dismissed: nothing was searched for.
   act(() => result.current.setSearchFilterState({ tag_id: [], gender: 'All', sorting: 'Recommend' }));
-  await act(async () => result.current.characters.loadMore());
+  await act(async () => result.current.characters.loadNextPage());
   const narrowed = { search_term: 'tea', tags: ['b', 'a'], gender: 'other', sorting: 'New' };
   expect(bodies('/character_search').slice(1)).toMatchObject([
     { ...narrowed, page: 1 },

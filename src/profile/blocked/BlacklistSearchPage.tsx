@@ -67,7 +67,7 @@ function Found({ term, onAdd }: { term: string; onAdd: (userId: string) => void 
     const timer = setTimeout(() => setSearch({ id: randomId(), term }), TYPING_PAUSE_MS);
     return () => clearTimeout(timer);
   }, [term]);
-  const { hits, isBusy, hasFailed, loadMore } = useHitList(
+  const { hits, isBusy, hasFailed, loadNextPage } = useHitList(
     userSource,
     search?.term === term ? search : undefined,
   );
@@ -81,12 +81,12 @@ function Found({ term, onAdd }: { term: string; onAdd: (userId: string) => void 
       )}
       ListEmptyComponent={
         isBusy ? null : hasFailed ? (
-          <Unreachable onRetry={loadMore} style={styles.empty} />
+          <Unreachable onRetry={loadNextPage} style={styles.empty} />
         ) : (
           <EmptyState text={t('No results')} style={styles.empty} />
         )
       }
-      onEndReached={loadMore}
+      onEndReached={loadNextPage}
       onEndReachedThreshold={0.5}
       keyboardShouldPersistTaps="handled"
       style={styles.list}

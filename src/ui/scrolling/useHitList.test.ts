@@ -34,7 +34,7 @@ function setUp() {
     start: (term?: string) => rerender(term ? { id: String(++searches), term } : undefined),
     answer: (number: number, found: SearchResult<Hit>) => act(async () => asked[number]!.answer(found)),
     fail: (number: number) => act(async () => asked[number]!.fail(new Error('offline'))),
-    loadMore: () => act(async () => result.current.loadMore()),
+    loadNextPage: () => act(async () => result.current.loadNextPage()),
     ids: () => result.current.hits.map((hit) => hit.id),
   };
 }
@@ -43,15 +43,15 @@ const hits = (from: number, count: number) =>
   Array.from({ length: count }, (_, i) => ({ id: String(from + i) }));
 
 test('pages follow each other to the end, each hit once', async () => {
-  const { list, asked, start, answer, loadMore, ids } = setUp();
+  const { list, asked, start, answer, loadNextPage, ids } = setUp();
   start('tea');
   await answer(0, { hits: hits(1, 20), total: 45, search_session_id: 'one' });
-  await loadMore();
+  await loadNextPage();
   // The last hit of the first page has slipped onto the second one.
   await answer(1, { hits: hits(20, 20), total: 45 });
-  await loadMore();
+  await loadNextPage();
   await answer(2, { hits: hits(40, 6), total: 45 });
-  await loadMore();
+  await loadNextPage();
   expect(asked.map(({ page }) => page)).toEqual([1, 2, 3]);
   expect(ids()).toEqual(hits(1, 45).map((hit) => hit.id));
   expect(list.current.sessionId).toBe('one');
@@ -74,16 +74,16 @@ test('an older search neither fills the list nor ends the wait for the newer one
 });
 
 test('a page that failed is asked for again, the first one too', async () => {
-  const { list, asked, start, answer, fail, loadMore, ids } = setUp();
+  const { list, asked, start, answer, fail, loadNextPage, ids } = setUp();
   start('tea');
   await fail(0);
   expect(list.current).toMatchObject({ isBusy: false, hasFailed: true });
   expect(useToastStore.getState().toast?.text2).toBe('Failed');
-  await loadMore();
+  await loadNextPage();
   await answer(1, { hits: hits(1, 20), total: 21 });
-  await loadMore();
+  await loadNextPage();
   await fail(2);
   expect(ids()).toHaveLength(20);
-  await loadMore();
+  await loadNextPage();
   expect(asked.map(({ search, page }) => `${search} ${page}`)).toEqual(['tea 1', 'tea 1', 'tea 2', 'tea 2']);
 });

@@ -56,6 +56,10 @@ export function useHitList<Search extends { id: string }, Hit>(
     if (error) tellFailure();
   }, [error]);
 
+  const { loadMore: loadNextPage, hasFailed } = usePaging(
+    list,
+    pages.length * PAGE_SIZE < (pages.at(-1)?.total ?? 0),
+  );
   return {
     // Hits change places while people chat: one may have come with the page before.
     hits: unionBy<Hit>(
@@ -65,6 +69,7 @@ export function useHitList<Search extends { id: string }, Hit>(
     /** The service's name for the search. */
     sessionId: pages.findLast((page) => page.search_session_id)?.search_session_id ?? '',
     isBusy: !search || isValidating,
-    ...usePaging(list, pages.length * PAGE_SIZE < (pages.at(-1)?.total ?? 0)),
+    hasFailed,
+    loadNextPage,
   };
 }
