@@ -122,6 +122,22 @@ test('a message that the next visit has found in the history can no longer fail'
   expect(shown(phone)).toEqual(['1', 'Hi']);
 });
 
+test('a message that is still looked for when the next visit finds it is not sent again', async () => {
+  const phone = await open('looked for', [said(1)]);
+  api.sendMessageMiniPhone.mockClear();
+  api.sendMessageMiniPhone.mockRejectedValueOnce(new Error('Network Error'));
+  await phone.sendText('Hi');
+  const history: MiniPhoneMessage[] = [said(1), { sequence: 2, sender_type: 'user', content: 'Hi' }];
+  let tell = (_: MiniPhoneMessage[]) => {};
+  api.getHistoryMiniPhone.mockReturnValueOnce(new Promise((resolve) => (tell = resolve)));
+  const resent = phone.resend(phone.state.getState().messages.at(-1)?.localId);
+  await open('looked for', history);
+  tell(history);
+  await resent;
+  expect(api.sendMessageMiniPhone).toHaveBeenCalledTimes(1);
+  expect(shown(phone)).toEqual(['1', 'Hi']);
+});
+
 test('what was said into a conversation that is gone is not sent into the next', async () => {
   const phone = await open('old');
   api.sendMessageMiniPhone.mockClear();

@@ -228,11 +228,11 @@ export class MiniPhone {
     const { characterId, conversationId } = this;
     const isVoice = isVoiceMessage(message);
     try {
-      const earlier =
-        message.localStatus === 'failed' &&
-        findAnswer(message, await this.historySince(message, conversationId), this.now.messages);
+      const isFailed = message.localStatus === 'failed';
+      const history = isFailed ? await this.historySince(message, conversationId) : [];
+      if (!this.isWaiting(message)) return;
       const answer =
-        earlier ||
+        findAnswer(message, history, this.now.messages) ??
         (await sendMessageMiniPhone({
           character_id: characterId,
           conversation_id: conversationId,
