@@ -119,7 +119,7 @@ test('the chosen version stands; edits, copies and backtracks say how they went'
   await expect.poll(() => widthOfLetters(chat.locator('body'))).toBe(await widthOfLetters(toast));
   expect(await page.evaluate(() => navigator.clipboard.readText())).toBe('<message>Edited.</message>');
 
-  await service.fault({ path: '/chat/richtext/clear', status: 500, times: 2 });
+  await service.fault({ path: '/chat/richtext/clear', status: 500 });
   await button(chat, 'Expand actions').last().click();
   await button(chat, 'Backtrack').first().click();
   await page.getByRole('button', { name: 'Confirm' }).click();

@@ -363,12 +363,10 @@ export const saveAndRestartChatGetList = async (character_id: string) =>
     'handleGetStartFromMessageList error: empty response',
   );
 
-export const saveAndRestartChatSwitch = (conversation_id: string) =>
-  sendOnce(`switch to conversation ${conversation_id}`, async () =>
-    requireData(
-      await authPost('/conversation/switch', { conversation_id }),
-      'handleSwitchStartFromMessage error: empty response',
-    ),
+export const saveAndRestartChatSwitch = async (conversation_id: string) =>
+  requireData(
+    await authPost('/conversation/switch', { conversation_id }),
+    'handleSwitchStartFromMessage error: empty response',
   );
 
 export const saveAndRestartChatRename = (conversation_id: string, conversation_name: string) =>

@@ -209,9 +209,14 @@ export const removeCurrentRoleCard = (params: { character_id: string }) =>
   authPost('/character_memory/remove_user_profile', params);
 
 /** The chat with a character goes on with a copy of this card. */
-export const selectUserRoleCard = (params: { character_id: string; profile_card_id: string }) =>
-  sendOnce(`role card of ${params.character_id}`, () =>
-    authPost<RoleCardInfo>('/character_memory/choose_user_profile', params),
+export const selectUserRoleCard = (choice: { character_id: string; profile_card_id: string }) =>
+  sendOnce(
+    `role card of ${choice.character_id}`,
+    () => authPost<RoleCardInfo>('/character_memory/choose_user_profile', choice),
+    // A second copy would replace what was changed in the first.
+    async () =>
+      (await getUserRoleCard({ character_id: choice.character_id }))?.profile_card_id ===
+      choice.profile_card_id,
   );
 
 export const updateToLatestProfile = (params: { character_id: string }) =>

@@ -45,7 +45,15 @@ export async function cutConversation(
   getChatPreloadCache(chat.chatKey).getState().setLastMessageFeedback(null);
   let isCut = true;
   try {
-    await sendOnce(`cut ${chat.chatKey} after ${sequence}`, () => callsOf(chat).backtrack(String(sequence)));
+    await sendOnce(
+      `cut ${chat.chatKey} after ${sequence}`,
+      () => callsOf(chat).backtrack(String(sequence)),
+      // A second cut could take what was said since, or hit a conversation that was opened since.
+      async () => {
+        const [newest] = await callsOf(chat).getHistory(0, 1, i18n.language);
+        return sequenceNumber(newest ?? {}) <= sequence;
+      },
+    );
   } catch (error) {
     if (isVoid()) return false;
     console.warn('The conversation could not be cut:', error);

@@ -1,8 +1,9 @@
-import { saveAndRestartChatSwitch } from '#/chatdata/chatApi';
+import { saveAndRestartChatGetList, saveAndRestartChatSwitch } from '#/chatdata/chatApi';
 import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
 import { getMsgCache } from '#/chatdata/state/getMsgCache';
 import { NOTICE_KEY, SPACER_KEY } from '#/chatdata/state/mergeMessages';
 import type { Chat } from '#/chatdata/types';
+import { sendOnce } from '#/net/sendOnce';
 import { leaveConversation } from './branchConversation';
 import { conversationOf } from './Conversation';
 import { dropLoads, historyOf, reloadHistory } from './chatHistoryPages';
@@ -10,7 +11,13 @@ import { dropLoads, historyOf, reloadHistory } from './chatHistoryPages';
 /** Makes a saved conversation the open one. Fails only when the service has not done so. */
 export async function switchConversation(chat: Chat, conversationId: string): Promise<void> {
   const { chatKey } = chat;
-  await saveAndRestartChatSwitch(conversationId);
+  await sendOnce(
+    `switch ${chatKey} to ${conversationId}`,
+    () => saveAndRestartChatSwitch(conversationId),
+    // A second time it could overtake a later switch.
+    async () =>
+      (await saveAndRestartChatGetList(chatKey)).active_conversation?.conversation_id === conversationId,
+  );
 
   // A reply or a page that is still to come belongs to the conversation that was put away.
   conversationOf(chat).endTurn();

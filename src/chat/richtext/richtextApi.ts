@@ -1,9 +1,11 @@
 import type { RichtextHistoryPage, RichtextMessage } from '#/chatdata/richtextTypes';
+import { i18n } from '#/i18n/i18n';
 import { recordsOf } from '#/lib/shapes';
 import { authPost } from '#/net/authClient';
 import { BASE_API_URL } from '#/net/http';
 import { requireData } from '#/net/requireData';
 import { sendOnce } from '#/net/sendOnce';
+import { isAfter } from './conversation/sequences';
 
 export const chatRichtextCompletionsUrl = `${BASE_API_URL}/chat/richtext/completions`;
 export const chatRichtextRetellUrl = `${BASE_API_URL}/chat/richtext/retell`;
@@ -35,8 +37,15 @@ export async function chatRichtextHistory(request: HistoryRequest): Promise<Rich
 
 /** The service drops everything after this message; without one, all but the greeting. */
 export const clearRichtext = (character_id: string, sequence?: string) =>
-  sendOnce(`clear ${character_id} after ${sequence}`, () =>
-    authPost('/chat/richtext/clear', { character_id, sequence }),
+  sendOnce(
+    `clear ${character_id} after ${sequence}`,
+    () => authPost('/chat/richtext/clear', { character_id, sequence }),
+    // A second time it could take what was said since.
+    async () => {
+      const newest = { character_id, sequence: '0', size: 1, language_code: i18n.language };
+      const [message] = (await chatRichtextHistory(newest)).messages;
+      return !isAfter(message?.sequence ?? '0', sequence ?? '0');
+    },
   );
 
 interface EditRequest {
