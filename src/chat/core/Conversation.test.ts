@@ -152,19 +152,15 @@ test('one more reply is not lost with its answer', async () => {
   expect(texts()).toEqual(['Hi', 'Well?']);
 });
 
-test.each([
-  ['a message', () => conversation.handleSend('Hello')],
-  ['one more reply', () => conversation.handleSendAnotherMsg()],
-])('what another device has cut off goes with the answer to %s', async (_, send) => {
-  jest.useFakeTimers();
+test('a reply takes away what another device has cut off, and nothing that came after it', async () => {
   rows().addOrUpdateMessages([4, 5].map((number) => reply(number, `Gone ${number}`)));
-  const held = [reply(1, 'Hi'), reply(2, 'Hello', { sender_type: 'user' }), reply(3, 'Yes?')];
-  answers['/chat/history'] = { data: held };
   stream({ event: 'message', content: 'Yes?' }, { event: 'message_end', message_id: '3' });
-  const sent = send();
-  await settled();
+  const sent = conversation.handleSend('Hello');
+  bubble().setHeightLocked(true);
   await sent;
-  expect(texts()).toEqual(['Hi', 'Hello', 'Yes?']);
+  // The character wrote while the app was away.
+  rows().addOrUpdateMessages([reply(3, 'Yes?'), reply(6, 'Still there?')]);
+  expect(texts()).toEqual(['Hi', 'Hello', 'Yes?', 'Still there?']);
 });
 
 test('a reply that is still being read holds up nothing: whoever goes on has read it', async () => {

@@ -11,6 +11,7 @@ import { getMsgCache } from '#/chatdata/state/getMsgCache';
 import {
   GREETING_KEY,
   type IncomingMessage,
+  isConfirmed,
   isLocal,
   keyOfText,
   lastConfirmed,
@@ -253,6 +254,7 @@ export class Conversation {
     if (text !== undefined) AppEventEmitter.emit(CHAT_USER_SEND_MESSAGE_EVENT, { characterId: chatKey });
     this.profile.setLastMessageFeedback(null);
 
+    const known = lastConfirmed(this.rows.messages);
     const message =
       text === undefined ? undefined : buildPendingMessage(chatKey, 'user', partner, text, voice);
     if (message) this.rows.addOrUpdateMessages([message]);
@@ -278,9 +280,9 @@ export class Conversation {
     }
     if (this.turn !== turn) return;
     if (isStreamed) {
-      this.placeWhenRead(reply, () => this.place(reply, message));
+      this.placeWhenRead(reply, () => this.place(reply, known, message));
     } else {
-      this.place(reply, message, waiting);
+      this.place(reply, known, message, waiting);
       if (message) this.reportSearchChatIfNeeded();
     }
   }
@@ -311,12 +313,15 @@ export class Conversation {
     check();
   }
 
-  /** What the service has confirmed takes the place of the rows that waited for it. */
-  private place(reply: ChatReply, message?: PendingMessage, waiting?: PendingMessage): void {
+  /**
+   * What the service has confirmed takes the place of the rows that waited for it. `known` is the newest number
+   * that was there before.
+   */
+  private place(reply: ChatReply, known: number, message?: PendingMessage, waiting?: PendingMessage): void {
     this.bubble.reset();
     const number = Number(reply.reply.sequence ?? this.rows.getLastSequenceNum() + 1);
     const records: IncomingMessage[] = [{ ...reply.reply, sequence: String(number) }];
-    let isNext = true;
+    let isNext = lastConfirmed(this.rows.messages) <= number;
     if (message) {
       const row = this.rows.messages[message.id];
       // The conversation has been exchanged for another one meanwhile.
@@ -325,12 +330,17 @@ export class Conversation {
       // A stream tells only the reply's number.
       const own = Number(reply.sequence ?? number - 1);
       records.unshift({ ...said, sequence: String(own) });
-      isNext = own === sequenceNumber(row);
+      isNext &&= own === sequenceNumber(row);
     }
+    // The reply was the newest that there was. What was known before, and stands after it, was cut away on
+    // another device.
+    const gone = Object.entries(this.rows.messages)
+      .filter(([, row]) => isConfirmed(row) && sequenceNumber(row) > number && sequenceNumber(row) <= known)
+      .map(([key]) => key);
     const waited = [message, waiting].flatMap((row) => row?.id ?? []);
-    this.rows.replaceMessages(waited, records);
+    this.rows.replaceMessages([...gone, ...waited], records);
     // The conversation has gone on without this device, or was cut on another one.
-    if (!isNext || lastConfirmed(this.rows.messages) > number) void reloadHistory(this.chat).catch(() => {});
+    if (!isNext) void reloadHistory(this.chat).catch(() => {});
     this.profile.clearInspirationData();
     if (message) {
       useChatStore.getState().incrementChatSessionRoundCount();
