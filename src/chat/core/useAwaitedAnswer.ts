@@ -5,7 +5,9 @@ import type { Chat, ChatMessage } from '#/chatdata/types';
 import { reloadHistory } from './chatHistoryPages';
 import { useUntilLoaded } from './useUntilLoaded';
 
-const isOnItsWay = (row: ChatMessage): boolean => row.status === 'pending' && row.sender_type === 'user';
+/** A recording whose words are still being recognised has not been sent after anything. */
+const isOnItsWay = (row: ChatMessage): boolean =>
+  row.status === 'pending' && row.sender_type === 'user' && row.sentAfter !== undefined;
 
 /** The user's newest message is on its way, or the service has it, and not yet the answer. */
 const isUnanswered = ({ messages, messageIds }: MessageStoreState): boolean =>
