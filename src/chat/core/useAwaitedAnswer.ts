@@ -2,7 +2,7 @@ import { useStore } from 'zustand';
 import { getMsgCache, type MessageStoreState } from '#/chatdata/state/getMsgCache';
 import { isConfirmed } from '#/chatdata/state/mergeMessages';
 import type { Chat, ChatMessage } from '#/chatdata/types';
-import { reloadHistory } from './chatHistoryPages';
+import { historyOf, reloadHistory } from './chatHistoryPages';
 import { useUntilLoaded } from './useUntilLoaded';
 
 /** A recording whose words are still being recognised has not been sent after anything. */
@@ -22,7 +22,7 @@ export function useAwaitedAnswer(chat: Chat, isAwaited: boolean): boolean {
   const messages = getMsgCache(chat.chatKey);
   const isComing = useStore(messages, isUnanswered) && isAwaited;
   useUntilLoaded(async () => {
-    await reloadHistory(chat);
+    await (historyOf(chat).getState().load ?? reloadHistory(chat));
     if (isUnanswered(messages.getState())) throw new Error('The answer is still to come');
   }, isComing && chat.chatKey);
   return isComing;

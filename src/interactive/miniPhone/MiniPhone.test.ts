@@ -166,3 +166,11 @@ test('a message that is answered while the next visit loads stays, though the hi
   await jest.advanceTimersByTimeAsync(2000);
   expect(shown(phone)).toEqual(['1', 'Hi', '3']);
 });
+
+test('of two equal messages, the one that the history lacks can still be sent again', async () => {
+  const phone = await open('equal', [said(1)]);
+  api.sendMessageMiniPhone.mockRejectedValueOnce(new Error()).mockRejectedValueOnce(new Error());
+  await Promise.all([phone.sendText('ok'), phone.sendText('ok')]);
+  await open('equal', [said(1), { sequence: 2, sender_type: 'user', content: 'ok' }]);
+  expect(shown(phone)).toEqual(['1', 'ok', 'ok failed']);
+});

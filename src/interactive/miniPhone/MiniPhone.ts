@@ -116,7 +116,13 @@ export class MiniPhone {
       this.hasMore = resolveMiniPhoneHasMore(loaded, loaded);
       const atOnce = is_first_enter ? loaded.filter((message) => !isReply(message)) : loaded;
       this.update((list) => {
-        const own = list.filter((message) => !findAnswer(message, loaded));
+        // Each copy stands for one message: equal words may have been said twice.
+        const found: MiniPhoneMessage[] = [];
+        const own = list.filter((message) => {
+          const [copy] = findAnswer(message, loaded, found) ?? [];
+          if (copy) found.push(copy);
+          return !copy;
+        });
         return mergeMiniPhoneMessages([], [...atOnce, ...own]);
       });
       this.state.setState({ status: 'ready' });
