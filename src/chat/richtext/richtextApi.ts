@@ -1,11 +1,11 @@
 import type { RichtextHistoryPage, RichtextMessage } from '#/chatdata/richtextTypes';
+import { isAfter } from '#/chatdata/state/sequences';
 import { i18n } from '#/i18n/i18n';
 import { recordsOf } from '#/lib/shapes';
 import { authPost } from '#/net/authClient';
 import { BASE_API_URL } from '#/net/http';
 import { requireData } from '#/net/requireData';
 import { sendOnce } from '#/net/sendOnce';
-import { isAfter } from './conversation/sequences';
 
 export const chatRichtextCompletionsUrl = `${BASE_API_URL}/chat/richtext/completions`;
 export const chatRichtextRetellUrl = `${BASE_API_URL}/chat/richtext/retell`;

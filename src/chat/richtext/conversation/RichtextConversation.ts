@@ -11,6 +11,7 @@ import {
 import type { PendingRichtextMessage, RichtextMessage } from '#/chatdata/richtextTypes';
 import { holdChat } from '#/chatdata/state/createChatCache';
 import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
+import { isAfter, nextSequence, numberOf } from '#/chatdata/state/sequences';
 import { useChatStore } from '#/chatdata/state/useChatStore';
 import type { StreamEvent } from '#/chatdata/types';
 import { i18n } from '#/i18n/i18n';
@@ -19,7 +20,6 @@ import { AppEventEmitter } from '#/platform/AppEventEmitter';
 import { RichtextHistory } from './RichtextHistory';
 import { richtextFollowUps } from './richtextFollowUps';
 import { atRest, isDelivered, type RichtextStore, retoldReply } from './richtextState';
-import { isAfter, nextSequence, numberOf } from './sequences';
 
 /** One reply, from the moment that it is asked for. */
 interface Action {

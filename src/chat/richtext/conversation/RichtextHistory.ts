@@ -1,8 +1,8 @@
 import { chatRichtextHistory } from '#/chat/richtext/richtextApi';
 import type { RichtextMessage } from '#/chatdata/richtextTypes';
+import { isAfter } from '#/chatdata/state/sequences';
 import { i18n } from '#/i18n/i18n';
 import type { RichtextState, RichtextStore } from './richtextState';
-import { isAfter } from './sequences';
 
 const PAGE_SIZE = 20;
 

@@ -2,7 +2,7 @@ import { createStore } from 'zustand/vanilla';
 import type { ReplyAction } from '#/chat/richtext/protocol';
 import type { PendingRichtextMessage, RichtextMessage } from '#/chatdata/richtextTypes';
 import { createChatCache } from '#/chatdata/state/createChatCache';
-import { isAfter } from './sequences';
+import { isAfter } from '#/chatdata/state/sequences';
 
 /** The service keeps one text of a retold reply. The others exist only here. */
 export interface Versions {
