@@ -1,6 +1,6 @@
 import { fitting } from '#/lib/shapes';
 import { authPost } from '#/net/authClient';
-import { BASE_API_URL, whileMaking } from '#/net/http';
+import { BASE_API_URL, whileFilming, whileMaking } from '#/net/http';
 import { requireData } from '#/net/requireData';
 import type { ChatMessage } from './types';
 
@@ -91,14 +91,14 @@ export const chatMediaGenFreeImage = async (character_id: string): Promise<Gener
   );
 
 export const chatMediaGenVideo = (character_id: string): Maybe<GeneratedVideo> =>
-  authPost('/chat/media/video', { character_id }, whileMaking);
+  authPost('/chat/media/video', { character_id }, whileFilming);
 
-/** The picture that the service made by itself after a reply. */
+/** The picture that the service makes by itself after a reply. The answer waits for it. */
 export const getAutoImgRes = (character_id: string, task_id: string): Maybe<GeneratedImage> =>
-  authPost('/chat/media/get_auto_img_result', { character_id, task_id });
+  authPost('/chat/media/get_auto_img_result', { character_id, task_id }, whileMaking);
 
 export const getAutoVideoRes = (character_id: string, task_id: string): Maybe<GeneratedVideo> =>
-  authPost('/chat/media/get_auto_video_result', { character_id, task_id });
+  authPost('/chat/media/get_auto_video_result', { character_id, task_id }, whileFilming);
 
 interface CustomLongVideo {
   character_id: string;

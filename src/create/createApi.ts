@@ -45,13 +45,17 @@ export const getFaceAreaKey = `${BASE_API_URL}/character/head_area`;
 /** Where the head is, in pixels of the picture with this storage key. */
 export const getFaceArea = async (image: string) =>
   requireData(
-    await publicPost<{ x: number; y: number; w: number; h: number }>('/character/head_area', { image }),
+    await publicPost<{ x: number; y: number; w: number; h: number }>(
+      '/character/head_area',
+      { image },
+      whileMaking,
+    ),
     'Failed to get face area',
   );
 
 export const getImagePrimaryColor = async (image_key: string) =>
   requireData(
-    await authPost<{ primary_color: string }>('/image/primary_color', { image_key }),
+    await authPost<{ primary_color: string }>('/image/primary_color', { image_key }, whileMaking),
     'Failed to get image primary color',
   );
 

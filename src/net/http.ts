@@ -1,4 +1,9 @@
-import axios, { type AxiosInstance, type AxiosRequestConfig, type AxiosResponse } from 'axios';
+import axios, {
+  type AxiosAdapter,
+  type AxiosInstance,
+  type AxiosRequestConfig,
+  type AxiosResponse,
+} from 'axios';
 import { serviceOrigin } from '#/platform/device/serviceOrigin';
 import { type ApiResponse, ApiResponseError, hideFromLogs } from './apiResponse';
 import { APP_VERSION, getDownloadChannel } from './buildChannel';
@@ -17,13 +22,47 @@ export const commonHeaders = () => ({
 /** A phone never ends a call over a dead line by itself. */
 const PATIENCE = 30_000;
 
-/** For calls whose answer is written, drawn or recorded first. */
+/** For calls whose answer is written, drawn, recorded, translated or looked for in a picture first. */
 export const whileMaking = { timeout: 120_000 };
+
+/** For those that wait for a video. One may take minutes. */
+export const whileFilming = { timeout: 600_000 };
+
+/** A slow line may take its time, a dead one not. */
+const STANDSTILL = 120_000;
+
+/** Sends a file: `send` tells whenever something has moved, and is ended once nothing does. */
+export async function untilStandstill<T>(
+  send: (signal: AbortSignal, onMove: () => void) => Promise<T>,
+): Promise<T> {
+  const standstill = new AbortController();
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  const onMove = () => {
+    clearTimeout(timer);
+    timer = setTimeout(() => standstill.abort(), STANDSTILL);
+  };
+  onMove();
+  try {
+    return await send(standstill.signal, onMove);
+  } finally {
+    clearTimeout(timer);
+  }
+}
+
+/** A form may hold files. */
+const adapter: AxiosAdapter = (config) => {
+  const send = axios.getAdapter(axios.defaults.adapter, config);
+  if (!(config.data instanceof FormData)) return send(config);
+  return untilStandstill((signal, onUploadProgress) =>
+    send(Object.assign(config, { timeout: 0, signal, onUploadProgress })),
+  );
+};
 
 /** An HTTP client that reads the service's JSON and knows nothing of sessions. */
 export function createClient(): AxiosInstance {
   // The service uses no cookies. Looking for one would hold every request back until the screen is drawn.
   const client = axios.create({
+    adapter,
     timeout: PATIENCE,
     transformResponse: [readBody],
     withXSRFToken: false,

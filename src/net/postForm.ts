@@ -1,5 +1,4 @@
 import { postForEnvelope } from './authClient';
-import { whileMaking } from './http';
 
 /** A form of these fields, in their order. A list repeats its field; one without a value is left out. */
 export function formOf(fields: Record<string, string | string[] | undefined>): FormData {
@@ -12,4 +11,4 @@ export function formOf(fields: Record<string, string | string[] | undefined>): F
 
 /** Sends a form, perhaps with files, as the signed-in user; gives the whole envelope. */
 export const postForm = <T>(path: string, form: FormData) =>
-  postForEnvelope<T>(path, form, { ...whileMaking, headers: { 'Content-Type': 'multipart/form-data' } });
+  postForEnvelope<T>(path, form, { headers: { 'Content-Type': 'multipart/form-data' } });

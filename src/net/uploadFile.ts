@@ -1,5 +1,6 @@
 import { getFileSize, getFileType, putFile } from '#/platform/files/files';
 import { authPost } from './authClient';
+import { untilStandstill } from './http';
 import {
   UploadConfirmError,
   UploadError,
@@ -39,8 +40,6 @@ interface Presign {
 }
 
 const PROGRESS_INTERVAL = 250;
-/** A slow line may take its time, a dead one not. */
-const STANDSTILL_MS = 60_000;
 
 const typesByExtension: Record<string, string> = {
   jpg: 'image/jpeg',
@@ -118,24 +117,23 @@ async function requestPresign(scene: UploadScene, filename: string, type: string
 async function send(url: string, contentType: string, { scene, fileUri, onProgress }: UploadRequest) {
   let sent = 0;
   let total = 0;
-  let lastMove = Date.now();
-  const standstill = new AbortController();
   const timer = setInterval(() => {
-    if (Date.now() - lastMove > STANDSTILL_MS) standstill.abort();
     if (total > 0) onProgress?.(Math.min(100, Math.max(0, Math.floor((sent / total) * 100))));
   }, PROGRESS_INTERVAL);
   try {
-    const status = await putFile({
-      uri: fileUri,
-      url,
-      contentType,
-      signal: standstill.signal,
-      onProgress: (bytes, ofBytes) => {
-        lastMove = Date.now();
-        sent = bytes;
-        total = ofBytes;
-      },
-    });
+    const status = await untilStandstill((signal, onMove) =>
+      putFile({
+        uri: fileUri,
+        url,
+        contentType,
+        signal,
+        onProgress: (bytes, ofBytes) => {
+          onMove();
+          sent = bytes;
+          total = ofBytes;
+        },
+      }),
+    );
     if (status < 200 || status > 299) throw new Error(`Unexpected PUT status: ${status}`);
   } catch (error) {
     throw new UploadPutError('put_failed', scene, 'Failed to upload file via presigned URL', error);

@@ -3,7 +3,7 @@ import type { UserRecord } from '#/stores/types';
 import { toUserRecord } from '#/stores/useUserStore';
 import type { ApiResponse } from './apiResponse';
 import { authClient, authPost } from './authClient';
-import { BASE_API_URL } from './http';
+import { BASE_API_URL, whileMaking } from './http';
 import { publicPost } from './publicClient';
 import { requireData } from './requireData';
 import { sendOnce } from './sendOnce';
@@ -121,10 +121,13 @@ export const uploadUserBackgroundFile = (fileUri: string) =>
 
 /** Starts a translation into the user's language; the status tells when it is there. */
 export const translateCharacter = async (character_id: string) =>
-  requireData(await authPost('/character/translate', { character_id }), 'No translate character data');
+  requireData(
+    await authPost('/character/translate', { character_id }, whileMaking),
+    'No translate character data',
+  );
 
 export const translateStory = async (story_id: string) =>
-  requireData(await authPost('/story/translate', { story_id }), 'No translate story data');
+  requireData(await authPost('/story/translate', { story_id }, whileMaking), 'No translate story data');
 
 export interface TranslationStatus {
   /** "completed" once the translation is there. */
