@@ -102,6 +102,7 @@ const config: ExpoConfig = {
     ['expo-audio', { enableBackgroundPlayback: false }],
     './plugins/withShareQueries',
     './plugins/withPatchedLibraries',
+    './plugins/withNativeCode',
     ['expo-splash-screen', { backgroundColor: '#34212A', image: './assets/splash.png', imageWidth: 200 }],
     [
       'expo-notifications',

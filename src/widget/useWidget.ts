@@ -147,7 +147,7 @@ async function getAvatar(url: string, userId: string): Promise<string | null> {
   const cached = widgetStorage.getString('character_avatar_base64');
   if (cached && url && widgetStorage.getString('character_avatar_cached_url') === url) return cached;
   try {
-    const picture = url ? await pictureToBase64(url, 512, 512) : '';
+    const picture = url ? await pictureToBase64(url, 512) : '';
     if (!isStillUser(userId)) return null;
     if (picture && picture.length <= MAX_AVATAR_LENGTH) {
       widgetStorage.set('character_avatar_base64', picture);
