@@ -198,48 +198,14 @@ test('a relationship that was reset without an answer begins anew', async ({ pag
   await expect(page.getByText('Failed to reset')).toHaveCount(0);
 });
 
-interface Wait {
-  path: string;
-  send: (page: Page, service: Service) => Promise<void>;
-  leave: (page: Page) => Promise<unknown>;
-  left: (page: Page) => Locator;
-}
-
-const waits: Record<string, Wait> = {
-  'a pinned memory': {
-    path: '/character_memory/update_pin_memory',
-    async send(page, service) {
-      await openChat(page, service);
-      await openSettings(page, 'Pinned Memory');
-      await page.getByRole('textbox', { name: 'Pinned Memory' }).fill('I like tea.');
-      await button(page, 'Done').click();
-    },
-    async leave(page) {
-      await button(page, 'Back').click();
-      await button(page, 'Discard').click();
-    },
-    left: (page) => page.getByRole('textbox', { name: 'Pinned Memory' }),
-  },
-  'an exchange': {
-    path: '/wallet/coin/exchange',
-    async send(page, service) {
-      await openBalance(page, service, (email) => service.control('coins', { email, amount: 100 }));
-      await button(task(page, 'Exchange 100 Coins'), 'Exchange').click();
-      await page.getByRole('textbox', { name: 'Coins' }).fill('50');
-      await button(page, 'Exchange Now').click();
-      await button(page, 'Got it').click();
-    },
-    leave: (page) => page.getByTestId('backdrop').click({ position: { x: 9, y: 9 } }),
-    left: (page) => button(page, 'Got it'),
-  },
-};
-
-for (const [name, { path, send, leave, left }] of Object.entries(waits)) {
-  test(`${name} without an answer keeps nobody on its page`, async ({ page, service }) => {
-    const answer = await service.hold(path);
-    await send(page, service);
-    await answer.reached();
-    await leave(page);
-    await expect(left(page)).toBeHidden();
-  });
-}
+test('an exchange without an answer keeps nobody on its page', async ({ page, service }) => {
+  const answer = await service.hold('/wallet/coin/exchange');
+  await openBalance(page, service, (email) => service.control('coins', { email, amount: 100 }));
+  await button(task(page, 'Exchange 100 Coins'), 'Exchange').click();
+  await page.getByRole('textbox', { name: 'Coins' }).fill('50');
+  await button(page, 'Exchange Now').click();
+  await button(page, 'Got it').click();
+  await answer.reached();
+  await page.getByTestId('backdrop').click({ position: { x: 9, y: 9 } });
+  await expect(button(page, 'Got it')).toBeHidden();
+});

@@ -3,7 +3,7 @@ import useSWRInfinite from 'swr/infinite';
 import { type ChattedListRequest, getUserChattedList, getUserChattedListKey } from '#/chatdata/chatApi';
 import { CHATTED_PAGE_SIZE } from '#/chatdata/chatConstants';
 import { useTranslation } from '#/i18n/useTranslation';
-import { inTurn } from '#/net/inTurn';
+import { readInTurn } from '#/net/inTurn';
 import { AppEventEmitter } from '#/platform/AppEventEmitter';
 import { useUserStore } from '#/stores/useUserStore';
 import { getChatListCache, setChatListCache } from './chatListCache';
@@ -11,7 +11,7 @@ import type { ChattedPages } from './chattedPages';
 
 const FRESH_MS = 300_000;
 
-/** What is marked in the list and its reads take turns under this name. */
+/** Under this name, what is marked in the list takes turns, and its reads wait for that. */
 export const CHATTED_LIST = 'chatted list';
 
 /**
@@ -71,7 +71,7 @@ export function useUserChattedList() {
   };
 
   const refresh = useEffectEvent(() => {
-    inTurn(CHATTED_LIST, async () => void (await change())).catch(() => {});
+    readInTurn(CHATTED_LIST, () => change()).catch(() => {});
   });
   useEffect(() => AppEventEmitter.addListener('CHATTED_LIST_REFRESH', () => refresh()), []);
 

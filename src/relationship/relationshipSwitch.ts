@@ -1,6 +1,6 @@
-/** Whether the relationship with a character runs. It is read and switched one after another. */
+/** Whether the relationship with a character runs. */
 import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
-import { inTurn } from '#/net/inTurn';
+import { readInTurn } from '#/net/inTurn';
 import { logFailure } from '#/net/logFailure';
 import { sendOnce } from '#/net/sendOnce';
 import { getRelationshipStatus, updateRelationshipStatus } from './relationshipApi';
@@ -9,7 +9,7 @@ const turnOf = (characterId: string) => `relationship switch ${characterId}`;
 
 /** Brings it into the chat's record. Never fails. */
 export const fetchRelationshipSwitch = (characterId: string): Promise<void> =>
-  inTurn(turnOf(characterId), () => getRelationshipStatus(characterId)).then(
+  readInTurn(turnOf(characterId), () => getRelationshipStatus(characterId)).then(
     (isOn) => {
       if (isOn) getChatPreloadCache(characterId).getState().setRelationshipEnabled(true);
     },

@@ -1,5 +1,5 @@
 import { useConfigPersistStore } from '#/account/useConfigPersistStore';
-import { getChatMediaSetting } from '#/chatdata/chatMediaApi';
+import { getChatMediaSetting, saveChatMediaSetting } from '#/chatdata/chatMediaApi';
 import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
 import { i18nKey } from '#/i18n/i18nKey';
 import { MemoryLengthMode } from '#/stores/chatModes';
@@ -100,6 +100,10 @@ test('the chat opened last keeps its settings when an older answer comes late', 
 });
 
 test('a switch that is moved during a load stays where it was put', async () => {
+  jest.mocked(saveChatMediaSetting).mockImplementation(async (switches) => {
+    const stored = { auto_gen_image: true, auto_gen_video: null, auto_gen_audio: false, ...switches };
+    jest.mocked(getChatMediaSetting).mockResolvedValue(stored);
+  });
   getSetting.mockImplementation(async () => {
     await saveMediaSwitches({ autoGenImage: false, autoGenVideo: true }, i18nKey('Failed to update setting'));
     return setting();

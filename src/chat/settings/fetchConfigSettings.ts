@@ -2,7 +2,7 @@ import { type ConfigState, useConfigPersistStore } from '#/account/useConfigPers
 import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
 import { runShared } from '#/lib/runShared';
 import { isMulti } from '#/net/characterKinds';
-import { inTurn } from '#/net/inTurn';
+import { readInTurn } from '#/net/inTurn';
 import { MemoryLengthMode } from '#/stores/chatModes';
 import { requireSameUser, useUserStore } from '#/stores/useUserStore';
 import { getChatSetting, getDefaultChatModelID, getStoryChatSetting } from './chatSettingApi';
@@ -13,10 +13,7 @@ import type { ChatSettingRecord, StoryChatSettingRecord } from './types';
 /** The chat that was asked for last, of each kind: the store holds the settings of one character and one story. */
 const latest = { chat: '', story: '' };
 
-/**
- * Turns the store to the chat on screen. Gives the name under which its settings are read and saved one after another,
- * so that neither undoes what the other brought.
- */
+/** Turns the store to the chat on screen. Gives the name under which its settings are saved, and read. */
 export function turnToChat(id: string, isStory: boolean): string {
   const kind = isStory ? 'story' : 'chat';
   latest[kind] = id;
@@ -37,14 +34,15 @@ export async function loadConfigSettings(id: string, isStory: boolean): Promise<
   if (!userId) return;
   const turn = turnToChat(id, isStory);
   await runShared(`${userId} ${turn}`, () =>
-    Promise.all([fetchMediaSwitches(), inTurn(turn, () => (isStory ? refreshStory : refreshCharacter)(id))]),
+    Promise.all([fetchMediaSwitches(), (isStory ? refreshStory : refreshCharacter)(id, turn)]),
   );
 }
 
-const refreshStory = async (id: string) => showStorySetting(id, await loadStorySetting(id));
+const refreshStory = async (id: string, turn: string) =>
+  showStorySetting(id, await readInTurn(turn, () => loadStorySetting(id)));
 
-async function refreshCharacter(id: string): Promise<void> {
-  const setting = await loadCharacterSetting(id);
+async function refreshCharacter(id: string, turn: string): Promise<void> {
+  const setting = await readInTurn(turn, () => loadCharacterSetting(id));
   if (!setting.reply_length_benefits) throw new Error('Incomplete chat setting');
   showCharacterSetting(id, setting);
 }

@@ -3,11 +3,10 @@ import { getChatMediaSetting, saveChatMediaSetting } from '#/chatdata/chatMediaA
 import { i18n } from '#/i18n/i18n';
 import type { TextKey } from '#/i18n/i18nKey';
 import { lacksGems } from '#/net/apiResponse';
-import { inTurn } from '#/net/inTurn';
+import { readInTurn } from '#/net/inTurn';
 import { logFailure } from '#/net/logFailure';
 import { sendOnce } from '#/net/sendOnce';
 import { useChatModalStore } from '#/stores/useChatModalStore';
-import { clearWithUser } from '#/stores/userData';
 import { isStillUser, useUserStore } from '#/stores/useUserStore';
 import { showToast } from '#/ui/toasts/showToast';
 
@@ -15,20 +14,14 @@ type Switches = Pick<ConfigState, 'autoGenImage' | 'autoGenVideo' | 'autoGenAudi
 
 const RECORD = 'media switches';
 
-/** What was moved and has no answer yet: it shows over what the service has. */
-const moved = new Set<Partial<Switches>>();
-clearWithUser(() => moved.clear());
-
-export const fetchMediaSwitches = (): Promise<void> =>
-  inTurn(RECORD, async () => {
-    const { auto_gen_image, auto_gen_video, auto_gen_audio } = await getChatMediaSetting();
-    const stored: Switches = {
-      autoGenImage: !!auto_gen_image,
-      autoGenVideo: !!auto_gen_video,
-      autoGenAudio: !!auto_gen_audio,
-    };
-    useConfigPersistStore.getState().applyConfigSettings(Object.assign(stored, ...moved));
+export async function fetchMediaSwitches(): Promise<void> {
+  const { auto_gen_image, auto_gen_video, auto_gen_audio } = await readInTurn(RECORD, getChatMediaSetting);
+  useConfigPersistStore.getState().applyConfigSettings({
+    autoGenImage: !!auto_gen_image,
+    autoGenVideo: !!auto_gen_video,
+    autoGenAudio: !!auto_gen_audio,
   });
+}
 
 /**
  * Moves some of the switches for media that come with every reply; gives whether the service took it. They move at
@@ -42,10 +35,9 @@ export async function saveMediaSwitches(wanted: Partial<Switches>, failureText: 
     auto_gen_video: wanted.autoGenVideo,
     auto_gen_audio: wanted.autoGenAudio,
   };
-  moved.add(wanted);
   applyConfigSettings(wanted);
   try {
-    await sendOnce(RECORD, () => saveChatMediaSetting(change)).finally(() => moved.delete(wanted));
+    await sendOnce(RECORD, () => saveChatMediaSetting(change));
     return true;
   } catch (error) {
     if (!isStillUser(userId)) return false;

@@ -50,20 +50,23 @@ test.each<[ChatBackgroundRecord, boolean]>([
   expect(chat.current.standsOn('3', 'U')).toBe(isIt);
 });
 
-test('a late answer does not undo a choice, and the next user sees none of it', async () => {
+test('a choice neither waits for an answer nor is undone by it, and the next user sees none of it', async () => {
   let answer = (_record: ChatBackgroundRecord) => {};
-  jest.mocked(getChatBackgroundPaper).mockReturnValue(
-    new Promise((resolve) => {
-      answer = resolve;
-    }),
-  );
+  const record = { bg_type: 'moment', moment_url: 'U', material_id: 3 };
+  jest
+    .mocked(getChatBackgroundPaper)
+    .mockResolvedValue(record)
+    .mockReturnValueOnce(
+      new Promise((resolve) => {
+        answer = resolve;
+      }),
+    );
   jest.mocked(setChatBackgroundPaper).mockResolvedValue({ url: 'U' });
   const chat = open();
   const fetched = chat.current.fetchBackgroundPaper();
-  const chosen = chat.current.setBackgroundPaper('moment', 3, 'U');
-  await Promise.resolve();
+  await act(() => chat.current.setBackgroundPaper('moment', 3, 'U'));
   answer({ bg_type: 'solid' });
-  await act(() => Promise.all([fetched, chosen]));
+  await act(() => fetched);
   expect(chat.current.momentPaper).toEqual({ materialId: 3, url: 'U' });
 
   act(() => useUserStore.setState({ userId: '2' }));

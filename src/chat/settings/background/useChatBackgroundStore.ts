@@ -1,6 +1,6 @@
 import { create } from 'zustand';
 import { persist } from 'zustand/middleware';
-import { inTurn } from '#/net/inTurn';
+import { inTurn, readInTurn } from '#/net/inTurn';
 import { logFailure } from '#/net/logFailure';
 import { deviceStorage } from '#/platform/storage/deviceStorage';
 import { clearWithUser } from '#/stores/userData';
@@ -62,7 +62,6 @@ const toChoice = (
 const isEntry = (entry: ChatBackgroundEntry | null) =>
   toBackgroundMode(entry?.mode) && entry?.momentPaper && entry.customPaper;
 
-/** A background is read and changed one after another: an old answer undoes no choice. */
 const turnOf = (characterId: string) => `background ${characterId}`;
 
 /** The backgrounds of the recent chats, kept so that each is drawn before the service has answered. */
@@ -86,7 +85,7 @@ export const useChatBackgroundStore = create<ChatBackgroundStore>()(
         if (!characterId) return;
         get().ensureCharacter(characterId);
         try {
-          const answer = await inTurn(turnOf(characterId), () => getChatBackgroundPaper(characterId, ''));
+          const answer = await readInTurn(turnOf(characterId), () => getChatBackgroundPaper(characterId, ''));
           get().setBackgroundPaper(characterId, toChoice(parseChatBackgroundResponse(answer)));
         } catch (error) {
           logFailure('Fetch chat backgroundPaper failed:', error);

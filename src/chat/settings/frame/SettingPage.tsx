@@ -18,17 +18,23 @@ interface Props {
   backdrop?: ReactNode;
   /** The text button at the right of the title. */
   action?: Action;
+  /** What is changed during a save would be lost with the page: until its end, nothing can be. */
+  isSaving?: boolean;
   onBack?: () => void;
   children?: ReactNode;
 }
 
 /** What every page of a chat's settings has around it. */
-export function SettingPage({ title, color, backdrop, action, onBack, children }: Props) {
+export function SettingPage({ title, color, backdrop, action, isSaving, onBack, children }: Props) {
   return (
     <AppBackground>
       <View style={[styles.ground, !!color && { backgroundColor: color }]}>{backdrop}</View>
-      <WexlyHeader title={title} onLeftPress={onBack} rightButton={action && <ActionButton {...action} />} />
-      {children}
+      <WexlyHeader
+        title={title}
+        onLeftPress={onBack}
+        rightButton={action && <ActionButton {...action} disabled={action.disabled || isSaving} />}
+      />
+      <View style={[styles.content, isSaving && styles.still]}>{children}</View>
     </AppBackground>
   );
 }
@@ -48,6 +54,8 @@ const ActionButton = ({ text, onPress, disabled }: Action) => (
 
 const styles = StyleSheet.create({
   ground: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
+  content: { flex: 1 },
+  still: { pointerEvents: 'none' },
   action: { flexShrink: 1, minHeight: 32, justifyContent: 'center' },
   actionText: { fontSize: 14, textAlign: 'right', color: colors.text },
   disabled: { color: colors.textFaint },

@@ -34,12 +34,6 @@ export function PinnedMemoryScreen({ route, navigation }: Props) {
   const isOverLimit = isLoaded && text.length > pinned.limit;
 
   const isSaved = useRef(false);
-  const [heldLeave, setHeldLeave] = useState<NavigationAction>();
-  // An action that was held back once passes when it is sent again.
-  usePreventRemove(isLoaded && text !== pinned.savedText, ({ data: { action } }) =>
-    isSaved.current ? navigation.dispatch(action) : setHeldLeave(action),
-  );
-
   const { isSaving, saveAndLeave } = useSaveAndLeave({
     onSaved() {
       isSaved.current = true;
@@ -49,6 +43,13 @@ export function PinnedMemoryScreen({ route, navigation }: Props) {
       const text2 = t('Failed to save pinned memory. Please try again.');
       showToast({ type: 'error', text1: t('Error'), text2, visibilityTime: 3000 });
     },
+  });
+
+  const [heldLeave, setHeldLeave] = useState<NavigationAction>();
+  usePreventRemove(isLoaded && text !== pinned.savedText, ({ data: { action } }) => {
+    // An action that was held back once passes when it is sent again.
+    if (isSaved.current) navigation.dispatch(action);
+    else if (!isSaving) setHeldLeave(action);
   });
 
   function done() {
@@ -85,7 +86,11 @@ export function PinnedMemoryScreen({ route, navigation }: Props) {
       action={{
         text: isSaving ? `${t('Saving')}...` : t('Done'),
         onPress: done,
-        disabled: !isLoaded || isSaving || isOverLimit,
+        disabled: !isLoaded || isOverLimit,
+      }}
+      isSaving={isSaving}
+      onBack={() => {
+        if (!isSaving) navigation.goBack();
       }}
     >
       {!isLoaded ? (
@@ -99,6 +104,7 @@ export function PinnedMemoryScreen({ route, navigation }: Props) {
               multiline
               autoCapitalize="none"
               value={text}
+              readOnly={isSaving}
               onChangeText={setEdited}
               placeholder={t('The character will always remember what you pin here.')}
               placeholderTextColor={colors.textMuted}

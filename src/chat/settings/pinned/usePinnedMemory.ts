@@ -1,7 +1,7 @@
 import { getPinMemoryLimit, getPinnedMemory, updatePinnedMemory } from '#/chatdata/chatApi';
 import { i18n } from '#/i18n/i18n';
 import { useAskedAnew } from '#/lib/useAskedAnew';
-import { inTurn } from '#/net/inTurn';
+import { inTurn, readInTurn } from '#/net/inTurn';
 import { logFailure } from '#/net/logFailure';
 import { showToast } from '#/ui/toasts/showToast';
 
@@ -19,7 +19,7 @@ async function load(characterId: string) {
     logFailure('Failed to load the limit of the pinned memory:', error);
     return USUAL_LIMIT;
   });
-  const saved = await inTurn(turnOf(characterId), () => getPinnedMemory(characterId));
+  const saved = await readInTurn(turnOf(characterId), () => getPinnedMemory(characterId));
   return { limit, savedText: saved?.pin_memory_content ?? '' };
 }
 

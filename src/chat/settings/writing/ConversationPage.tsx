@@ -42,7 +42,8 @@ export function ConversationPage() {
     <SettingPage
       title={t('Conversation Style')}
       color={profile.imgPrimaryColor}
-      action={{ text: t('Save'), onPress: () => saveAndLeave(save), disabled: isSaving }}
+      action={{ text: t('Save'), onPress: () => saveAndLeave(save) }}
+      isSaving={isSaving}
     >
       {conversationStyleData.length === 0 && (list.isLoading || list.hasFailed) && <Awaited {...list} />}
       <ScrollView role="radiogroup" aria-label={t('Conversation Style')} contentContainerStyle={styles.page}>

@@ -41,7 +41,8 @@ export function MsgLenPage() {
     <SettingPage
       title={t('Reply Message Length')}
       color={color}
-      action={{ text: t('Save'), onPress: () => saveAndLeave(handleSave), disabled: isSaving }}
+      action={{ text: t('Save'), onPress: () => saveAndLeave(handleSave) }}
+      isSaving={isSaving}
     >
       {settings.isLoaded ? (
         <View style={styles.page}>

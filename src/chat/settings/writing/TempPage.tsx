@@ -48,8 +48,8 @@ export function TempPage() {
       action={{
         text: t('Save'),
         onPress: () => saveAndLeave(() => saveSetting({ temperature: chosen })),
-        disabled: isSaving,
       }}
+      isSaving={isSaving}
     >
       <View style={styles.page}>
         {settings.isLoaded ? (

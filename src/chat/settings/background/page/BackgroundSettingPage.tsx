@@ -79,6 +79,7 @@ export function BackgroundSettingPage({ route, navigation }: Props) {
       title={t('Background')}
       onBack={() => (hasChange ? setIsAsking(true) : navigation.goBack())}
       action={{ text: t('My Moments'), onPress: () => navigation.navigate('Moments', { characterId }) }}
+      isSaving={isSaving}
     >
       <ScrollView>
         <Text style={styles.hint}>{t('Find your generated images in My Moments.')}</Text>
