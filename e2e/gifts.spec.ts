@@ -51,6 +51,8 @@ test('golden eggs go by a tap, a key or the menu, and never by a press that slid
   await page.mouse.move(180, 300);
   await page.mouse.up();
 
+  // An egg whose answer is lost is paid once, and nobody hears that it failed.
+  await service.fault({ path: SEND, dropAnswer: true });
   // The effect is gone within a second: it is looked for in every frame.
   await Promise.all([page.waitForFunction(() => document.body.textContent?.includes('EXP+5')), egg.click()]);
   await egg.press('Space');
@@ -58,12 +60,13 @@ test('golden eggs go by a tap, a key or the menu, and never by a press that slid
   await button(page, 'x20').click();
   await expect(badge(page, 4)).toBeVisible();
   await expect.poll(() => sent).toEqual([1, 1, 20]);
+  await expect(page.getByText(/Failed to send|reach Wexly/)).toHaveCount(0);
 });
 
 test('flowers come from the stock first, then for gems as long as those last', async ({ page, service }) => {
   const sent = await openChatAt(page, service, '2026-05-20T10:00Z', 'flower', 1);
-  // It arrives, and only its answer is lost: who sends it again pays nothing.
-  await service.fault({ path: `${SEND}_mixed`, dropAnswer: true });
+  // It arrives, and only its answers are lost: who sends it again pays nothing.
+  await service.fault({ path: `${SEND}_mixed`, dropAnswer: true, times: 2 });
   await button(page, 'Flower, 1, 1 Gem / Flower').click();
   await expect(page.getByText('Failed to send flowers')).toBeVisible();
   const counted = () => page.waitForResponse('**/gift/inventory');
@@ -73,5 +76,5 @@ test('flowers come from the stock first, then for gems as long as those last', a
   await button(page, 'Flower, 1 gem').click({ delay: 700 });
   await button(page, 'x500').click();
   await expect(page.getByText("You've run out of gems")).toBeVisible();
-  expect(sent).toEqual([1, 1, 100, 500]);
+  expect(sent).toEqual([1, 1, 1, 100, 500]);
 });

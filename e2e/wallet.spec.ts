@@ -190,12 +190,12 @@ test('coins are exchanged once, whatever becomes of the answer', async ({ page, 
   await expect(page.getByText('Exchange Successful')).toBeVisible();
   await expect(page.getByText('900', { exact: true })).toBeVisible();
 
-  // The statement is silent too, and the page is left: the next press finds the booking, and sends nothing.
   const exchange50 = async () => {
     await field.fill('50');
     await button(page, 'Exchange Now').click();
     await reward(page).click();
   };
+  // The statement is silent, too: the exchange ends once it speaks again.
   await service.fault({ path, dropAnswer: true });
   const held = await service.hold(path);
   await exchange50();
@@ -203,20 +203,25 @@ test('coins are exchanged once, whatever becomes of the answer', async ({ page, 
   await service.fault({ path: '/subscription/wallet/coin/log', status: 503 });
   await service.control('coins', { email: user.email, amount: 60 });
   await held.release();
-  await expect(page.getByText('Exchange Failed')).toBeVisible();
-  await expect(reward(page)).not.toHaveAttribute('aria-busy', 'true');
-  await page.getByTestId('backdrop').click({ position: { x: 9, y: 9 } });
-  await page.goBack();
-  await expect(button(task(page, '150/100'), 'Claim')).toBeVisible();
-  await page.goForward();
-  await exchange50();
   await expect(page.getByText('910', { exact: true })).toBeVisible();
   await expect(reward(page)).toHaveCount(0);
-  expect(user.timesSent(path)).toBe(3);
+
+  // One that arrives after all stands for the next press, which says so. The one after that is a new one.
+  await service.fault({ path, status: 503 });
+  await exchange50();
+  await expect(page.getByText('Exchange Failed')).toBeVisible();
+  await service.call(path, { coin_exchange_amount: 50 }, await service.signIn(user.email));
+  await reward(page).click();
+  await expect(reward(page)).toHaveCount(0);
+  await expect(page.getByText('Your earlier request went through.')).toBeVisible();
+  await expect(page.getByText('860', { exact: true })).toBeVisible();
+  expect(user.timesSent(path)).toBe(4);
+  await exchange50();
+  await expect(page.getByText('810', { exact: true })).toBeVisible();
 
   await button(page, 'Back').click();
-  await expect(button(task(page, '150/100'), 'Claim')).toBeVisible();
-  await user.expectGems(3150);
+  await expect(button(task(page, '250/100'), 'Claim')).toBeVisible();
+  await user.expectGems(3250);
 });
 
 test('one withdrawal is paid and one is rejected', async ({ page, service }) => {

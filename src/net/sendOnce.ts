@@ -82,14 +82,35 @@ export const turnOnce = (
   isDone: () => Promise<boolean>,
 ): Promise<unknown> => sendOnce(name, async () => (await isDone()) || turn(), isDone);
 
-interface Addition<Reply> {
-  /** Two tries under one name are about one thing. */
+const LONGEST_SEARCH_MS = 60_000;
+const BETWEEN_LOOKS_MS = 2000;
+
+/** Settles a doubt as soon as there is a way to the service again, before anybody thinks that nothing was done. */
+async function search<Reply>(look: Find<Reply>): ReturnType<Find<Reply>> {
+  const { userId } = useUserStore.getState();
+  const end = Date.now() + LONGEST_SEARCH_MS;
+  // A phone that has slept looks once more.
+  for (let isLast = false; ; isLast = Date.now() >= end) {
+    try {
+      return await look();
+    } catch (error) {
+      if (isLast || wasAnswered(error) || !isStillUser(userId)) throw error;
+    }
+    await new Promise((resolve) => setTimeout(resolve, BETWEEN_LOOKS_MS));
+  }
+}
+
+export interface Addition<Reply> {
+  /** Names the thing and not its kind, such as the amount and the chat: a second try under this name is no new wish. */
   name: string;
   call: () => Promise<Reply>;
   /** What the service has of this kind, in the shape of an answer. */
   list: () => Promise<Reply[]>;
   idOf: (entry: Reply) => unknown;
-  /** Brings the entry up to date if an earlier try, perhaps with other content, has made it after all. */
+  /**
+   * Is given what an earlier try, perhaps with other content, has made after all, and brings it up to date. Where a
+   * second try can't be told from a second wish, it says that it was the earlier one.
+   */
   update?: (made: Reply) => Promise<Reply>;
 }
 
@@ -120,8 +141,9 @@ export const addOnce = <Reply>({
       return reply;
     }
     const known = new Set((await list()).map(idOf));
-    return send(userId, name, call, async () => {
+    const look = async () => {
       const reply = (await list()).find((entry) => !known.has(idOf(entry)));
       return reply && { reply };
-    });
+    };
+    return send(userId, name, call, () => search(look));
   });

@@ -2,7 +2,7 @@ import { saveAndRestartChatCreate } from '#/chatdata/chatApi';
 import { removeChatDraft } from '#/chatdata/state/chatDrafts';
 import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
 import { getMsgCache } from '#/chatdata/state/getMsgCache';
-import { sequenceNumber } from '#/chatdata/state/mergeMessages';
+import { lastConfirmed, sequenceNumber } from '#/chatdata/state/mergeMessages';
 import { normalizeHistoryMessages } from '#/chatdata/state/normalizeHistoryMessages';
 import type { Chat, HistoryRecord, SavedConversation } from '#/chatdata/types';
 import { i18n } from '#/i18n/i18n';
@@ -34,7 +34,7 @@ export async function branchConversation(chat: Chat, sequence: string): Promise<
   const { initial_messages } = await addOnce<
     Partial<SavedConversation & { initial_messages: HistoryRecord[] }>
   >({
-    name: `branch ${chatKey} from ${sequence}`,
+    name: `branch ${chatKey} from ${sequence} of ${lastConfirmed(getMsgCache(chatKey).getState().messages)}`,
     call: () => saveAndRestartChatCreate(chatKey, sequence, name),
     list: () => listConversations(chatKey),
     idOf: ({ conversation_id }) => conversation_id,

@@ -1,10 +1,13 @@
 import { useEffect, useRef } from 'react';
 import useSWR from 'swr';
 import { reloadHistory } from '#/chat/core/chatHistoryPages';
+import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
 import { i18n } from '#/i18n/i18n';
 import { makeId } from '#/lib/makeId';
 import { AppRespCode, lacksGemsForGift, resultCodeOf, wasAnswered } from '#/net/apiResponse';
+import { inTurn } from '#/net/inTurn';
 import { logFailure } from '#/net/logFailure';
+import { DoubtError } from '#/net/sendOnce';
 import { AppEventEmitter } from '#/platform/AppEventEmitter';
 import { EASTER_CHAT_GIFT_CODES } from '#/relationship/gifts';
 import {
@@ -16,12 +19,14 @@ import type { GiftAnswer } from '#/relationship/types';
 import { useChatModalStore } from '#/stores/useChatModalStore';
 import { clearWithUser } from '#/stores/userData';
 import { showToast } from '#/ui/toasts/showToast';
+import { payGemsOnce } from '#/wallet/payOnce';
 import { refreshWallet } from '#/wallet/useUserWallet';
 
 /** Gives whether the gift is on its way. */
 export type SendGift = (quantity: number) => boolean;
 
 const FLOWER = 'flower';
+const GEMS_PER_EGG = 1;
 
 const useStock = (gift_code: string) =>
   useSWR(`/relationship/gift/inventory?gift_code=${gift_code}`, () =>
@@ -30,25 +35,37 @@ const useStock = (gift_code: string) =>
 
 const showError = (text2: string) => showToast({ type: 'error', text2, visibilityTime: 2000 });
 
-function showNewLevel(characterId: string, answer: GiftAnswer | null): void {
-  if (!answer?.relationship_level_up_result?.level_changed) return;
+/** A gift whose answer was lost may have changed it, too. */
+function showNewLevel(characterId: string, answer?: GiftAnswer | null): void {
+  if (answer && !answer.relationship_level_up_result?.level_changed) return;
   AppEventEmitter.emit('RELATIONSHIP_LEVEL_UPDATED', { characterId });
   reloadHistory({ chatKey: characterId, isStory: false }).catch(() => {});
 }
 
 export function sendGoldenEggs(character_id: string, quantity: number): boolean {
   const gift_code = EASTER_CHAT_GIFT_CODES.GOLDEN_EGG;
-  sendRelationshipGift({ character_id, gift_code, quantity, pay_mode: 'direct' }).then(
-    (answer) => {
-      void refreshWallet();
-      showNewLevel(character_id, answer);
-    },
+  const { nickname } = getChatPreloadCache(character_id).getState();
+  const pay = () =>
+    payGemsOnce(
+      `${quantity} golden eggs for ${character_id}`,
+      () => sendRelationshipGift({ character_id, gift_code, quantity, pay_mode: 'direct' }),
+      ({ media_type, title, red_gem_change, blue_gem_change }) =>
+        media_type === gift_code &&
+        title === nickname &&
+        Number(red_gem_change ?? 0) + Number(blue_gem_change ?? 0) === quantity * GEMS_PER_EGG,
+    );
+  // Each tap is a gift of its own, and no second try of one that is under way.
+  inTurn(gift_code, pay).then(
+    ({ reply }) => showNewLevel(character_id, reply),
     (error) => {
       if (lacksGemsForGift(error))
         return useChatModalStore.getState().setGoldenEasterEggNotEnoughModalOpen(true);
       logFailure('send golden egg gift failed', error);
-      void refreshWallet();
-      showError(i18n.t('Failed to send message'));
+      showError(
+        error instanceof DoubtError
+          ? i18n.t("We can't reach Wexly right now.")
+          : i18n.t('Failed to send message'),
+      );
     },
   );
   return true;
@@ -69,12 +86,17 @@ export function useLuckyEggs(character_id: string): { stock: number; send: SendG
       (answer) => showNewLevel(character_id, answer),
       (error) => {
         logFailure('send lucky egg gift failed', error);
+        if (!wasAnswered(error)) return;
         count(quantity);
         showError(i18n.t('Failed to send message'));
       },
     );
     underWay.current -= 1;
-    if (underWay.current === 0) void mutate();
+    if (underWay.current > 0) return;
+    const expected = await mutate((shown) => shown, { revalidate: false });
+    const left = await mutate();
+    // What had no answer has not arrived.
+    if (Number(left) > Number(expected)) showError(i18n.t('Failed to send message'));
   }
 
   return {
@@ -114,21 +136,29 @@ export function useFlowers(character_id: string): { stock: number; isEmpty: bool
     const idempotency_key = openBunches.get(bunch) ?? `may-ball-flower-${character_id}-${makeId(12)}`;
     openBunches.set(bunch, idempotency_key);
     const close = () => openBunches.get(bunch) === idempotency_key && openBunches.delete(bunch);
-    await sendMixedRelationshipGift({ character_id, gift_code: FLOWER, quantity, idempotency_key }).then(
-      (answer) => {
-        close();
-        void refreshWallet();
-        return mutate().then(() => showNewLevel(character_id, answer));
-      },
-      (error) => {
-        if (wasAnswered(error)) close();
-        void mutate();
-        void refreshWallet();
-        if (lacksGemsForGift(error)) return useChatModalStore.getState().setGemNotEnoughModalOpen(true);
-        const isUnavailable = resultCodeOf(error) === AppRespCode.CodeInternalError;
-        showError(i18n.t(isUnavailable ? 'Flowers are unavailable right now' : 'Failed to send flowers'));
-      },
-    );
+    const give = () =>
+      sendMixedRelationshipGift({ character_id, gift_code: FLOWER, quantity, idempotency_key });
+    const giveAgain = (error: unknown) => {
+      if (wasAnswered(error)) throw error;
+      return give();
+    };
+    await give()
+      .catch(giveAgain)
+      .then(
+        (answer) => {
+          close();
+          void refreshWallet();
+          return mutate().then(() => showNewLevel(character_id, answer));
+        },
+        (error) => {
+          if (wasAnswered(error)) close();
+          void mutate();
+          void refreshWallet();
+          if (lacksGemsForGift(error)) return useChatModalStore.getState().setGemNotEnoughModalOpen(true);
+          const isUnavailable = resultCodeOf(error) === AppRespCode.CodeInternalError;
+          showError(i18n.t(isUnavailable ? 'Flowers are unavailable right now' : 'Failed to send flowers'));
+        },
+      );
     isUnderWay.current = false;
   }
 

@@ -1,6 +1,7 @@
 import { useChatPersistStore } from '#/account/useChatPersistStore';
 import { chatHistory } from '#/chatdata/chatApi';
 import { chatMediaGenFreeImage, chatMediaGenImage } from '#/chatdata/chatMediaApi';
+import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
 import { getMsgCache } from '#/chatdata/state/getMsgCache';
 import { normalizeHistoryMessages } from '#/chatdata/state/normalizeHistoryMessages';
 import type { HistoryRecord } from '#/chatdata/types';
@@ -60,14 +61,15 @@ test.each([
 });
 
 test.each([
-  ['was paid for', 'new', ['old', 'new'], 'Image regenerated successfully'],
-  ['may still be paid for', undefined, ['old'], 'Operation Failed'],
-])('after a broken line, a picture that %s', async (chatKey, paidFor, pictures, notice) => {
+  ['was paid for', 'Ann', ['old', 'new'], 'Image regenerated successfully'],
+  ['was paid for in another chat', 'Ben', ['old'], 'Operation Failed'],
+])('after a broken line, a picture that %s', async (chatKey, title, pictures, notice) => {
+  getChatPreloadCache(chatKey).setState({ nickname: 'Ann' });
   useChatPersistStore.setState({ showFirstGenerateImageConfirmModal: false });
   jest.mocked(chatMediaGenImage).mockImplementation(async () => {
     // The user has scrolled up to an older page meanwhile.
     show(chatKey, historyWith(1, 'older'));
-    if (paidFor) billsAre({ type: 'consume', consume_id: 4, biz_id: paidFor, updated_at: 1 });
+    billsAre({ type: 'consume', consume_id: 4, biz_id: 'new', updated_at: 1, title });
     throw new Error('Network Error');
   });
   jest.mocked(chatHistory).mockResolvedValue(historyWith(5, 'old', 'new'));

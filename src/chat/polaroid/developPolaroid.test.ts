@@ -80,12 +80,11 @@ test.each([
     else jest.mocked(chatHistory).mockRejectedValue(new Error('Network Error'));
     throw new Error('Network Error');
   });
-  const { answered } = developPolaroid(chatKey);
-  expect(
-    await answered.then(
-      () => 'arrived',
-      (error) => (error instanceof DoubtError ? 'unknown' : 'failed'),
-    ),
-  ).toBe(end);
+  const answered = developPolaroid(chatKey).answered.then(
+    () => 'arrived',
+    (error) => (error instanceof DoubtError ? 'unknown' : 'failed'),
+  );
+  await jest.advanceTimersByTimeAsync(60_000);
+  expect(await answered).toBe(end);
   expect(shown()).toEqual(pictures);
 });

@@ -2,12 +2,11 @@ import { generatePolaroid, type PolaroidResult } from '#/campaigns/ball/polaroid
 import { reloadHistory } from '#/chat/core/chatHistoryPages';
 import { isPolaroid, isReady } from '#/chat/media/mediaItems';
 import { getMsgCache } from '#/chatdata/state/getMsgCache';
-import { isConfirmed, sequenceNumber } from '#/chatdata/state/mergeMessages';
+import { lastTold, sequenceNumber } from '#/chatdata/state/mergeMessages';
 import type { MediaItem } from '#/chatdata/types';
 import { i18n } from '#/i18n/i18n';
-import { addOnce } from '#/net/sendOnce';
 import { showToast } from '#/ui/toasts/showToast';
-import { refreshWallet } from '#/wallet/useUserWallet';
+import { payOnce } from '#/wallet/payOnce';
 
 /** After the start: by then the history may hold the polaroid that is being made. */
 const EARLY_CHECKS_MS = [800, 2000, 4000, 8000, 12_000];
@@ -29,11 +28,10 @@ type Photo = Partial<PolaroidResult> & Pick<MediaItem, 'sequence'>;
 /** Asks for a polaroid, which arrives through the history, and shows a placeholder until it does. */
 export function developPolaroid(chatKey: string): Development {
   const store = getMsgCache(chatKey);
-  const rows = () => Object.values(store.getState().messages);
-  const items = () => rows().flatMap((row) => row.mediaItems ?? []);
-  const lastNumber = Math.max(0, ...[...rows().filter(isConfirmed), ...items()].map(sequenceNumber));
+  const items = () => Object.values(store.getState().messages).flatMap((row) => row.mediaItems ?? []);
+  const lastNumber = lastTold(store.getState().messages);
   const { messageId, taskId } = store.getState().addPolaroidPendingMediaMessage();
-  let answer: Photo | null | undefined;
+  let answer: Photo | undefined;
   let isStopped = false;
 
   /** Earlier polaroids of the chat don't count. */
@@ -69,9 +67,9 @@ export function developPolaroid(chatKey: string): Development {
     noteMaskClosed = resolve;
   });
 
-  const answered = addOnce<Photo | null>({
-    name: `polaroid ${chatKey}`,
-    call: () => generatePolaroid({ character_id: chatKey }),
+  const answered = payOnce<Photo>({
+    name: `polaroid ${chatKey} after ${lastNumber}`,
+    call: async () => (await generatePolaroid({ character_id: chatKey })) ?? {},
     // When only the answer was lost, the polaroid is on its way, and stands in the history.
     async list() {
       await refresh();
@@ -80,11 +78,10 @@ export function developPolaroid(chatKey: string): Development {
         .filter(isThisOne)
         .map(({ url, sequence }) => ({ image_url: url, sequence }));
     },
-    idOf: (polaroid) => polaroid?.sequence,
+    idOf: ({ sequence }) => sequence,
   }).then(
     (result) => {
       answer = result;
-      void refreshWallet();
       maskClosed
         .then(runFinalChecks)
         .catch(() => isStopped || showToast({ type: 'error', text2: i18n.t('Failed to refresh chat') }));

@@ -5,9 +5,10 @@ import type { ChatMessage } from '#/chatdata/types';
 import { i18n } from '#/i18n/i18n';
 import { lacksGems } from '#/net/apiResponse';
 import { logFailure } from '#/net/logFailure';
-import { addOnce, DoubtError } from '#/net/sendOnce';
+import { DoubtError } from '#/net/sendOnce';
 import { isStillUser, useUserStore } from '#/stores/useUserStore';
 import { showToast } from '#/ui/toasts/showToast';
+import { payOnce } from '#/wallet/payOnce';
 import { refreshWallet } from '#/wallet/useUserWallet';
 
 /** Reels: long videos of chosen messages. The service makes them; the app follows the task, on whatever screen. */
@@ -69,12 +70,12 @@ export async function generateDrama(
   const { userId } = useUserStore.getState();
   setMaking(true);
   try {
-    const { task_id } = await addOnce({
-      name: `reel ${chatKey}`,
+    const { task_id } = await payOnce({
+      name: `reel ${chatKey} of ${messages.map(({ id }) => id)}`,
       call: () => createCustomLongVideo({ character_id: chatKey, messages, regenerate: false, in_activity }),
       list: () => checkLongVideoTask(chatKey).then((latest) => (latest ? [latest] : [])),
       idOf: (task) => task.task_id,
-    }).finally(() => void refreshWallet());
+    });
     if (!task_id) throw new DoubtError();
     void pollLongVideoTask(chatKey, task_id, false);
   } catch (error) {

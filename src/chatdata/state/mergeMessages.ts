@@ -42,6 +42,12 @@ export const isConfirmed = (row: ChatMessage): boolean => !isLocal(row) && !isMe
 export const lastConfirmed = (messages: Record<string, ChatMessage>): number =>
   Math.max(0, ...Object.values(messages).filter(isConfirmed).map(sequenceNumber));
 
+/** As `lastConfirmed`, counting pictures and videos, too. */
+export const lastTold = (messages: Record<string, ChatMessage>): number =>
+  Object.values(messages)
+    .flatMap((row) => row.mediaItems ?? [])
+    .reduce((last, item) => Math.max(last, sequenceNumber(item)), lastConfirmed(messages));
+
 /** A text whose number was counted on this device: the service's word on it is still to come. */
 const isUnconfirmed = (row: ChatMessage): boolean =>
   !isMediaType(row.content_type) && (isLocal(row) || row.sentAfter !== undefined);

@@ -1535,6 +1535,8 @@ export const csTranslation: TranslationTable = {
   'Your Current Memory Usage will never exceed this cap.':
     'Vaše aktuální využití paměti tento limit nikdy nepřekročí.',
   'Your Current Memory Usage:': 'Vaše aktuální využití paměti:',
+  'Your earlier request went through. Press again if you want another.':
+    'Vaše dřívější žádost prošla. Pokud chcete další, stiskněte znovu.',
   'Your invitation code has been copied to the clipboard.': 'Váš pozvánkový kód byl zkopírován do schránky.',
   'Your name in the story.': 'Vaše jméno v příběhu.',
   'Your Relationship Level has reached {{level}}. The Character Diary feature is now unlocked. Start recording your days together.':

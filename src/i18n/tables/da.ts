@@ -1542,6 +1542,8 @@ export const daTranslation: TranslationTable = {
   'Your Current Memory Usage will never exceed this cap.':
     'Dit aktuelle hukommelsesforbrug overstiger aldrig denne grænse.',
   'Your Current Memory Usage:': 'Dit aktuelle hukommelsesforbrug:',
+  'Your earlier request went through. Press again if you want another.':
+    'Din tidligere anmodning gik igennem. Tryk igen, hvis du vil have en til.',
   'Your invitation code has been copied to the clipboard.':
     'Din invitationskode er kopieret til udklipsholderen.',
   'Your name in the story.': 'Dit navn i historien.',

@@ -1568,6 +1568,8 @@ export const deTranslation: TranslationTable = {
   'Your Current Memory Usage will never exceed this cap.':
     'Deine aktuelle Speichernutzung überschreitet diese Obergrenze nie.',
   'Your Current Memory Usage:': 'Deine aktuelle Speichernutzung:',
+  'Your earlier request went through. Press again if you want another.':
+    'Deine frühere Anfrage ist durchgegangen. Tippe erneut, wenn du noch eine möchtest.',
   'Your invitation code has been copied to the clipboard.':
     'Dein Einladungscode wurde in die Zwischenablage kopiert.',
   'Your name in the story.': 'Dein Name in der Geschichte.',

@@ -1552,6 +1552,8 @@ export const esTranslation: TranslationTable = {
   'Your Current Memory Usage will never exceed this cap.':
     'Tu uso de memoria actual nunca superará este tope.',
   'Your Current Memory Usage:': 'Tu uso de memoria actual:',
+  'Your earlier request went through. Press again if you want another.':
+    'Tu solicitud anterior se completó. Pulsa de nuevo si quieres otra.',
   'Your invitation code has been copied to the clipboard.':
     'Tu código de invitación se ha copiado al portapapeles.',
   'Your name in the story.': 'Tu nombre en la historia.',

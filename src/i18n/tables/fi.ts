@@ -1544,6 +1544,8 @@ export const fiTranslation: TranslationTable = {
   'Your Current Memory Usage will never exceed this cap.':
     'Nykyinen muistin käyttösi ei koskaan ylitä tätä rajaa.',
   'Your Current Memory Usage:': 'Nykyinen muistin käyttösi:',
+  'Your earlier request went through. Press again if you want another.':
+    'Aiempi pyyntösi meni läpi. Paina uudelleen, jos haluat toisen.',
   'Your invitation code has been copied to the clipboard.': 'Kutsukoodisi on kopioitu leikepöydälle.',
   'Your name in the story.': 'Nimesi tarinassa.',
   'Your Relationship Level has reached {{level}}. The Character Diary feature is now unlocked. Start recording your days together.':

@@ -1564,6 +1564,8 @@ export const filTranslation: TranslationTable = {
   'Your Current Memory Usage will never exceed this cap.':
     'Hindi kailanman lalampas sa limitasyong ito ang Iyong Kasalukuyang Gamit na Memorya.',
   'Your Current Memory Usage:': 'Iyong Kasalukuyang Gamit na Memorya:',
+  'Your earlier request went through. Press again if you want another.':
+    'Natuloy ang nauna mong hiling. Pindutin ulit kung gusto mo ng isa pa.',
   'Your invitation code has been copied to the clipboard.': 'Nakopya sa clipboard ang iyong invitation code.',
   'Your name in the story.': 'Ang pangalan mo sa kuwento.',
   'Your Relationship Level has reached {{level}}. The Character Diary feature is now unlocked. Start recording your days together.':

@@ -1568,6 +1568,8 @@ export const frTranslation: TranslationTable = {
   'Your Current Memory Usage will never exceed this cap.':
     'Votre mémoire utilisée ne dépassera jamais ce plafond.',
   'Your Current Memory Usage:': 'Votre mémoire utilisée :',
+  'Your earlier request went through. Press again if you want another.':
+    'Votre demande précédente a bien abouti. Appuyez de nouveau si vous en voulez une autre.',
   'Your invitation code has been copied to the clipboard.':
     "Votre code d'invitation a été copié dans le presse-papiers.",
   'Your name in the story.': "Votre nom dans l'histoire.",

@@ -1546,6 +1546,8 @@ export const huTranslation: TranslationTable = {
   'Your Current Memory Usage will never exceed this cap.':
     'A jelenlegi memóriahasználatod soha nem lépi túl ezt a határt.',
   'Your Current Memory Usage:': 'Jelenlegi memóriahasználatod:',
+  'Your earlier request went through. Press again if you want another.':
+    'A korábbi kérésed sikerült. Nyomd meg újra, ha szeretnél még egyet.',
   'Your invitation code has been copied to the clipboard.': 'A meghívókódodat a vágólapra másoltuk.',
   'Your name in the story.': 'A neved a történetben.',
   'Your Relationship Level has reached {{level}}. The Character Diary feature is now unlocked. Start recording your days together.':

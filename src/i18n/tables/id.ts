@@ -1557,6 +1557,8 @@ export const idTranslation: TranslationTable = {
   'Your Current Memory Usage will never exceed this cap.':
     'Penggunaan Memori Anda Saat Ini tidak akan pernah melebihi batas ini.',
   'Your Current Memory Usage:': 'Penggunaan Memori Anda Saat Ini:',
+  'Your earlier request went through. Press again if you want another.':
+    'Permintaanmu sebelumnya berhasil. Tekan lagi jika ingin satu lagi.',
   'Your invitation code has been copied to the clipboard.': 'Kode undangan Anda telah disalin ke papan klip.',
   'Your name in the story.': 'Nama Anda dalam cerita.',
   'Your Relationship Level has reached {{level}}. The Character Diary feature is now unlocked. Start recording your days together.':

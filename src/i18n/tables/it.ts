@@ -1553,6 +1553,8 @@ export const itTranslation: TranslationTable = {
   'Your Current Memory Usage will never exceed this cap.':
     'La tua memoria in uso non supererà mai questo tetto.',
   'Your Current Memory Usage:': 'La tua memoria in uso:',
+  'Your earlier request went through. Press again if you want another.':
+    "La tua richiesta precedente è andata a buon fine. Premi di nuovo se ne vuoi un'altra.",
   'Your invitation code has been copied to the clipboard.':
     'Il tuo codice di invito è stato copiato negli appunti.',
   'Your name in the story.': 'Il tuo nome nella storia.',

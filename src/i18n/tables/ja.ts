@@ -1538,6 +1538,8 @@ export const jaTranslation: TranslationTable = {
   'Your Current Memory Usage will never exceed this cap.':
     '現在のメモリ使用量がこの上限を超えることはありません。',
   'Your Current Memory Usage:': '現在のメモリ使用量：',
+  'Your earlier request went through. Press again if you want another.':
+    '前回のリクエストは完了しています。もう一度ご希望の場合は、再度押してください。',
   'Your invitation code has been copied to the clipboard.': '招待コードをクリップボードにコピーしました。',
   'Your name in the story.': 'ストーリーでのあなたの名前です。',
   'Your Relationship Level has reached {{level}}. The Character Diary feature is now unlocked. Start recording your days together.':

@@ -1527,6 +1527,8 @@ export const koTranslation: TranslationTable = {
   'Your Current Memory Usage': '현재 메모리 사용량',
   'Your Current Memory Usage will never exceed this cap.': '현재 메모리 사용량은 이 한도를 넘지 않습니다.',
   'Your Current Memory Usage:': '현재 메모리 사용량:',
+  'Your earlier request went through. Press again if you want another.':
+    '이전 요청이 처리되었습니다. 한 번 더 원하시면 다시 눌러 주세요.',
   'Your invitation code has been copied to the clipboard.': '초대 코드를 클립보드에 복사했습니다.',
   'Your name in the story.': '스토리에서 사용할 이름입니다.',
   'Your Relationship Level has reached {{level}}. The Character Diary feature is now unlocked. Start recording your days together.':

@@ -1550,6 +1550,8 @@ export const msTranslation: TranslationTable = {
   'Your Current Memory Usage will never exceed this cap.':
     'Penggunaan Memori Semasa Anda tidak akan melebihi had ini.',
   'Your Current Memory Usage:': 'Penggunaan Memori Semasa Anda:',
+  'Your earlier request went through. Press again if you want another.':
+    'Permintaan anda yang terdahulu telah berjaya. Tekan sekali lagi jika mahu satu lagi.',
   'Your invitation code has been copied to the clipboard.':
     'Kod jemputan anda telah disalin ke papan keratan.',
   'Your name in the story.': 'Nama anda dalam cerita.',

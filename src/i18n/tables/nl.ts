@@ -1559,6 +1559,8 @@ export const nlTranslation: TranslationTable = {
   'Your Current Memory Usage will never exceed this cap.':
     'Je huidige geheugengebruik komt nooit boven deze grens.',
   'Your Current Memory Usage:': 'Je huidige geheugengebruik:',
+  'Your earlier request went through. Press again if you want another.':
+    'Je eerdere verzoek is gelukt. Druk nog eens als je er nog een wilt.',
   'Your invitation code has been copied to the clipboard.':
     'Je uitnodigingscode is gekopieerd naar het klembord.',
   'Your name in the story.': 'Je naam in het verhaal.',

@@ -1541,6 +1541,8 @@ export const noTranslation: TranslationTable = {
   'Your Current Memory Usage will never exceed this cap.':
     'Din nåværende minnebruk overstiger aldri denne grensen.',
   'Your Current Memory Usage:': 'Din nåværende minnebruk:',
+  'Your earlier request went through. Press again if you want another.':
+    'Den tidligere forespørselen din gikk gjennom. Trykk igjen hvis du vil ha en til.',
   'Your invitation code has been copied to the clipboard.':
     'Invitasjonskoden din er kopiert til utklippstavlen.',
   'Your name in the story.': 'Navnet ditt i historien.',

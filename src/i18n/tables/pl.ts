@@ -1545,6 +1545,8 @@ export const plTranslation: TranslationTable = {
   'Your Current Memory Usage will never exceed this cap.':
     'Twoje bieżące zużycie pamięci nigdy nie przekroczy tego limitu.',
   'Your Current Memory Usage:': 'Twoje bieżące zużycie pamięci:',
+  'Your earlier request went through. Press again if you want another.':
+    'Twoja wcześniejsza prośba została zrealizowana. Naciśnij ponownie, jeśli chcesz kolejną.',
   'Your invitation code has been copied to the clipboard.': 'Twój kod zaproszenia skopiowano do schowka.',
   'Your name in the story.': 'Twoje imię w historii.',
   'Your Relationship Level has reached {{level}}. The Character Diary feature is now unlocked. Start recording your days together.':

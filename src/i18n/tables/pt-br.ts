@@ -1553,6 +1553,8 @@ export const ptBrTranslation: TranslationTable = {
   'Your Current Memory Usage will never exceed this cap.':
     'Seu Uso Atual de Memória nunca vai passar desse teto.',
   'Your Current Memory Usage:': 'Seu Uso Atual de Memória:',
+  'Your earlier request went through. Press again if you want another.':
+    'Seu pedido anterior foi concluído. Toque de novo se quiser outro.',
   'Your invitation code has been copied to the clipboard.':
     'Seu código de convite foi copiado para a área de transferência.',
   'Your name in the story.': 'Seu nome na história.',

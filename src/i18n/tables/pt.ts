@@ -1553,6 +1553,8 @@ export const ptTranslation: TranslationTable = {
   'Your Current Memory Usage will never exceed this cap.':
     'A sua utilização atual de memória nunca ultrapassa este teto.',
   'Your Current Memory Usage:': 'A sua utilização atual de memória:',
+  'Your earlier request went through. Press again if you want another.':
+    'O teu pedido anterior foi concluído. Prime novamente se quiseres outro.',
   'Your invitation code has been copied to the clipboard.':
     'O seu código de convite foi copiado para a área de transferência.',
   'Your name in the story.': 'O seu nome na história.',

@@ -1558,6 +1558,8 @@ export const roTranslation: TranslationTable = {
   'Your Current Memory Usage will never exceed this cap.':
     'Memoria folosită în prezent nu va depăși niciodată acest plafon.',
   'Your Current Memory Usage:': 'Memoria folosită în prezent:',
+  'Your earlier request went through. Press again if you want another.':
+    'Cererea ta anterioară a reușit. Apasă din nou dacă mai vrei una.',
   'Your invitation code has been copied to the clipboard.':
     'Codul tău de invitație a fost copiat în clipboard.',
   'Your name in the story.': 'Numele tău în poveste.',

@@ -1545,6 +1545,8 @@ export const ruTranslation: TranslationTable = {
   'Your Current Memory Usage will never exceed this cap.':
     'Текущий расход памяти никогда не превысит этот предел.',
   'Your Current Memory Usage:': 'Текущий расход памяти:',
+  'Your earlier request went through. Press again if you want another.':
+    'Ваш предыдущий запрос выполнен. Нажмите еще раз, если хотите повторить.',
   'Your invitation code has been copied to the clipboard.': 'Ваш код приглашения скопирован в буфер обмена.',
   'Your name in the story.': 'Ваше имя в истории.',
   'Your Relationship Level has reached {{level}}. The Character Diary feature is now unlocked. Start recording your days together.':

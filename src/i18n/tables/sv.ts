@@ -1542,6 +1542,8 @@ export const svTranslation: TranslationTable = {
   'Your Current Memory Usage will never exceed this cap.':
     'Din aktuella minnesanvändning överstiger aldrig den här gränsen.',
   'Your Current Memory Usage:': 'Din aktuella minnesanvändning:',
+  'Your earlier request went through. Press again if you want another.':
+    'Din tidigare begäran gick igenom. Tryck igen om du vill ha en till.',
   'Your invitation code has been copied to the clipboard.': 'Din inbjudningskod har kopierats till urklipp.',
   'Your name in the story.': 'Ditt namn i berättelsen.',
   'Your Relationship Level has reached {{level}}. The Character Diary feature is now unlocked. Start recording your days together.':

@@ -1501,6 +1501,8 @@ export const thTranslation: TranslationTable = {
   'Your Current Memory Usage': 'ความจำที่คุณใช้อยู่',
   'Your Current Memory Usage will never exceed this cap.': 'ความจำที่คุณใช้อยู่จะไม่มีวันเกินเพดานนี้',
   'Your Current Memory Usage:': 'ความจำที่คุณใช้อยู่:',
+  'Your earlier request went through. Press again if you want another.':
+    'คำขอก่อนหน้าของคุณสำเร็จแล้ว กดอีกครั้งหากต้องการเพิ่มอีก',
   'Your invitation code has been copied to the clipboard.': 'คัดลอกรหัสเชิญของคุณไปยังคลิปบอร์ดแล้ว',
   'Your name in the story.': 'ชื่อของคุณในเรื่อง',
   'Your Relationship Level has reached {{level}}. The Character Diary feature is now unlocked. Start recording your days together.':

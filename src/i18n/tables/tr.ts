@@ -1539,6 +1539,8 @@ export const trTranslation: TranslationTable = {
   'Your Current Memory Usage': 'Mevcut Bellek Kullanımın',
   'Your Current Memory Usage will never exceed this cap.': 'Mevcut Bellek Kullanımın bu sınırı asla aşmaz.',
   'Your Current Memory Usage:': 'Mevcut Bellek Kullanımın:',
+  'Your earlier request went through. Press again if you want another.':
+    'Önceki isteğin gerçekleşti. Bir tane daha istersen tekrar bas.',
   'Your invitation code has been copied to the clipboard.': 'Davet kodun panoya kopyalandı.',
   'Your name in the story.': 'Hikayedeki adın.',
   'Your Relationship Level has reached {{level}}. The Character Diary feature is now unlocked. Start recording your days together.':

@@ -1538,6 +1538,8 @@ export const viTranslation: TranslationTable = {
   'Your Current Memory Usage will never exceed this cap.':
     'Mức dùng bộ nhớ hiện tại sẽ không bao giờ vượt mức trần này.',
   'Your Current Memory Usage:': 'Mức dùng bộ nhớ hiện tại:',
+  'Your earlier request went through. Press again if you want another.':
+    'Yêu cầu trước của bạn đã thành công. Nhấn lại nếu bạn muốn thêm.',
   'Your invitation code has been copied to the clipboard.': 'Đã sao chép mã mời của bạn vào bảng nhớ tạm.',
   'Your name in the story.': 'Tên của bạn trong câu chuyện.',
   'Your Relationship Level has reached {{level}}. The Character Diary feature is now unlocked. Start recording your days together.':

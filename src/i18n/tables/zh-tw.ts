@@ -1496,6 +1496,8 @@ export const zhTwTranslation: TranslationTable = {
   'Your Current Memory Usage': '目前記憶用量',
   'Your Current Memory Usage will never exceed this cap.': '目前記憶用量絕不會超過這個上限。',
   'Your Current Memory Usage:': '目前記憶用量：',
+  'Your earlier request went through. Press again if you want another.':
+    '你先前的請求已成功。如需再來一次，請再按一次。',
   'Your invitation code has been copied to the clipboard.': '你的邀請碼已複製到剪貼簿。',
   'Your name in the story.': '你在故事中的名字。',
   'Your Relationship Level has reached {{level}}. The Character Diary feature is now unlocked. Start recording your days together.':

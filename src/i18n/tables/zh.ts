@@ -1495,6 +1495,8 @@ export const zhTranslation: TranslationTable = {
   'Your Current Memory Usage': '当前内存用量',
   'Your Current Memory Usage will never exceed this cap.': '当前内存用量绝不会超过这个上限。',
   'Your Current Memory Usage:': '当前内存用量：',
+  'Your earlier request went through. Press again if you want another.':
+    '你之前的请求已成功。如需再来一次，请再按一次。',
   'Your invitation code has been copied to the clipboard.': '你的邀请码已复制到剪贴板。',
   'Your name in the story.': '你在故事中的名字。',
   'Your Relationship Level has reached {{level}}. The Character Diary feature is now unlocked. Start recording your days together.':

@@ -35,16 +35,17 @@ export function ExchangeForm({ balance }: { balance: number }) {
   const gems = text === undefined ? '' : (Number.parseFloat(text) || 0).toFixed(0);
 
   async function exchange(coins: number) {
+    let isEarlier: boolean | undefined;
     try {
       const call = () => exchangeCoinToGem(coins);
-      const booked = await spendCoins(CoinLogTransactionType.GemsExchange, coins, call);
-      if (booked.coins !== coins) throw new Error(`An earlier exchange of ${booked.coins} has arrived`);
+      ({ isEarlier } = await spendCoins(CoinLogTransactionType.GemsExchange, coins, call));
     } catch (error) {
       logFailure('Exchange failed:', error);
       const text2 = t('Failed to exchange coins for gems. Please try again.');
       return showToast({ type: 'error', text1: t('Exchange Failed'), text2 });
     }
     setAsked(undefined);
+    if (isEarlier) return;
     setText(undefined);
     const text2 = t('The coins have been successfully exchanged for gems.');
     showToast({ type: 'success', text1: t('Exchange Successful'), text2 });

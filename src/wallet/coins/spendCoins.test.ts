@@ -1,5 +1,6 @@
 import { AxiosError } from 'axios';
 import { DoubtError } from '#/net/sendOnce';
+import { useToastStore } from '#/ui/toasts/showToast';
 import { type CoinLog, CoinLogTransactionType } from '#/wallet/types';
 import { getCoinLogs } from '#/wallet/walletApi';
 import { spendCoins } from './spendCoins';
@@ -15,7 +16,7 @@ let statement: CoinLog[];
 
 function book(transaction_type: CoinLogTransactionType, amount: number) {
   const id = statement.length + 1;
-  statement.unshift({ transaction_type, amount, event_at: id, reference_id: id });
+  statement.unshift({ transaction_type, amount, event_at: id, reference_id: id, reference_code: `WD${id}` });
 }
 
 beforeEach(() => {
@@ -28,14 +29,21 @@ beforeEach(() => {
   }));
 });
 
-test('an earlier exchange that has arrived late is not taken for one of another amount', async () => {
+test('an exchange that has arrived late stands for another of the same amount, once, and says so', async () => {
   const send = jest.fn().mockRejectedValueOnce(lost).mockResolvedValue({});
   await expect(spendCoins(GemsExchange, 100, send)).rejects.toThrow(DoubtError);
   book(GemsExchange, -100);
 
-  expect(await spendCoins(GemsExchange, 500, send)).toMatchObject({ coins: 100 });
-  expect(send).toHaveBeenCalledTimes(1);
-  expect(await spendCoins(GemsExchange, 500, send)).toMatchObject({ coins: 500 });
+  for (const [coins, isEarlier, sent] of [
+    [500, undefined, 2],
+    [100, true, 2],
+    [100, undefined, 3],
+  ] as const) {
+    expect((await spendCoins(GemsExchange, coins, send)).isEarlier).toBe(isEarlier);
+    expect(send).toHaveBeenCalledTimes(sent);
+    expect(!!useToastStore.getState().toast).toBe(!!isEarlier);
+    useToastStore.setState({ toast: null });
+  }
 });
 
 test('a withdrawal is found below all the income that has come in since', async () => {
@@ -45,5 +53,5 @@ test('a withdrawal is found below all the income that has come in since', async 
     for (let income = 0; income < 50; income += 1) book(CreatorIncome, 1);
     throw lost;
   };
-  expect(await spendCoins(Withdrawal, 100, send)).toMatchObject({ coins: 100 });
+  expect(await spendCoins(Withdrawal, 100, send)).toMatchObject({ commission_id: 'WD32' });
 });

@@ -50,9 +50,9 @@ export function WithdrawPage() {
     amount.isOverBalance && t('The amount exceeds your available balance.'),
   ].filter(Boolean);
 
-  function finish({ commission_id }: { commission_id?: string }) {
+  function finish({ commission_id, isEarlier }: Awaited<ReturnType<typeof spendCoins>>) {
     setText('');
-    showToast({ type: 'success', text2: t('Withdrawal request submitted') });
+    if (!isEarlier) showToast({ type: 'success', text2: t('Withdrawal request submitted') });
     if (!navigation.isFocused()) return;
     if (commission_id)
       navigation.replace('WithdrawStatus', { referenceCode: commission_id, showDoneButton: true });
