@@ -1,5 +1,6 @@
 import { isRecord } from '#/lib/shapes';
 import { authPost } from '#/net/authClient';
+import { authRead } from '#/net/reads';
 import type { GuideKey, GuideStatus } from './guideStatus';
 
 /** Signing in and the app's start wait for these answers. */
@@ -7,7 +8,7 @@ const limit = { timeout: 15_000 };
 
 /** The given flags of the signed-in user, or all of them. */
 export async function getGuideStatus(keys?: GuideKey[]): Promise<GuideStatus> {
-  const status = await authPost<GuideStatus>('/user/guide_status', keys?.length ? { keys } : {}, limit);
+  const status = await authRead<GuideStatus>('/user/guide_status', keys?.length ? { keys } : {}, limit);
   return isRecord(status) ? status : {};
 }
 

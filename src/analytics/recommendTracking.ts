@@ -9,7 +9,7 @@ import { recordsOf } from '#/lib/shapes';
 import { ApiResponseError, AppRespCode } from '#/net/apiResponse';
 import { authPost } from '#/net/authClient';
 import { APP_VERSION } from '#/net/buildChannel';
-import { publicPost } from '#/net/publicClient';
+import { publicRead } from '#/net/reads';
 import { nativeVersion } from '#/platform/device/appInfo';
 import { watchConnectionType } from '#/platform/device/networkStatus';
 import { keyValueStore } from '#/platform/storage/keyValueStore';
@@ -201,7 +201,7 @@ async function syncClock(forced = false): Promise<void> {
 
 async function readServerClock(): Promise<void> {
   const start = Date.now();
-  const data = await publicPost<{ server_time: number }>('/recommend_report/tracking/server_time');
+  const data = await publicRead<{ server_time: number }>('/recommend_report/tracking/server_time');
   if (!data) throw new Error('No recommend tracking server time');
   const arrival = Date.now();
   const offset = calculateServerTimeOffsetSec(start, arrival, data.server_time);

@@ -1,6 +1,6 @@
 import { recordsOf } from '#/lib/shapes';
-import { authPost } from '#/net/authClient';
 import { BASE_API_URL } from '#/net/http';
+import { authRead } from '#/net/reads';
 import { requireData } from '#/net/requireData';
 
 /** Seconds or milliseconds since 1970, as a number or as text. */
@@ -84,5 +84,5 @@ export const toActivityList = (data: ActivityList | null): ActivityList => ({ li
 
 export const getActivityList = async () =>
   toActivityList(
-    requireData(await authPost<ActivityList>('/activity/list_multilang', {}), 'No activity list data'),
+    requireData(await authRead<ActivityList>('/activity/list_multilang', {}), 'No activity list data'),
   );

@@ -1,8 +1,9 @@
 /** The calls of the dated events. They stand apart from the activity list, which is part of the app's start. */
+
 import { resultCodeOf } from '#/net/apiResponse';
 import { authPost } from '#/net/authClient';
 import { logFailure } from '#/net/logFailure';
-import { publicPost } from '#/net/publicClient';
+import { authRead, publicRead } from '#/net/reads';
 import { requireData } from '#/net/requireData';
 
 export const DAILY_EGG_SMASH_ACTIVITY_CODE = 'easter_egg_smash';
@@ -44,14 +45,15 @@ export interface SplashRecord {
 const limit = { timeout: 15_000 };
 
 const campaignCall =
-  <Reply>(path: `/${string}`, activity_code: string, failure: string) =>
+  <Reply>(path: `/${string}`, activity_code: string, failure: string, post = authPost) =>
   async () =>
-    requireData(await authPost<Reply>(path, { activity_code }, limit), failure);
+    requireData(await post<Reply>(path, { activity_code }, limit), failure);
 
 export const getDailyCampaignStatus = campaignCall<CampaignStatus>(
   '/user/campaign/daily/status',
   DAILY_EGG_SMASH_ACTIVITY_CODE,
   'No daily campaign status data',
+  authRead,
 );
 export const drawDailyCampaign = campaignCall<DailyCampaignDrawResult>(
   '/user/campaign/daily/draw',
@@ -62,6 +64,7 @@ export const getEggHuntStatus = campaignCall<CampaignStatus>(
   '/user/campaign/collect/status',
   EASTER_EGG_HUNT_ACTIVITY_CODE,
   'No egg hunt status data',
+  authRead,
 );
 export const claimEggHuntReward = campaignCall<object>(
   '/user/campaign/collect/claim',
@@ -70,7 +73,7 @@ export const claimEggHuntReward = campaignCall<object>(
 );
 
 export const getMayBallSplashPVCurrent = async (): Promise<SplashRecord | null> =>
-  (await publicPost<{ config?: SplashRecord }>('/splash-pv/current', { scene: 'may_ball' }))?.config ?? null;
+  (await publicRead<{ config?: SplashRecord }>('/splash-pv/current', { scene: 'may_ball' }))?.config ?? null;
 
 /** How many draws or eggs the user has left today. */
 export const remainingOf = ({ is_active, remaining_count }: CampaignStatus): number =>

@@ -2,6 +2,7 @@ import { listOf, recordsOf } from '#/lib/shapes';
 import { authPost, postForEnvelope } from '#/net/authClient';
 import { whileMaking } from '#/net/http';
 import { parseJson } from '#/net/parseJson';
+import { authRead } from '#/net/reads';
 import { requireData } from '#/net/requireData';
 import { deleteOnce, sendOnce } from '#/net/sendOnce';
 import { appendFile, type FormFile } from '#/platform/files/files';
@@ -77,7 +78,7 @@ function unfold(record: HistoryRecord): HistoryRecord {
 
 /** An answer that is no list must not pass for an empty chat. */
 async function askHistory(path: string, body: unknown): Promise<HistoryRecord[]> {
-  const page = await askChat<HistoryRecord[]>(path, body);
+  const page = await authRead<HistoryRecord[]>(path, body, whileMaking);
   return recordsOf(requireData(Array.isArray(page) ? page : null, 'No chat history found'));
 }
 
@@ -113,7 +114,7 @@ export interface ChatSearchRequest {
 
 export const searchChatHistory = async (request: ChatSearchRequest) =>
   requireData(
-    await authPost<ChatSearchResult>('/chat/search_history', request),
+    await authRead<ChatSearchResult>('/chat/search_history', request),
     'No chat search history found',
   );
 
@@ -216,10 +217,10 @@ export const genInspiration = (
 // Likes and dislikes. A reply is named by its sequence, as a number.
 
 export const getMessageFeedback = (request: { character_id: string; msg_id: number }) =>
-  authPost<MessageFeedback>('/message/feedback_status', request);
+  authRead<MessageFeedback>('/message/feedback_status', request);
 
 export const getStoryFeedback = (request: { story_id: string; character_id?: string; msg_id: number }) =>
-  authPost<MessageFeedback>('/message/story/feedback_status', request);
+  authRead<MessageFeedback>('/message/story/feedback_status', request);
 
 interface FeedbackChange {
   msg_id: number;
@@ -285,7 +286,7 @@ const chattedItem: Required<ChattedItem> = {
 export const toChattedItems = (list: ChattedItem[] | null): ChattedItem[] => listOf(chattedItem, list);
 
 export const getUserChattedList = async (request: ChattedListRequest): Promise<ChattedItem[]> =>
-  toChattedItems(await authPost<ChattedItem[]>('/user/chatted/list', request));
+  toChattedItems(await authRead<ChattedItem[]>('/user/chatted/list', request));
 
 export const getUserChattedListKey = (request: ChattedListRequest, userId: string) => (page: number) => ({
   endpoint: '/user/chatted/list',
@@ -320,14 +321,14 @@ export const deleteUserChattedGame = (game_id: string) => authPost('/user/chatte
 // What a character is to remember, sharing, reports.
 
 export const getPinnedMemory = (character_id: string) =>
-  authPost<{ pin_memory_content: string }>('/character_memory/get_pin_memory', { character_id });
+  authRead<{ pin_memory_content: string }>('/character_memory/get_pin_memory', { character_id });
 
 export const updatePinnedMemory = (request: { character_id: string; pin_memory_content: string }) =>
   postForEnvelope('/character_memory/update_pin_memory', request);
 
 export async function getPinMemoryLimit(character_id: string): Promise<number> {
   const path = '/character_memory/pin_memory/limit';
-  const limit = (await authPost<{ pin_memory_limit?: unknown }>(path, { character_id }))?.pin_memory_limit;
+  const limit = (await authRead<{ pin_memory_limit?: unknown }>(path, { character_id }))?.pin_memory_limit;
   return typeof limit === 'number' && limit > 0 ? limit : 2000;
 }
 
@@ -359,7 +360,7 @@ export const saveAndRestartChatCreate = async (
 
 export const saveAndRestartChatGetList = async (character_id: string) =>
   requireData(
-    await authPost<SavedConversationList>('/conversation/list', { character_id }),
+    await authRead<SavedConversationList>('/conversation/list', { character_id }),
     'handleGetStartFromMessageList error: empty response',
   );
 

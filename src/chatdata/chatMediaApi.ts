@@ -1,6 +1,7 @@
 import { fitting } from '#/lib/shapes';
 import { authPost } from '#/net/authClient';
 import { BASE_API_URL, whileFilming, whileMaking } from '#/net/http';
+import { authRead } from '#/net/reads';
 import { requireData } from '#/net/requireData';
 import type { ChatMessage } from './types';
 
@@ -56,7 +57,7 @@ type Maybe<T> = Promise<T | null | undefined>;
 const NOTHING = '0';
 
 export async function getChatMediaSetting(): Promise<ChatMediaSetting> {
-  const setting = await authPost<Partial<ChatMediaSetting>>('/media_setting/get');
+  const setting = await authRead<Partial<ChatMediaSetting>>('/media_setting/get');
   return {
     auto_gen_image: setting?.auto_gen_image ?? null,
     auto_gen_video: setting?.auto_gen_video ?? null,
@@ -70,7 +71,7 @@ export const saveChatMediaSetting = (
 ): Promise<unknown> => authPost('/media_setting/save', switches, { timeout: 15_000 });
 
 export const getLastChatMedia = (character_id: string): Maybe<LatestChatMedia> =>
-  authPost('/chat/media/get_latest', { character_id });
+  authRead('/chat/media/get_latest', { character_id });
 
 export const chatMediaGenImage = async (character_id: string): Promise<GeneratedImage> =>
   requireData(await authPost<GeneratedImage>('/chat/media/image', { character_id }, whileMaking), NOTHING);
@@ -80,7 +81,7 @@ export const chatMediaFreeImageCountUrl = `${BASE_API_URL}/chat/media/image/free
 
 /** The free pictures that the user has left today. */
 export const getChatMediaFreeImageCount = (): Maybe<{ count: number }> =>
-  authPost('/chat/media/image/free_count');
+  authRead('/chat/media/image/free_count');
 
 export const chatMediaFreeImageUrl = `${BASE_API_URL}/chat/media/free_image`;
 
@@ -95,10 +96,10 @@ export const chatMediaGenVideo = (character_id: string): Maybe<GeneratedVideo> =
 
 /** The picture that the service makes by itself after a reply. The answer waits for it. */
 export const getAutoImgRes = (character_id: string, task_id: string): Maybe<GeneratedImage> =>
-  authPost('/chat/media/get_auto_img_result', { character_id, task_id }, whileMaking);
+  authRead('/chat/media/get_auto_img_result', { character_id, task_id }, whileMaking);
 
 export const getAutoVideoRes = (character_id: string, task_id: string): Maybe<GeneratedVideo> =>
-  authPost('/chat/media/get_auto_video_result', { character_id, task_id }, whileFilming);
+  authRead('/chat/media/get_auto_video_result', { character_id, task_id }, whileFilming);
 
 interface CustomLongVideo {
   character_id: string;
@@ -120,10 +121,10 @@ export const createCustomLongVideo = async ({
 
 /** The chat's latest long video. */
 export const checkLongVideoTask = (character_id: string): Maybe<LongVideoTask> =>
-  authPost('/chat/media/longVideo/latest_task', { character_id });
+  authRead('/chat/media/longVideo/latest_task', { character_id });
 
 export const getLongVideoTaskStatus = async (task_id: string): Promise<LongVideoTask> =>
-  requireData(await authPost<LongVideoTask>('/chat/media/longVideo/query', { task_id }), NOTHING);
+  requireData(await authRead<LongVideoTask>('/chat/media/longVideo/query', { task_id }), NOTHING);
 
 export const publishLongVideo = (task_id: string): Promise<unknown> =>
   authPost('/chat/media/longVideo/public', { task_id });
@@ -131,13 +132,13 @@ export const publishLongVideo = (task_id: string): Promise<unknown> =>
 const noShares: ShareTaskProgress = { image_reward_count: 0, video_reward_count: 0 };
 
 export const getShareTaskProgress = async (): Maybe<ShareTaskProgress> =>
-  fitting(await authPost<ShareTaskProgress>('/material_share/task/progress'), noShares) ?? null;
+  fitting(await authRead<ShareTaskProgress>('/material_share/task/progress'), noShares) ?? null;
 
 /** Whether the item has earned its reward already. */
 export const getMaterialShareStatus = (item: {
   material_id: string;
   content_type: ShareContentType;
-}): Maybe<{ has_reward: boolean }> => authPost('/material_share/material/status', item);
+}): Maybe<{ has_reward: boolean }> => authRead('/material_share/material/status', item);
 
 export const claimMaterialShareReward = (share: {
   material_id: string;

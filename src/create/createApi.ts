@@ -1,6 +1,6 @@
 import { authPost } from '#/net/authClient';
 import { BASE_API_URL, whileMaking } from '#/net/http';
-import { publicPost } from '#/net/publicClient';
+import { authRead, publicRead } from '#/net/reads';
 import { requireData } from '#/net/requireData';
 import { deleteOnce } from '#/net/sendOnce';
 import { uploadFile } from '#/net/uploadFile';
@@ -23,7 +23,7 @@ export const getImgStyleKey = `${BASE_API_URL}/character/get_image_style_v2`;
 
 export const getImgStyle = async (language_code: string) =>
   requireData(
-    await authPost<ImageStyle[]>('/character/get_image_style_v2', { language_code }),
+    await authRead<ImageStyle[]>('/character/get_image_style_v2', { language_code }),
     'No image style',
   );
 
@@ -45,7 +45,7 @@ export const getFaceAreaKey = `${BASE_API_URL}/character/head_area`;
 /** Where the head is, in pixels of the picture with this storage key. */
 export const getFaceArea = async (image: string) =>
   requireData(
-    await publicPost<{ x: number; y: number; w: number; h: number }>(
+    await publicRead<{ x: number; y: number; w: number; h: number }>(
       '/character/head_area',
       { image },
       whileMaking,
@@ -55,7 +55,7 @@ export const getFaceArea = async (image: string) =>
 
 export const getImagePrimaryColor = async (image_key: string) =>
   requireData(
-    await authPost<{ primary_color: string }>('/image/primary_color', { image_key }, whileMaking),
+    await authRead<{ primary_color: string }>('/image/primary_color', { image_key }, whileMaking),
     'Failed to get image primary color',
   );
 
@@ -110,7 +110,7 @@ export const uploadPlotFile = (fileUri: string, filename: string) =>
 export const getRichContentKey = `${BASE_API_URL}/character/rich_content/get`;
 
 export const getRichContent = async (req: { character_id: string; review_stage: string }) =>
-  requireData(await authPost<RichContent>('/character/rich_content/get', req), 'Failed to get rich content');
+  requireData(await authRead<RichContent>('/character/rich_content/get', req), 'Failed to get rich content');
 
 /** The ids are a character's: the new one is that of an edited character which had to be made anew. */
 interface Saved {

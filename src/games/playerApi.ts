@@ -1,8 +1,10 @@
 /** The calls of somebody who has opened a game. They stand apart from those of the cards, which Home loads. */
+
 import { recordsOf } from '#/lib/shapes';
 import type { ApiResponse } from '#/net/apiResponse';
 import { authClient, authPost } from '#/net/authClient';
 import { BASE_API_URL } from '#/net/http';
+import { authRead } from '#/net/reads';
 import { requireData } from '#/net/requireData';
 import type { ChatModel } from '#/net/types';
 
@@ -29,7 +31,7 @@ export const getGameStatsBatchKey = (projectId: string) =>
   projectId ? ['game-stats-batch', projectId] : null;
 
 export const getGameStatsBatch = (game_ids: string[]) =>
-  authPost<{ items?: Record<string, SimulatorGameStats> }>('/game/stats/batch', { game_ids });
+  authRead<{ items?: Record<string, SimulatorGameStats> }>('/game/stats/batch', { game_ids });
 
 export const getSimulatorGameModelSettingKey = (projectId: string, language: string) =>
   projectId ? (['simulator-game-model-setting', projectId, language || 'en'] as const) : null;
@@ -38,7 +40,7 @@ export async function getSimulatorGameModelSetting(
   project_id: string,
   language_code: string,
 ): Promise<ProjectModelSetting> {
-  const data = await authPost<ProjectModelSetting>('/user_project_setting/get', {
+  const data = await authRead<ProjectModelSetting>('/user_project_setting/get', {
     project_id,
     language_code,
   });

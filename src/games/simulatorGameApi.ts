@@ -1,5 +1,5 @@
 import { isRecord, listOf } from '#/lib/shapes';
-import { publicPost } from '#/net/publicClient';
+import { publicRead } from '#/net/reads';
 import { requireData } from '#/net/requireData';
 
 /** A web game that a creator made and published. */
@@ -63,7 +63,7 @@ export const getSimulatorGameListKey = (params: ListParams = {}) => ({
 
 export async function getSimulatorGameList(params: ListParams = {}): Promise<SimulatorGamePage> {
   const body = listBody(params);
-  const data = await publicPost<SimulatorGamePage>('/game/public/projects', body);
+  const data = await publicRead<SimulatorGamePage>('/game/public/projects', body);
   if (isRecord(data)) return { ...data, items: toGames(data.items) };
   return { items: [], total: 0, page: body.page, size: body.size, has_more: false };
 }
@@ -72,7 +72,7 @@ export const getSimulatorGameDetailKey = (projectId: string) =>
   projectId ? (['simulator-game-detail', projectId] as const) : null;
 
 export async function getSimulatorGameDetail(projectId: string): Promise<SimulatorGame> {
-  const data = await publicPost<{ projects?: SimulatorGame[] }>(
+  const data = await publicRead<{ projects?: SimulatorGame[] }>(
     '/game/public/projects',
     { game_ids: [projectId] },
     // A card that was tapped shows nothing until then.

@@ -1,6 +1,7 @@
 import { fittingFields, isRecord, recordsOf, textsOf } from '#/lib/shapes';
 import { authPost } from '#/net/authClient';
 import { isGooglePlay } from '#/net/buildChannel';
+import { authRead } from '#/net/reads';
 import { requireData } from '#/net/requireData';
 
 export type MessageId = string | number;
@@ -75,14 +76,14 @@ const checked = (message: InboxMessage): InboxMessage => ({
 const detailOf =
   (path: string) =>
   async (message_id: MessageId): Promise<InboxMessageDetail> => {
-    const detail = requireData(await authPost<InboxMessageDetail>(path, { message_id }), 'No message data');
+    const detail = requireData(await authRead<InboxMessageDetail>(path, { message_id }), 'No message data');
     return { ...checked(detail), video_urls: textsOf(detail.video_urls) };
   };
 
 const pageOf =
   (path: string) =>
   async (request: ListRequest): Promise<InboxMessagePage> => {
-    const page = await authPost<InboxMessagePage | null>(path, request);
+    const page = await authRead<InboxMessagePage | null>(path, request);
     return { list: recordsOf(page?.list).map(checked), total: Number(page?.total) || 0 };
   };
 
@@ -117,7 +118,7 @@ export const readAllMessages = (types: ('system' | 'user' | 'engagement')[]) =>
   authPost('/message/notification/read_all', { types });
 
 export const getUnreadMessageStatus = () =>
-  authPost<InboxUnreadStatus>('/message/notification/get_unread_status', { platform });
+  authRead<InboxUnreadStatus>('/message/notification/get_unread_status', { platform });
 
 /** Not the address that it comes from. */
 export const getUnreadMessageStatusKey = (userId: string) => ({

@@ -1,7 +1,7 @@
 import { fitting, listOf, recordsOf, textsOf } from '#/lib/shapes';
 import { authPost } from './authClient';
 import { BASE_API_URL, whileMaking } from './http';
-import { publicPost } from './publicClient';
+import { authRead, publicRead } from './reads';
 import {
   characterDetail,
   chatModel,
@@ -58,22 +58,22 @@ export const getStoryListKey = pageKey('/story/list');
 
 export async function getCharacterForYouList(params: ListParams): Promise<ForYouEntry[]> {
   const body = { ...params, tag_ids: params.tag_ids ?? [] };
-  const data = await publicPost<{ list?: ForYouEntry[] }>('/recommend/recommend_feed/list', body);
+  const data = await publicRead<{ list?: ForYouEntry[] }>('/recommend/recommend_feed/list', body);
   return toForYouEntries(requireData(data, 'No character data').list);
 }
 
 export async function getCharacterListPublic(params: ListParams): Promise<CharacterEntry[]> {
-  const data = await publicPost<{ list?: CharacterEntry[] }>('/character/get/public_list', params);
+  const data = await publicRead<{ list?: CharacterEntry[] }>('/character/get/public_list', params);
   return toCharacterEntries(requireData(data, 'No character data').list);
 }
 
 export async function getStoryList(params: ListParams): Promise<StoryInfo[]> {
-  const data = await publicPost<{ storys?: StoryInfo[] }>('/story/list', params);
+  const data = await publicRead<{ storys?: StoryInfo[] }>('/story/list', params);
   return toStories(requireData(data, 'No story data').storys);
 }
 
 export async function getCharacterTags(nsfw = false): Promise<TagRecord[]> {
-  const data = await publicPost<{ tags?: TagRecord[] }>('/character/tags', { nsfw });
+  const data = await publicRead<{ tags?: TagRecord[] }>('/character/tags', { nsfw });
   return listOf(tagRecord, requireData(data, 'No character tags data').tags);
 }
 
@@ -81,7 +81,7 @@ export const getChatModels = async (user_id: string, language_code: string) =>
   listOf(
     chatModel,
     requireData(
-      await publicPost<ChatModel[]>('/chat_model/list', { user_id, page: 0, size: 100, language_code }),
+      await publicRead<ChatModel[]>('/chat_model/list', { user_id, page: 0, size: 100, language_code }),
       'No chat model data',
     ),
   );
@@ -97,16 +97,16 @@ const getCharacter =
   };
 
 /** For screens that need a signed-in user. */
-export const getCharacterAuth = getCharacter(authPost);
+export const getCharacterAuth = getCharacter(authRead);
 
 /** For screens that may show a character before anybody has signed in. */
-export const getCharacterPublic = getCharacter(publicPost);
+export const getCharacterPublic = getCharacter(publicRead);
 
 /** Callers add the story's id. */
 export const storyPublicKey = `${BASE_API_URL}/story/detail`;
 
 export async function getStoryPublic(story_id: string, language_code?: string): Promise<StoryDetail> {
-  const data = fitting(await publicPost('/story/detail', { story_id, language_code }), storyDetail);
+  const data = fitting(await publicRead('/story/detail', { story_id, language_code }), storyDetail);
   const story = requireData(data?.story, 'No character data');
   return {
     ...data,
@@ -127,7 +127,7 @@ export interface StoryRelation {
 
 /** The stories that a character plays in. */
 export const getStoryRelation = async (character_id: string) =>
-  fitting<StoryRelation>(await authPost('/character/story/relation', { character_id }), {
+  fitting<StoryRelation>(await authRead('/character/story/relation', { character_id }), {
     story_list: [story],
     story_total: 0,
   }) ?? null;
@@ -157,15 +157,15 @@ export const togglePinCharacter = (item_id: string, item_type: 'character' | 'st
 // Search. Its pages are counted from 1.
 
 export const getRecentHistory = () =>
-  authPost<string[]>('/search/recent_history', { size: 10 }).then(textsOf);
+  authRead<string[]>('/search/recent_history', { size: 10 }).then(textsOf);
 
 export const clearRecentHistory = () => authPost('/search/clear_history');
 
 export const getPopularTags = async () =>
-  recordsOf(await publicPost<{ Member: string }[]>('/search/popular_search_terms'), 'Member');
+  recordsOf(await publicRead<{ Member: string }[]>('/search/popular_search_terms'), 'Member');
 
 export const getSuggestSearch = (search_term: string) =>
-  publicPost<string[]>('/search/character/suggest', { search_term }).then(textsOf);
+  publicRead<string[]>('/search/character/suggest', { search_term }).then(textsOf);
 
 export interface CharacterSearchParams {
   search_term: string;
@@ -182,10 +182,10 @@ const withHits = <Hit extends object>(result: SearchResult<Hit> | null): SearchR
   result && { ...result, hits: recordsOf(result.hits) };
 
 export const getCharacterSearch = (params: CharacterSearchParams) =>
-  publicPost<SearchResult<CharacterHit>>('/search/character_search', params).then(withHits);
+  publicRead<SearchResult<CharacterHit>>('/search/character_search', params).then(withHits);
 
 export const getCreatorSearch = (search_term: string, page: number, enable_blacklist_filter?: boolean) =>
-  publicPost<SearchResult<CreatorHit>>('/search/user_search', {
+  publicRead<SearchResult<CreatorHit>>('/search/user_search', {
     search_term,
     page,
     size: 20,
@@ -197,7 +197,7 @@ export const getCreatorSearch = (search_term: string, page: number, enable_black
 type ChatCard = Partial<RoleCardInfo> & { character_id: string };
 
 export const getUserRoleCard = async (params: { character_id: string }) =>
-  fitting(await authPost<RoleCardInfo>('/character_memory/get_user_profile', params), roleCard) ?? null;
+  fitting(await authRead<RoleCardInfo>('/character_memory/get_user_profile', params), roleCard) ?? null;
 
 export const addUserRoleCard = (card: ChatCard) =>
   authPost<RoleCardInfo>('/character_memory/add_user_profile', card);
@@ -223,7 +223,7 @@ export const updateToLatestProfile = (params: { character_id: string }) =>
   authPost<RoleCardInfo>('/character_memory/update_latest_profile', params);
 
 export const getProfileCard = async (params: { profile_card_id: string }) =>
-  fitting(await authPost<RoleCardInfo>('/user/profile_card/get', params), roleCard) ?? null;
+  fitting(await authRead<RoleCardInfo>('/user/profile_card/get', params), roleCard) ?? null;
 
 export interface ProfileCardPage {
   list?: RoleCardInfo[];
@@ -236,7 +236,7 @@ interface PageParams {
 }
 
 export async function getProfileCardList(params: PageParams): Promise<ProfileCardPage> {
-  const page = await authPost<ProfileCardPage | null>('/user/profile_card/list', params);
+  const page = await authRead<ProfileCardPage | null>('/user/profile_card/list', params);
   return {
     list: recordsOf(listOf(roleCard, page?.list), 'profile_card_id'),
     total: typeof page?.total === 'number' ? page.total : undefined,

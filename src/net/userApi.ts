@@ -4,7 +4,7 @@ import { toUserRecord } from '#/stores/useUserStore';
 import type { ApiResponse } from './apiResponse';
 import { authClient, authPost } from './authClient';
 import { BASE_API_URL, whileMaking } from './http';
-import { publicPost } from './publicClient';
+import { authRead, publicRead } from './reads';
 import { requireData } from './requireData';
 import { sendOnce } from './sendOnce';
 import type { Gender, PublicUserInfo, SocialLink, SupportedLanguage } from './types';
@@ -17,7 +17,7 @@ const post = (path: string, body: unknown) => authClient.post<ApiResponse>(BASE_
 /** The app's start waits for this answer, so it has a limit. */
 export const getUser = async () =>
   toUserRecord(
-    requireData(await authPost<UserRecord>('/user/info', undefined, { timeout: 15_000 }), 'No user data'),
+    requireData(await authRead<UserRecord>('/user/info', undefined, { timeout: 15_000 }), 'No user data'),
   );
 
 export interface PushTokenRecord {
@@ -42,11 +42,11 @@ export const logoutPushToken = (platform: 'android') =>
 export const getPublicUserInfoKey = '/user/get/public';
 
 export const getPublicUserInfo = (user_id: string) =>
-  authPost<PublicUserInfo>(getPublicUserInfoKey, { user_id });
+  authRead<PublicUserInfo>(getPublicUserInfoKey, { user_id });
 
 export const setUserLanguage = (language_code: string) => authPost('/user/set_language', { language_code });
 
-export const getSupportedLanguages = () => publicPost<SupportedLanguage[]>('/supported_languages');
+export const getSupportedLanguages = () => publicRead<SupportedLanguage[]>('/supported_languages');
 
 export interface LeavingReasons {
   reason_type?: number;
@@ -135,10 +135,10 @@ export interface TranslationStatus {
 }
 
 export const getCharacterTranslationStatus = (character_id: string, language_code: string) =>
-  authPost<TranslationStatus>('/character/translation_status', { character_id, language_code });
+  authRead<TranslationStatus>('/character/translation_status', { character_id, language_code });
 
 export const getStoryTranslationStatus = (story_id: string, language_code: string) =>
-  authPost<TranslationStatus>('/story/translation_status', { story_id, language_code });
+  authRead<TranslationStatus>('/story/translation_status', { story_id, language_code });
 
 /** 1: users whom the signed-in user does not want to see; 2: users who are not to see this one. */
 export type BlockType = 1 | 2;
@@ -157,7 +157,7 @@ export const removeUserFromBlacklist = (blocked_user_id: string, block_type: Blo
 
 /** Pages are counted from 1. */
 export const getBlacklistedUserList = (page: number, page_size: number, block_type: BlockType) =>
-  authPost<BlacklistPage>('/user/blacklist/list', { page, page_size, block_type });
+  authRead<BlacklistPage>('/user/blacklist/list', { page, page_size, block_type });
 
 export const getBlacklistedUserListKey =
   (page_size: number, block_type: BlockType) => (index: number, previous: BlacklistPage | null) =>
@@ -167,4 +167,4 @@ export const getBlacklistedUserListKey =
 
 /** The character that the user is closest to, if there is one. */
 export const getHeightRelationshipCharacters = async () =>
-  (await authPost<{ character_id?: string }>('/user/chatted/character/highest_relationship'))?.character_id;
+  (await authRead<{ character_id?: string }>('/user/chatted/character/highest_relationship'))?.character_id;

@@ -1,5 +1,6 @@
 import { recordsOf } from '#/lib/shapes';
 import { authPost } from '#/net/authClient';
+import { authRead } from '#/net/reads';
 import type { TagRecord } from '#/net/types';
 
 /** The characters that a new user is into; "all" is shown as "Other". */
@@ -28,7 +29,7 @@ export const submitStarterPicksOrientation = (orientation_preference: Orientatio
 
 export const getStarterPicksTags = async (orientation_preference: Orientation, language?: string) =>
   recordsOf(
-    await authPost<StarterPickTag[]>('/starter_picks/tags', {
+    await authRead<StarterPickTag[]>('/starter_picks/tags', {
       orientation_preference,
       ...(language && { language }),
     }),
@@ -41,7 +42,7 @@ export const getStarterPicksTagsKey = (
 ): [string, Orientation, string, string] => ['starter-picks-tags', orientation, language, userId];
 
 export const getStarterPicksTagCharacters = async (tag_id: string) =>
-  recordsOf(await authPost<StarterPickCharacter[]>('/starter_picks/tag/characters', { tag_id }));
+  recordsOf(await authRead<StarterPickCharacter[]>('/starter_picks/tag/characters', { tag_id }));
 
 export const getStarterPicksTagCharactersKey = (tagId: string, userId: string): [string, string, string] => [
   'starter-picks-characters',

@@ -3,7 +3,7 @@ import { type SimulatorGame, simulatorGame } from '#/games/simulatorGameApi';
 import { fitting, listOf, recordsOf } from '#/lib/shapes';
 import { authPost } from '#/net/authClient';
 import { type Paged, pageKeys } from '#/net/pageKeys';
-import { publicPost } from '#/net/publicClient';
+import { authRead, publicRead } from '#/net/reads';
 import { character, characterEntry, story } from '#/net/records';
 import { requireData } from '#/net/requireData';
 import { sendOnce, turnOnce } from '#/net/sendOnce';
@@ -46,7 +46,7 @@ const createdPage = (page: CreatedPage) => ({ ...page, list: listOf(createdItem,
 // Likes, favourites, follows and shares.
 
 export const likeEchoApi = async (request: OfCharacter) =>
-  requireData(await authPost<CharacterMarks>('/user/character_stats', request), NO_DATA);
+  requireData(await authRead<CharacterMarks>('/user/character_stats', request), NO_DATA);
 
 const hasMark = async (mark: keyof CharacterMarks, character_id: string) =>
   !!(await likeEchoApi({ character_id }))[mark];
@@ -100,9 +100,9 @@ const stats: Required<UserStats> = {
 const followerInfo = (post: typeof authPost) => async (request: OfUser) =>
   fitting<UserStats>(await post('/user/stats_info', request), stats) ?? null;
 
-export const getFollowerInfo = followerInfo(authPost);
+export const getFollowerInfo = followerInfo(authRead);
 
-export const getPublicFollowerInfo = followerInfo(publicPost);
+export const getPublicFollowerInfo = followerInfo(publicRead);
 
 // What a user made. Pages are counted from 0.
 
@@ -130,7 +130,7 @@ const itemsOf = (page: CreatedPage) => page.list;
 
 export const getSelfCharacterList = async (request: Paged<OwnListParams>) =>
   characterPage(
-    requireData(await authPost<CharacterPage>('/character/list/self', request), 'No character data'),
+    requireData(await authRead<CharacterPage>('/character/list/self', request), 'No character data'),
   );
 
 export const getSelfCharacterListKey = (params: OwnListParams, userId: string) =>
@@ -138,20 +138,20 @@ export const getSelfCharacterListKey = (params: OwnListParams, userId: string) =
 
 export const getCreatorCharacterList = async (request: Paged<CreatorListParams>) =>
   characterPage(
-    requireData(await publicPost<CharacterPage>('/character/list/creator', request), 'No character data'),
+    requireData(await publicRead<CharacterPage>('/character/list/creator', request), 'No character data'),
   );
 
 export const getCreatorCharacterListKey = (params: CreatorListParams, userId: string) =>
   pageKeys('character/list/creator', params, charactersOf, { userId });
 
 export const getCreatorCharacterListV2 = async (request: Paged<CreatorItemsParams>) =>
-  createdPage(requireData(await publicPost<CreatedPage>('/character/list/creator/v2', request), NO_DATA));
+  createdPage(requireData(await publicRead<CreatedPage>('/character/list/creator/v2', request), NO_DATA));
 
 export const getCreatorCharacterListV2Key = (params: CreatorItemsParams, userId: string) =>
   pageKeys('character/list/creator/v2', params, itemsOf, { userId });
 
 export const getCreatedList = async (request: Paged<OwnListParams & { types: CreatedType[] }>) =>
-  createdPage(requireData(await authPost<CreatedPage>('/user/created/list', request), 'No created data'));
+  createdPage(requireData(await authRead<CreatedPage>('/user/created/list', request), 'No created data'));
 
 export const getCreatedListKey = (params: OwnListParams, userId: string) =>
   pageKeys('user/created/list', { ...params, types: CREATED_TYPES }, itemsOf, { userId });
@@ -166,7 +166,7 @@ interface KeptListParams {
 const FAVORITES = '/user/followed/character/list';
 
 export const getUserFollowCharacterList = (request: Paged<KeptListParams>) =>
-  authPost<CharacterPage>(FAVORITES, request).then((page) => page && characterPage(page));
+  authRead<CharacterPage>(FAVORITES, request).then((page) => page && characterPage(page));
 
 export const getUserFollowCharacterListKey = (user_id: string, params: KeptListParams) =>
   pageKeys(FAVORITES, params, charactersOf, { user_id });
@@ -174,7 +174,7 @@ export const getUserFollowCharacterListKey = (user_id: string, params: KeptListP
 const LIKES = '/user/likes/character_list';
 
 export const getUserLikeCharacterList = (request: Paged<KeptListParams>) =>
-  authPost<CharacterPage>(LIKES, request).then((page) => page && characterPage(page));
+  authRead<CharacterPage>(LIKES, request).then((page) => page && characterPage(page));
 
 export const getUserLikeCharacterListKey = (user_id: string, params: KeptListParams) =>
   pageKeys(LIKES, params, charactersOf, { user_id });
@@ -184,7 +184,7 @@ const FOLLOWERS = '/user/follower_list';
 export const getUserFollowerList = async (
   request: Paged<KeptListParams & OfUser & { followed_type: FollowedType }>,
 ): Promise<FollowerPage> => {
-  const page = await authPost<FollowerPage>(FOLLOWERS, request);
+  const page = await authRead<FollowerPage>(FOLLOWERS, request);
   return page ? { ...page, user_list: recordsOf(page.user_list, 'user_id') } : {};
 };
 

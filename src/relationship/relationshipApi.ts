@@ -1,7 +1,9 @@
 /** Levels, the timeline and gifts. What rewards hold is in `rewardApi.ts`, the diaries in `days/daysApi.ts`. */
+
 import { fitting, listOf, recordsOf } from '#/lib/shapes';
 import { authPost } from '#/net/authClient';
 import { BASE_API_URL } from '#/net/http';
+import { authRead } from '#/net/reads';
 import { normalizeRelationshipGiftInventory } from './gifts';
 import type {
   CharRelationshipStatus,
@@ -32,13 +34,13 @@ const status: Required<ListedRelationshipStatus> = {
 };
 
 export const getCharRelationshipStatus = async (character_id: string) =>
-  fitting<CharRelationshipStatus>(await authPost(STATUS, { character_id }), status) ?? null;
+  fitting<CharRelationshipStatus>(await authRead(STATUS, { character_id }), status) ?? null;
 
 export const batchGetChatHistoryRelationship = async (character_ids: string[]) =>
   listOf<ListedRelationshipStatus>(
     status,
     (
-      await authPost<{ items?: ListedRelationshipStatus[] }>('/user/character/relationship/batch_get', {
+      await authRead<{ items?: ListedRelationshipStatus[] }>('/user/character/relationship/batch_get', {
         character_ids,
       })
     )?.items,
@@ -50,7 +52,7 @@ export const resetCharacterRelationship = (character_id: string) =>
 /** Whether the relationship runs with this character. */
 export const getRelationshipStatus = async (character_id: string) =>
   (
-    await authPost<{ final_enabled?: boolean }>('/user/character/relationship/switch/status', {
+    await authRead<{ final_enabled?: boolean }>('/user/character/relationship/switch/status', {
       character_id,
     })
   )?.final_enabled;
@@ -59,13 +61,13 @@ export const updateRelationshipStatus = (body: { character_id: string; is_enable
   authPost('/user/character/relationship/switch/update', body);
 
 export const getRelationshipSummary = (character_id: string) =>
-  authPost<RelationshipSummary>('/user/character/relationship/reward/get', { character_id });
+  authRead<RelationshipSummary>('/user/character/relationship/reward/get', { character_id });
 
 export const getRewardList = async (character_id: string) =>
   recordsOf((await getRelationshipSummary(character_id))?.nodes, 'level');
 
 export const getChatRedDotStatus = (character_id: string) =>
-  authPost<RewardRedDotStatus>(RED_DOT, { character_id });
+  authRead<RewardRedDotStatus>(RED_DOT, { character_id });
 
 export const claimReward = (claim: RewardClaim) =>
   authPost<{ claimed?: boolean }>('/user/character/relationship/reward/claim', claim);
@@ -81,6 +83,6 @@ export const sendMixedRelationshipGift = (gift: Gift & { idempotency_key: string
 /** How many of a gift the user has in stock. */
 export const getRelationshipGiftInventory = async (body: { gift_code: string }) =>
   normalizeRelationshipGiftInventory(
-    await authPost('/user/character/relationship/gift/inventory', body),
+    await authRead('/user/character/relationship/gift/inventory', body),
     body.gift_code,
   );

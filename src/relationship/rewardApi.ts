@@ -1,5 +1,6 @@
 import { authPost } from '#/net/authClient';
 import { whileMaking } from '#/net/http';
+import { authRead } from '#/net/reads';
 import type {
   DreamAnswer,
   EpisodeLists,
@@ -19,28 +20,28 @@ interface ListRequest {
 }
 
 export const getCharLetter = (request: ListRequest) =>
-  authPost<RewardList>('/relationship/reward/letter_and_memory/list', request);
+  authRead<RewardList>('/relationship/reward/letter_and_memory/list', request);
 
 export const getCharMonologue = (request: ListRequest) =>
-  authPost<RewardList>('/relationship/reward/monologue_and_dream/list', request);
+  authRead<RewardList>('/relationship/reward/monologue_and_dream/list', request);
 
 export const getEventAndMoment = (character_id: string) =>
-  authPost<EpisodeLists>('/relationship/reward/event_and_moment/list', { character_id });
+  authRead<EpisodeLists>('/relationship/reward/event_and_moment/list', { character_id });
 
 export const getCharLetterDetail = (reward: RewardTarget) =>
-  authPost<LetterAnswer>('/relationship/reward/letter/get', reward);
+  authRead<LetterAnswer>('/relationship/reward/letter/get', reward);
 
 export const getCharMemoryDetail = (reward: RewardTarget) =>
-  authPost<MemoryAnswer>('/relationship/reward/memory/get', reward);
+  authRead<MemoryAnswer>('/relationship/reward/memory/get', reward);
 
 export const getCharMonologueDetail = (reward: RewardTarget) =>
-  authPost<MonologueAnswer>('/relationship/reward/monologue/get', reward);
+  authRead<MonologueAnswer>('/relationship/reward/monologue/get', reward);
 
 export const getCharEventDetail = (reward: RewardTarget) =>
-  authPost<EventAnswer>('/relationship/reward/event/get', reward);
+  authRead<EventAnswer>('/relationship/reward/event/get', reward);
 
 export const getDreamContent = (reward: RewardTarget) =>
-  authPost<DreamAnswer>('/relationship/reward/dream/get', reward);
+  authRead<DreamAnswer>('/relationship/reward/dream/get', reward);
 
 /** Has the video made, or tells how far it is. */
 export const generateRomanticMoment = (

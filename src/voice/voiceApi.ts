@@ -2,6 +2,7 @@ import { recordsOf } from '#/lib/shapes';
 import { authPost } from '#/net/authClient';
 import { whileMaking } from '#/net/http';
 import { logFailure } from '#/net/logFailure';
+import { authRead } from '#/net/reads';
 import { requireData } from '#/net/requireData';
 
 export interface VoiceListItem {
@@ -24,7 +25,7 @@ export interface VoiceFilter {
 
 export async function getVoicesList(filter: VoiceFilter = {}): Promise<VoiceListItem[]> {
   try {
-    const page = await authPost<{ list?: VoiceListItem[] }>('/voice/list', filter);
+    const page = await authRead<{ list?: VoiceListItem[] }>('/voice/list', filter);
     return recordsOf(page?.list, 'voice_id', 'name');
   } catch (error) {
     logFailure('Failed to fetch voices:', error);

@@ -1,5 +1,6 @@
 import { fitting, recordsOf } from '#/lib/shapes';
 import { authPost } from '#/net/authClient';
+import { authRead } from '#/net/reads';
 import { requireData } from '#/net/requireData';
 import {
   type CheckInInfo,
@@ -14,12 +15,12 @@ import {
   type WalletReply,
 } from './types';
 
-/** For calls whose answer means nothing without data. */
+/** For answers that mean nothing without data. */
 const demand = async <T>(path: string, failure: string, body?: object, model?: T) =>
-  requireData(fitting(await authPost<T>(path, body), model), failure);
+  requireData(fitting(await authRead<T>(path, body), model), failure);
 
 const askFlag = async (path: string, flag: string) =>
-  !!(await authPost<Record<string, boolean>>(path))?.[flag];
+  !!(await authRead<Record<string, boolean>>(path))?.[flag];
 
 // Balances and their histories
 
@@ -35,7 +36,7 @@ export const getUserWalletUrl = '/wallet/info';
 /** A reward or an exchange may wait for the balances, so the answer has a limit. */
 export const getUserWallet = async () =>
   requireData(
-    fitting<WalletReply>(await authPost(getUserWalletUrl, undefined, { timeout: 15_000 }), wallet),
+    fitting<WalletReply>(await authRead(getUserWalletUrl, undefined, { timeout: 15_000 }), wallet),
     'No user wallet info data',
   );
 
@@ -53,8 +54,11 @@ export async function getCoinLogs(page = 1, size = 10) {
   return { ...reply, coin_logs: recordsOf(reply.coin_logs) };
 }
 
-export const exchangeCoinToGem = (coin_exchange_amount: number) =>
-  demand<object>('/wallet/coin/exchange', 'Exchange coin to gem failed', { coin_exchange_amount });
+export const exchangeCoinToGem = async (coin_exchange_amount: number) =>
+  requireData(
+    await authPost<object>('/wallet/coin/exchange', { coin_exchange_amount }),
+    'Exchange coin to gem failed',
+  );
 
 // Check-in
 
@@ -71,7 +75,7 @@ export const checkIn = () => authPost(checkInUrl);
 // Gems that are collected once from a channel
 
 export const getGemActivityUrl = '/activity/collect_gem/record';
-export const getGemActivityInfo = (channel: CollectGemChannel) => authPost(getGemActivityUrl, { channel });
+export const getGemActivityInfo = (channel: CollectGemChannel) => authRead(getGemActivityUrl, { channel });
 
 export const gemActivityUrl = '/activity/collect_gem';
 /** Claims the channel's gems. */
@@ -96,8 +100,11 @@ export const getCheckInvitationCode = (invitation_code: string) =>
 
 export const newUserInvitationUrl = '/user/invitation/enter';
 /** Claims the gems that an invitation gives to a new user. */
-export const getNewUserInvitationGem = (invitation_code: string) =>
-  demand<{ gem_bonus_num?: number }>(newUserInvitationUrl, 'Claim failure', { invitation_code });
+export const getNewUserInvitationGem = async (invitation_code: string) =>
+  requireData(
+    await authPost<{ gem_bonus_num?: number }>(newUserInvitationUrl, { invitation_code }),
+    'Claim failure',
+  );
 
 export const hasInvitationGemUrl = '/user/invitation/is_claimed';
 export const getHasInvitationGem = () =>
@@ -108,14 +115,14 @@ export const getHasInvitationGem = () =>
 export const createCharacterHasCreatedUrl = '/character/create/has_created';
 export const createCharacterHasCreated = () => askFlag(createCharacterHasCreatedUrl, 'has_created');
 export const createCharacterBonusHasClaimedUrl = '/character/create/bonus/has_claimed';
-export const createCharacterBonusHasClaimed = () => authPost<ClaimState>(createCharacterBonusHasClaimedUrl);
+export const createCharacterBonusHasClaimed = () => authRead<ClaimState>(createCharacterBonusHasClaimedUrl);
 export const createCharacterBonusUrl = '/character/create/bonus';
 export const createCharacterBonus = () => authPost(createCharacterBonusUrl);
 
 export const roleCardHasCreatedUrl = '/user/profile_card/create/has_created';
 export const roleCardHasCreated = () => askFlag(roleCardHasCreatedUrl, 'has_created');
 export const roleCardBonusHasClaimedUrl = '/user/profile_card/create/bonus/has_claimed';
-export const roleCardBonusHasClaimed = () => authPost<ClaimState>(roleCardBonusHasClaimedUrl);
+export const roleCardBonusHasClaimed = () => authRead<ClaimState>(roleCardBonusHasClaimedUrl);
 export const roleCardBonusUrl = '/user/profile_card/create/bonus';
 export const roleCardBonus = () => authPost(roleCardBonusUrl);
 
@@ -123,14 +130,14 @@ export const autoImgHasGeneratedUrl = '/user/auto_img/has_generated';
 export const getAutoImgHasGenerated = () => askFlag(autoImgHasGeneratedUrl, 'has_generated');
 export const autoImgGenerateBonusHasClaimedUrl = '/user/auto_img/generate/bonus/has_claimed';
 export const getAutoImgGenerateBonusHasClaimed = () =>
-  authPost<ClaimState>(autoImgGenerateBonusHasClaimedUrl);
+  authRead<ClaimState>(autoImgGenerateBonusHasClaimedUrl);
 export const autoImgGenerateBonusUrl = '/user/auto_img/generate/bonus';
 export const getAutoImgGenerateBonus = () => authPost(autoImgGenerateBonusUrl);
 
 export const claudeChatHasCompletedUrl = '/user/claude/has_chatted';
 export const claudeChatHasCompleted = () => askFlag(claudeChatHasCompletedUrl, 'has_chatted');
 export const claudeChatBonusHasClaimedUrl = '/user/claude/chat/bonus/has_claimed';
-export const claudeChatBonusHasClaimed = () => authPost<ClaimState>(claudeChatBonusHasClaimedUrl);
+export const claudeChatBonusHasClaimed = () => authRead<ClaimState>(claudeChatBonusHasClaimedUrl);
 export const claudeChatBonusUrl = '/user/claude/chat/bonus';
 export const claudeChatBonus = () => authPost(claudeChatBonusUrl);
 
@@ -156,7 +163,7 @@ export const coinExchangeGemsBonusUrl = '/user/coin/exchange/total/bonus';
 export const getCoinExchangeGemsBonus = () => authPost(coinExchangeGemsBonusUrl);
 
 export const commentTaskStatusUrl = '/comment/task';
-export const getCommentTaskStatus = () => authPost<{ status: CommentTaskStatus }>(commentTaskStatusUrl);
+export const getCommentTaskStatus = () => authRead<{ status: CommentTaskStatus }>(commentTaskStatusUrl);
 export const commentBonusHasClaimedUrl = '/comment/bonus/has_claimed';
-export const getCommentBonusHasClaimed = () => authPost<ClaimState>(commentBonusHasClaimedUrl);
+export const getCommentBonusHasClaimed = () => authRead<ClaimState>(commentBonusHasClaimedUrl);
 export const claimCommentTaskBonus = () => authPost(gemActivityUrl, { channel: COMMENT_TASK_CHANNEL });

@@ -1,5 +1,6 @@
 import { authPost } from '#/net/authClient';
 import { whileMaking } from '#/net/http';
+import { authRead } from '#/net/reads';
 
 /** A picture of the user's moment with a character. It reaches the chat's history too. */
 export interface PolaroidResult {
@@ -11,7 +12,7 @@ export interface PolaroidResult {
 }
 
 /** The shots that cost no gems. */
-export const getPolaroidFreeCount = () => authPost<{ free_count?: number }>('/chat/polaroid/free_count');
+export const getPolaroidFreeCount = () => authRead<{ free_count?: number }>('/chat/polaroid/free_count');
 
 /** Too few gems open no notice here: the caller reads the code. */
 export const generatePolaroid = (request: { character_id: string }) =>

@@ -3,7 +3,7 @@ import type { ReviewStage } from '#/create/ReviewStage';
 import { fitting, listOf, mapOf, recordsOf } from '#/lib/shapes';
 import { authPost } from '#/net/authClient';
 import { type Paged, pageKeys } from '#/net/pageKeys';
-import { publicPost } from '#/net/publicClient';
+import { authRead, publicRead } from '#/net/reads';
 import { character, creator } from '#/net/records';
 import { requireData } from '#/net/requireData';
 import { deleteOnce } from '#/net/sendOnce';
@@ -40,7 +40,7 @@ export const deletePlot = (plot_id: string) =>
   deleteOnce(`memory ${plot_id}`, () => authPost('/plot/delete', { plot_id }));
 
 export const getPlot = async (plot_id: string, nsfw: boolean) =>
-  fitting(await authPost<Plot>('/plot/get', { plot_id, nsfw }), plot) ?? null;
+  fitting(await authRead<Plot>('/plot/get', { plot_id, nsfw }), plot) ?? null;
 
 const REVEAL_MS = 500;
 
@@ -80,7 +80,7 @@ const asTheyAre = (entries: PlotListEntry[]) => entries;
 const OWN = '/plot/list/self';
 
 export async function getSelfPlotList(request: Paged<OwnParams>): Promise<PlotListEntry[]> {
-  const page = readPage(await authPost(OWN, request));
+  const page = readPage(await authRead(OWN, request));
   return page.total ? toEntries(page) : [];
 }
 
@@ -90,14 +90,14 @@ export const getSelfPlotListKey = (params: OwnParams, userId: string | null | un
 const OF_CREATOR = '/plot/list/creator';
 
 export const getCreatorPlotList = async (request: Paged<CreatorParams>) =>
-  toEntries(readPage(await publicPost(OF_CREATOR, request)));
+  toEntries(readPage(await publicRead(OF_CREATOR, request)));
 
 export const getCreatorPlotListKey = (params: CreatorParams) => pageKeys(OF_CREATOR, params, asTheyAre);
 
 const OF_CHARACTER = '/plot/list/character';
 
 export const getCharacterPlotList = async (request: Paged<CharacterParams>) =>
-  readPage(await publicPost(OF_CHARACTER, request));
+  readPage(await publicRead(OF_CHARACTER, request));
 
 export const getCharacterPlotListKey = (params: CharacterParams) =>
   pageKeys(OF_CHARACTER, params, (page: PlotListResponse) => page.plots);

@@ -4,6 +4,7 @@ import { i18n } from '#/i18n/i18n';
 import { recordsOf } from '#/lib/shapes';
 import { authPost } from '#/net/authClient';
 import { BASE_API_URL } from '#/net/http';
+import { authRead } from '#/net/reads';
 import { requireData } from '#/net/requireData';
 import { sendOnce } from '#/net/sendOnce';
 
@@ -29,7 +30,7 @@ export const messagesOf = (records: RichtextMessage[] | undefined): RichtextMess
 
 export async function chatRichtextHistory(request: HistoryRequest): Promise<RichtextHistoryPage> {
   const page = requireData(
-    await authPost<RichtextHistoryPage>('/chat/richtext/history', request),
+    await authRead<RichtextHistoryPage>('/chat/richtext/history', request),
     'No chat richtext history found',
   );
   return { ...page, messages: messagesOf(page.messages) };

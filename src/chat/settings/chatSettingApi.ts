@@ -1,6 +1,6 @@
 import { fitting, recordsOf } from '#/lib/shapes';
 import { authPost } from '#/net/authClient';
-import { publicPost } from '#/net/publicClient';
+import { authRead, publicRead } from '#/net/reads';
 import { requireData } from '#/net/requireData';
 import type {
   ChatSettingChoice,
@@ -13,14 +13,14 @@ import type {
 
 const NO_SETTING = 'Failed to get chat setting';
 
-export const getDefaultChatModelID = () => publicPost<string>('/chat_model/get_default_id');
+export const getDefaultChatModelID = () => publicRead<string>('/chat_model/get_default_id');
 
 export async function getChatSetting(request: { character_id: string }): Promise<ChatSettingRecord> {
-  return requireData(await authPost<ChatSettingRecord>('/chat_setting/get', request), NO_SETTING);
+  return requireData(await authRead<ChatSettingRecord>('/chat_setting/get', request), NO_SETTING);
 }
 
 export async function getStoryChatSetting(request: { story_id: string }): Promise<StoryChatSettingRecord> {
-  return requireData(await authPost<StoryChatSettingRecord>('/chat_setting/story/get', request), NO_SETTING);
+  return requireData(await authRead<StoryChatSettingRecord>('/chat_setting/story/get', request), NO_SETTING);
 }
 
 export const postChatSetting = (setting: { character_id: string } & ChatSettingChoice) =>
@@ -32,12 +32,12 @@ export const postStoryChatSetting = (setting: { story_id: string } & ModelChoice
 const usedMemory: UsedMemoryInfo = { actual_memory_length: 0, average_token_per_msg: 0 };
 
 export const getUserUsedMemory = async (request: { biz_id: string; biz_scene: 'character' | 'story' }) =>
-  fitting(await authPost<UsedMemoryInfo>('/memory_length/get', request), usedMemory) ?? null;
+  fitting(await authRead<UsedMemoryInfo>('/memory_length/get', request), usedMemory) ?? null;
 
 export const getConversationStyle = async (language_code: string) =>
   recordsOf(
     requireData(
-      await publicPost<ConversationStyleEntry[]>('/character/get_conversation_style', { language_code }),
+      await publicRead<ConversationStyleEntry[]>('/character/get_conversation_style', { language_code }),
       'No conversation style data',
     ),
   );

@@ -1,5 +1,6 @@
 import { recordsOf } from '#/lib/shapes';
 import { authPost } from '#/net/authClient';
+import { authRead } from '#/net/reads';
 import { deleteOnce } from '#/net/sendOnce';
 import type { CharacterDraftPayload } from './draftPayload';
 
@@ -16,11 +17,11 @@ export interface DraftRecord {
 /** One page: nobody can have more. */
 export async function getDraftList() {
   const page = { limit: 20, offset: 0 };
-  const list = await authPost<{ drafts?: DraftRecord[]; total?: number }>('/draft/list', page);
+  const list = await authRead<{ drafts?: DraftRecord[]; total?: number }>('/draft/list', page);
   return { drafts: recordsOf(list?.drafts, 'draft_id'), total: list?.total ?? 0 };
 }
 
-export const getDraft = (draft: { draft_id: string }) => authPost<DraftRecord>('/draft/get', draft);
+export const getDraft = (draft: { draft_id: string }) => authRead<DraftRecord>('/draft/get', draft);
 
 export const deleteDraft = (draft: { draft_id: string }) =>
   deleteOnce(`draft ${draft.draft_id}`, () => authPost('/draft/delete', draft));

@@ -2,6 +2,7 @@ import { listOf, recordsOf } from '#/lib/shapes';
 import { authPost, postForEnvelope } from '#/net/authClient';
 import { whileMaking } from '#/net/http';
 import { formOf, postForm } from '#/net/postForm';
+import { authRead } from '#/net/reads';
 import { requireData } from '#/net/requireData';
 import { deleteOnce, turnOnce } from '#/net/sendOnce';
 import { appendFile, type FormFile } from '#/platform/files/files';
@@ -89,12 +90,12 @@ const wholeComments = (list?: CommentItem[] | null) => recordsOf(listOf(comment,
 
 export async function getCommentList(request: CommentListRequest): Promise<CommentPage> {
   const body = { ...request, root_id: request.root_id || TOP_LEVEL };
-  const page = requireData(await authPost<CommentPage>('/comment/list', body), 'No comment data');
+  const page = requireData(await authRead<CommentPage>('/comment/list', body), 'No comment data');
   return { ...page, list: wholeComments(page.list) };
 }
 
 export async function getCommentDetail(request: OfComment): Promise<CommentItem> {
-  const answer = await authPost<CommentItem>('/comment/detail', request);
+  const answer = await authRead<CommentItem>('/comment/detail', request);
   return requireData(wholeComments(answer && [answer])[0], 'Get comment detail failed');
 }
 

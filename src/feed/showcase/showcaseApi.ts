@@ -1,4 +1,4 @@
-import { publicPost } from '#/net/publicClient';
+import { publicRead } from '#/net/reads';
 import { toCharacterEntries } from '#/net/records';
 import { requireData } from '#/net/requireData';
 import type { CharacterEntry } from '#/net/types';
@@ -33,7 +33,7 @@ export async function getCharacterDistributionList({
   ...rest
 }: DistributionRequest): Promise<Distribution> {
   const body = { page, size: page_size || 20, nsfw, tag_ids, ...rest };
-  const data = requireData(await publicPost<Distribution>('/character_distribution/list', body), 'No data');
+  const data = requireData(await publicRead<Distribution>('/character_distribution/list', body), 'No data');
   return {
     ...data,
     list: toCharacterEntries(data.list).filter(({ character }) => character.character_id),

@@ -2,6 +2,7 @@ import { recordsOf } from '#/lib/shapes';
 import { lacksGems } from '#/net/apiResponse';
 import { authPost } from '#/net/authClient';
 import { whileMaking } from '#/net/http';
+import { authRead } from '#/net/reads';
 import { requireData } from '#/net/requireData';
 import type { MiniPhoneMessage, MiniPhoneSendRequest } from './types';
 
@@ -9,8 +10,13 @@ export const PAGE_SIZE = 20;
 
 const NO_HISTORY = 'mini phone history returned empty data';
 
-async function askForMessages(path: string, body: unknown, ifEmpty?: string): Promise<MiniPhoneMessage[]> {
-  const answer = await authPost<{ messages?: MiniPhoneMessage[] }>(path, body, whileMaking);
+async function askForMessages(
+  path: string,
+  body: unknown,
+  ifEmpty?: string,
+  post = authPost,
+): Promise<MiniPhoneMessage[]> {
+  const answer = await post<{ messages?: MiniPhoneMessage[] }>(path, body, whileMaking);
   return recordsOf((ifEmpty ? requireData(answer, ifEmpty) : answer)?.messages);
 }
 
@@ -30,6 +36,7 @@ export const getHistoryMiniPhone = (character_id: string, conversation_id: strin
     '/mini_phone/history',
     { character_id, conversation_id, page, size: PAGE_SIZE },
     page === 0 ? NO_HISTORY : undefined,
+    authRead,
   );
 
 /** Gives the user's message as it was stored, and the replies. */

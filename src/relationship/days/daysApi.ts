@@ -1,4 +1,5 @@
 import { authPost } from '#/net/authClient';
+import { authRead } from '#/net/reads';
 import type {
   CharacterDay,
   CharacterMonth,
@@ -10,14 +11,14 @@ import type {
 type Entry = CharacterDay & { content: string };
 
 export const getChatCalendar = (month: CharacterMonth) =>
-  authPost<ChatCalendar>('/user/character/chat_calendar/get', month);
+  authRead<ChatCalendar>('/user/character/chat_calendar/get', month);
 
 export const getChatSummaryCalendar = (month: CharacterMonth) =>
-  authPost<SummaryCalendar>('/user/character/chat_summary/calendar', month);
+  authRead<SummaryCalendar>('/user/character/chat_summary/calendar', month);
 
 /** What the user wrote on a day. */
 export const getChatDiary = (day: CharacterDay) =>
-  authPost<{ content?: string }>('/user/character/chat_diary/get', day);
+  authRead<{ content?: string }>('/user/character/chat_diary/get', day);
 
 export async function saveChatDiary(entry: Entry) {
   await authPost('/user/character/chat_diary/save', entry);
@@ -26,7 +27,7 @@ export async function saveChatDiary(entry: Entry) {
 
 /** What the character wrote on a day. */
 export const getChatSummary = (day: CharacterDay) =>
-  authPost<ChatSummary>('/user/character/chat_summary/get', day);
+  authRead<ChatSummary>('/user/character/chat_summary/get', day);
 
 export async function updateChatSummary(entry: Entry) {
   await authPost('/user/character/chat_summary/update', entry);

@@ -1,5 +1,6 @@
 import { recordsOf } from '#/lib/shapes';
 import { authPost } from '#/net/authClient';
+import { authRead } from '#/net/reads';
 import { deleteOnce } from '#/net/sendOnce';
 
 /** A picture or video that was made in the chat with a character. */
@@ -28,7 +29,7 @@ export const MOMENTS_PAGE_SIZE = 20;
 
 async function getPage(path: string, item_id: string, page: number): Promise<MomentPage> {
   const body = { item_id, item_type: 'character', page, size: MOMENTS_PAGE_SIZE };
-  const answer = await authPost<Partial<MomentPage>>(path, body);
+  const answer = await authRead<Partial<MomentPage>>(path, body);
   return { total: answer?.total ?? 0, moments: recordsOf(answer?.moments, 'material_id') };
 }
 

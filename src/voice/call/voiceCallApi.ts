@@ -1,5 +1,6 @@
 import { authPost } from '#/net/authClient';
 import { whileMaking } from '#/net/http';
+import { authRead } from '#/net/reads';
 import { requireData } from '#/net/requireData';
 
 interface VoiceCallReply {
@@ -35,7 +36,7 @@ export const voiceCallStatusKey = (characterId: string) => `/voice_call/status?c
 
 export const getVoiceCallStatus = async (character_id: string) =>
   requireData(
-    await authPost<VoiceCallStatus>('/voice_call/status', { character_id }),
+    await authRead<VoiceCallStatus>('/voice_call/status', { character_id }),
     'No voice call status found',
   );
 

@@ -1,4 +1,5 @@
 import { authPost } from '#/net/authClient';
+import { authRead } from '#/net/reads';
 import { requireData } from '#/net/requireData';
 
 export type AccountFields = Record<string, unknown>;
@@ -39,14 +40,14 @@ export const TIPALTI_USER_DETAIL_KEY = '/subscription/tipalti/payee/my_detail';
 
 export const tipaltiUserDetail = async () =>
   requireData(
-    await authPost<TipaltiUserDetail>(TIPALTI_USER_DETAIL_KEY),
+    await authRead<TipaltiUserDetail>(TIPALTI_USER_DETAIL_KEY),
     'Failed to get Tipalti user detail',
   );
 
 /** Where the creator fills in how to be paid. */
 export const getTipaltiIframeUrl = async () =>
   requireData(
-    await authPost<{ setup_url?: string }>('/subscription/tipalti/payee/supplier_hub_url'),
+    await authRead<{ setup_url?: string }>('/subscription/tipalti/payee/supplier_hub_url'),
     'Failed to get Tipalti iframe URL',
   );
 
@@ -61,6 +62,6 @@ export const getWithdrawDetailKey = '/subscription/tipalti/commission/withdraw_d
 
 export const getWithdrawDetail = async (request: { reference_code: string }) =>
   requireData(
-    await authPost<{ commission?: Withdrawal }>(getWithdrawDetailKey, request),
+    await authRead<{ commission?: Withdrawal }>(getWithdrawDetailKey, request),
     'Failed to get Tipalti withdrawal detail',
   );

@@ -1,4 +1,5 @@
 import { authPost } from '#/net/authClient';
+import { authRead } from '#/net/reads';
 import { uploadFile } from '#/net/uploadFile';
 import { UploadScene } from '#/net/uploadScenes';
 
@@ -27,7 +28,7 @@ export const setChatBackgroundPaper = (request: ChatBackgroundRequest) =>
   authPost<ChatBackgroundRecord>('/chat/media/set_background', request);
 
 export const getChatBackgroundPaper = (character_id: string, conversation_id: string) =>
-  authPost<ChatBackgroundRecord>('/chat/media/get_background', { character_id, conversation_id });
+  authRead<ChatBackgroundRecord>('/chat/media/get_background', { character_id, conversation_id });
 
 export async function uploadChatBackgroundFile(fileUri: string, onProgress?: (percent: number) => void) {
   const { cdnUrl } = await uploadFile({ scene: UploadScene.ChatBackground, fileUri, onProgress });

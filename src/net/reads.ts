@@ -1,0 +1,32 @@
+import { AxiosError, isAxiosError } from 'axios';
+import { requireSameUser, useUserStore } from '#/stores/useUserStore';
+import { authPost } from './authClient';
+import { publicPost } from './publicClient';
+
+/** A phone that has just lost its Wi-Fi needs a moment to find the mobile network. */
+const CHANGE_OF_NETWORK_MS = 1000;
+
+/**
+ * For calls that change nothing. All calls are POSTs, so neither the phone nor a browser can know these: when the line
+ * breaks, they are made once more here, and nobody sees a failure.
+ */
+const reading =
+  (post: typeof authPost): typeof authPost =>
+  async (...call) => {
+    const { userId } = useUserStore.getState();
+    try {
+      return await post(...call);
+    } catch (error) {
+      if (!isAxiosError(error) || error.code !== AxiosError.ERR_NETWORK) throw error;
+      await new Promise((resolve) => setTimeout(resolve, CHANGE_OF_NETWORK_MS));
+      // While a session is being restored, its user is not known yet.
+      if (userId) requireSameUser(userId);
+      return post(...call);
+    }
+  };
+
+/** As `authPost`, for what is only read. */
+export const authRead = reading(authPost);
+
+/** As `publicPost`, for what is only read. */
+export const publicRead = reading(publicPost);
