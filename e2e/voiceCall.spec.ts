@@ -34,8 +34,20 @@ test('a call is answered, outlives a drop, and is followed up', async ({ page, s
   await page.getByRole('dialog').getByRole('textbox').fill('Lovely.');
   await button(page, 'OK').click();
   await expect(page.getByText('Feedback sent. Thank you!')).toBeVisible();
-  await expect(page.getByText('It was good to hear your voice.')).toHaveCount(1);
+  const followUps = page.getByText('It was good to hear your voice.');
+  await expect(followUps).toHaveCount(1);
   expect(await openMicrophones(page)).toBe(0);
+
+  // The second one begins while nobody knows yet whether the first is granted.
+  const start = await service.hold('/voice_call/start', { at: 'answer' });
+  await button(page, 'Voice call').click();
+  await start.reached();
+  await button(page, 'Hang up').click();
+  await button(page, 'Voice call').click();
+  await start.release();
+  await expect(button(page, 'Mute')).toBeVisible();
+  await button(page, 'Hang up').click();
+  await expect(followUps).toHaveCount(2);
 });
 
 test('however a call breaks off, it says why and the next one works', async ({ page, service }) => {

@@ -51,6 +51,23 @@ test('who hangs up while the engine loads never joins', async () => {
   expect(call.store.getState().callState).toBe('ended');
 });
 
+test('who hangs up before the call is granted is not left in it, and can call again', async () => {
+  const first = dial();
+  let grant = (_: object) => {};
+  jest.mocked(startVoiceCall).mockReturnValueOnce(new Promise((resolve) => (grant = resolve)));
+  await pass(0);
+  await first.hangUp();
+  const second = new VoiceCall('7', jest.fn());
+  void second.start();
+  await pass(0);
+  expect(startVoiceCall).toHaveBeenCalledTimes(1);
+  grant({ call_id: 'early' });
+  await pass(100);
+  expect(endVoiceCall).toHaveBeenCalledWith('early');
+  events.onJoined();
+  expect(second.store.getState().callState).toBe('connected');
+});
+
 test('an interrupted character is heard again when it next listens', async () => {
   const call = dial();
   await pass(100);

@@ -1,6 +1,7 @@
 import { createStore } from 'zustand/vanilla';
 import { i18n } from '#/i18n/i18n';
 import { Timers } from '#/lib/Timers';
+import { inTurn } from '#/net/inTurn';
 import { logFailure } from '#/net/logFailure';
 import { AppEventEmitter } from '#/platform/AppEventEmitter';
 import { showAlert } from '#/platform/showAlert';
@@ -26,6 +27,9 @@ const FULL_VOLUME = 46.8;
 /** How the engine tells of a token that has expired or is invalid. */
 const BAD_TOKEN = { errors: [109, 110], reasons: ['connection_failed:8', 'connection_failed:9'] };
 
+/** They are asked for and ended one after another. */
+const CALLS = 'voice calls';
+
 const QUIET = { characterThinking: false, characterSpeaking: false };
 
 const START = {
@@ -50,7 +54,6 @@ export class VoiceCall {
   /** From 0 to 1. Apart from the rest: they change five times a second. */
   readonly levels = createStore(() => ({ user: 0, character: 0 }));
   private readonly timers = new Timers();
-  private readonly startAbort = new AbortController();
   private session?: VoiceCallSession;
   private callId = '';
   private limitSeconds = 0;
@@ -114,8 +117,8 @@ export class VoiceCall {
     if (this.isOver) return undefined;
     if (!permission || permission === 'denied') return i18n.t('voice_call_mic_permission_denied');
 
-    const grant = await startVoiceCall(this.characterId, { signal: this.startAbort.signal });
-    if (this.isOver) return undefined;
+    const grant = await this.askForCall();
+    if (!grant || this.isOver) return undefined;
     if (!grant.call_id || (grant.is_call_success ?? grant.can_call) === false) {
       const isInCall = grant.reason?.toUpperCase() === 'ALREADY_IN_CALL';
       return isInCall ? i18n.t('voice_call_too_frequent') : i18n.t('voice_call_quota_exhausted');
@@ -143,6 +146,18 @@ export class VoiceCall {
     await session.join();
     return undefined;
   }
+
+  /**
+   * The service grants no call before it has ended the last one. Whoever hangs up too soon to know of theirs must not
+   * be left in it.
+   */
+  private askForCall = () =>
+    inTurn(CALLS, async () => {
+      if (this.isOver) return undefined;
+      const grant = await startVoiceCall(this.characterId);
+      if (this.isOver && grant.call_id) await endVoiceCall(grant.call_id);
+      return grant;
+    });
 
   private readonly callbacks: VoiceCallSessionCallbacks = {
     onConnected: () => {
@@ -253,7 +268,6 @@ export class VoiceCall {
     this.store.setState({ ...QUIET, callState: 'ended', mutedHintVisible: false, userSpeaking: false });
     this.levels.setState({ user: 0, character: 0 });
     this.timers.cancelAll();
-    this.startAbort.abort();
 
     const { session, characterId, callId } = this;
     this.session = undefined;
@@ -261,7 +275,7 @@ export class VoiceCall {
     await attempt('Agora destroy error:', () => session?.destroy());
     await attempt('endVoiceCall error:', async () => {
       if (!callId) return;
-      const { is_first_call_today, call_id } = await endVoiceCall(callId);
+      const { is_first_call_today, call_id } = await inTurn(CALLS, () => endVoiceCall(callId));
       AppEventEmitter.emit('VOICE_CALL_END_RESULT', {
         characterId,
         isFirstCallToday: !!is_first_call_today,

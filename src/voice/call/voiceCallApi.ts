@@ -55,13 +55,9 @@ interface VoiceCallStartResponse {
   remaining_seconds?: number;
 }
 
-export const startVoiceCall = async (character_id: string, { signal }: { signal?: AbortSignal } = {}) =>
+export const startVoiceCall = async (character_id: string) =>
   requireData(
-    await authPost<VoiceCallStartResponse>(
-      '/voice_call/start',
-      { character_id },
-      { signal, timeout: TIMEOUT },
-    ),
+    await authPost<VoiceCallStartResponse>('/voice_call/start', { character_id }, { timeout: TIMEOUT }),
     'No voice call start response',
   );
 

@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react';
+import { reloadHistory } from '#/chat/core/chatHistoryPages';
 import { getMsgCache } from '#/chatdata/state/getMsgCache';
 import { useChatStore } from '#/chatdata/state/useChatStore';
 import { AppEventEmitter } from '#/platform/AppEventEmitter';
@@ -34,6 +35,8 @@ export function useVoiceCallEnd(chatKey: string): VoiceCallEnd | undefined {
       if (latest !== callId) return;
       setEnd({ anchor, isReplyLoading: false, reply: reply?.content?.trim() ?? '' });
       setIsVoiceCallReplyPending(false);
+      // From now on it is a message like any other: this place is the next call's.
+      void reloadHistory({ chatKey, isStory: false }).catch(() => {});
     });
     return () => {
       latest = undefined;
