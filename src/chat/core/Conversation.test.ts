@@ -329,6 +329,17 @@ test('while something is sent only voice input may hand over its text', async ()
   expect(rows().messages[2]).toMatchObject({ content_type: 'voice' });
 });
 
+test('what was said aloud is sent, also when the chat is left before its words are recognised', async () => {
+  answers['/chat/send_msg'] = { data: { sequence: 2, reply: reply(3, 'Yes?') } };
+  const hear = async () => {
+    letGo();
+    return { text: 'Hello' };
+  };
+  await conversation.recognise(hear, ({ text }) => conversation.handleSend(text));
+  letGo = conversation.open();
+  expect(texts()).toEqual(['Hi', 'Hello', 'Yes?']);
+});
+
 test('a refused backtrack tells so and brings everything back', async () => {
   rows().addOrUpdateMessages([reply(2, 'Well?'), reply(3, 'Hello?')]);
   answers['/chat/backtrack'] = { code: 3, msg: 'Not now' };

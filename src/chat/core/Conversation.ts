@@ -81,8 +81,8 @@ export class Conversation {
   };
 
   /**
-   * Holds the place of a voice message while its words are being recognised, and hands them on. Does nothing when
-   * the chat is busy, or was left meanwhile.
+   * Holds the place of a voice message while its words are being recognised, and hands them on, also when the chat
+   * has been left meanwhile. Does nothing when the chat is busy, or was reset.
    */
   async recognise<Result extends object, Outcome>(
     ask: () => Promise<Result>,
@@ -102,7 +102,7 @@ export class Conversation {
       this.rows.addOrUpdateMessages([{ ...row, id, content_type: 'voice' }]);
       const asked = ask();
       await asked.catch(() => {});
-      if (!turn.signal.aborted) answer = asked;
+      if (this.turn === turn) answer = asked;
     });
     let result: Result | undefined;
     try {
@@ -272,8 +272,8 @@ export class Conversation {
       if (this.turn !== turn) return;
       reportFailure(message ? 'send message failed, error:' : 'send another message failed, error:', error);
       if (waiting) this.dropLocal(waiting.id);
-      // What became of a message whose chat was closed is seen when that is opened again.
-      if (message && this.isOpen) this.markFailed(message.id);
+      // What became of a message whose chat was closed over it is seen when that is opened again.
+      if (message && (this.isOpen || !turn.signal.aborted)) this.markFailed(message.id);
       // The service has this message, or may have the reply although no failed message is left to ask for it again.
       if (this.isOpen && (!message || isDuplicate(error))) void reloadHistory(this.chat).catch(() => {});
       return;

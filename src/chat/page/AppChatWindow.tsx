@@ -39,7 +39,8 @@ export function AppChatWindow() {
   const [isDrawerOpen, setIsDrawerOpen] = useState(false);
 
   function send(text: string, voiceFileKey?: string, voiceFileUrl?: string, durationSecs?: number): void {
-    Keyboard.dismiss();
+    // Whoever talked has put the keyboard away, and may be typing elsewhere by now.
+    if (durationSecs === undefined) Keyboard.dismiss();
     getChatStreamingCache(characterId).getState().setPaused(false);
     list.current?.scrollToEnd({ animated: false });
     // The message stands in the conversation from now on: the bar doesn't wait for the reply.
