@@ -4,6 +4,7 @@ import { Scene } from './Scene';
 
 jest.mock('#/interactive/cinemaApi');
 jest.mock('./findWrittenRound');
+jest.mock('#/net/logFailure');
 jest.useFakeTimers();
 
 const streams = jest.mocked(startCinemaStream);
@@ -108,11 +109,34 @@ test('a move that is made again, and lost, is not answered by the round before',
   scene.setAutoplay(true);
   play(round).onComplete(0);
   wait(4000);
-  jest.mocked(findWrittenRound).mockResolvedValue(round);
+  jest.mocked(findWrittenRound).mockResolvedValueOnce({ script: round });
   scene.pick(0);
   wait(1300);
   streams.mock.lastCall![2].onFailure(false);
   await jest.advanceTimersByTimeAsync(0);
   expect(now().isRecapOpen).toBe(false);
   expect(offered()).toEqual(['Stay']);
+});
+
+test.each([
+  ['it never arrived', {}, ['Stay', 'Go']],
+  ['it was written', { script: 'Dawn.\nA: On' }, ['Stay']],
+])('what became of a lost round is known before anything else is sent: %s', async (_, round, moves) => {
+  const look = jest
+    .mocked(findWrittenRound)
+    .mockRejectedValueOnce('offline')
+    .mockRejectedValueOnce('offline');
+  scene.pick(0);
+  wait(1300);
+  streams.mock.lastCall![2].onFailure(false);
+  await jest.advanceTimersByTimeAsync(0);
+  scene.pick(1);
+  await jest.advanceTimersByTimeAsync(1300);
+  expect(offered()).toEqual(['Stay', 'Go']);
+  expect(sent()).toEqual(['Stay']);
+  look.mockResolvedValueOnce(round);
+  scene.pick(1);
+  await jest.advanceTimersByTimeAsync(1300);
+  expect(sent()).toEqual(moves);
+  expect(now().isRecapOpen).toBe('script' in round);
 });

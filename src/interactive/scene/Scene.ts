@@ -1,4 +1,5 @@
 import { createStore } from 'zustand/vanilla';
+import { conversationOf } from '#/chat/core/Conversation';
 import { i18n } from '#/i18n/i18n';
 import { cinemaGetImageResult, startCinemaStream } from '#/interactive/cinemaApi';
 import { parseMessageToSegments } from '#/interactive/script/parseMessageToSegments';
@@ -66,6 +67,8 @@ export class Scene {
   private advanceWhenReady = false;
   /** Written, and sent once the box has gone. */
   private pendingLine?: string;
+  /** The service may have this move, and its round. */
+  private lostMove?: string;
   /** The line of a round that failed: the box opens with it. */
   unansweredLine = '';
 
@@ -82,6 +85,7 @@ export class Scene {
   private recall(text: string, isGreetingOnly: boolean): void {
     const recap = parseMessageToSegments(text);
     const isRecapOpen = recap.segments.length > 0;
+    this.lostMove = undefined;
     this.lastScript = text;
     this.isGreetingOnly = isGreetingOnly;
     this.nextChoices = lettered(recap.choices.map(({ content }) => content));
@@ -134,7 +138,6 @@ export class Scene {
     this.set({ inputPhase: 'exiting' });
     this.timers.after('input', EXIT_DELAY_MS + EXIT_FADE_MS, () => {
       const line = this.pendingLine;
-      this.pendingLine = undefined;
       this.unansweredLine = line ?? '';
       this.set({ inputPhase: 'hidden', choicesPhase: line ? 'hidden' : 'entering' });
       if (line) this.startRound(line);
@@ -188,20 +191,30 @@ export class Scene {
     if (!this.now.backgroundImageUrl) this.set({ backgroundImageUrl: url });
   }
 
+  /** Whoever leaves has said what they wrote: it is answered in the chat. */
   close(): void {
+    const line = this.pendingLine;
     this.hangUp?.();
     this.hangUp = undefined;
     this.clearStage({});
+    if (line) void conversationOf({ chatKey: this.characterId, isStory: false }).handleSend(line);
   }
 
   private startRound(content: string): void {
-    const parser = new RealtimeStreamParser();
-    let script = '';
     this.isGreetingOnly = false;
     this.hasFirstChunk = false;
     this.listener.onRoundSent();
     this.set({ userLineText: content, userLinePhase: 'entering', isWaitingForApi: true });
     this.timers.after('userLineStay', USER_LINE_MS, () => this.dismissUserLine());
+    if (this.lostMove === undefined) this.send(content);
+    else void this.lookForLost(this.lostMove, content);
+  }
+
+  private send(content: string): void {
+    const parser = new RealtimeStreamParser();
+    let script = '';
+    this.pendingLine = undefined;
+    this.lostMove = undefined;
     this.hangUp = startCinemaStream(this.characterId, content, {
       onMessage: (chunk) => {
         this.hasFirstChunk = true;
@@ -218,24 +231,33 @@ export class Scene {
         this.unansweredLine = '';
         this.set({ roundSnapshot: this.now.segments, hasPendingDecisionNode: true });
       },
-      onFailure: (isExplained) => (isExplained ? this.showChoices() : void this.goOnWithout(content)),
+      onFailure: (isExplained) => {
+        if (isExplained) return this.showChoices();
+        this.hasFirstChunk = false;
+        this.clearStage({ isWaitingForApi: true });
+        void this.lookForLost(content);
+      },
     });
   }
 
-  /** The stream broke off. A round that was written, and paid for, all the same is not asked for again. */
-  private async goOnWithout(move: string): Promise<void> {
+  /**
+   * The stream broke off. A round that was written, and paid for, all the same is not asked for again, and what comes
+   * `next` waits until that is known.
+   */
+  private async lookForLost(lost: string, next?: string): Promise<void> {
     const { hangUp } = this;
-    this.hasFirstChunk = false;
-    this.clearStage({ isWaitingForApi: true });
-    const written = await findWrittenRound(this.characterId, move).catch((error) =>
+    this.lostMove = lost;
+    const round = await findWrittenRound(this.characterId, lost).catch((error) =>
       logFailure('Failed to look for the round:', error),
     );
     if (this.hangUp !== hangUp) return;
     // The same move may have led to the round before: that one is no answer to this.
-    if (written && written.trim() !== this.lastScript.trim()) {
-      this.unansweredLine = '';
-      return this.recall(written, false);
+    const script = round?.script?.trim() === this.lastScript.trim() ? undefined : round?.script;
+    if (script) {
+      if (this.unansweredLine === lost) this.unansweredLine = '';
+      return this.recall(script, false);
     }
+    if (round && next !== undefined) return this.send(next);
     showToast({ type: 'error', text2: i18n.t('Send failed. Please try again.') });
     this.showChoices();
   }
@@ -277,6 +299,7 @@ export class Scene {
 
   private clearStage(next: Partial<SceneState>): void {
     this.timers.cancelAll();
+    this.pendingLine = undefined;
     this.advanceWhenReady = false;
     this.set({ ...emptyStage, ...next });
   }
