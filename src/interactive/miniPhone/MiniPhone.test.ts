@@ -93,7 +93,28 @@ test('a message whose answer was lost is found behind everything that was said s
     .mockResolvedValueOnce([{ sequence: 2, sender_type: 'user', content: 'Hi', total: 42 }]);
   await phone.resend(phone.state.getState().messages.at(-1)?.localId);
   expect(api.sendMessageMiniPhone).toHaveBeenCalledTimes(1);
-  expect(shown(phone)).toEqual(['1', 'Hi']);
+  expect(shown(phone).slice(0, 3)).toEqual(['1', 'Hi', '3']);
+  expect(shown(phone)).toHaveLength(42);
+});
+
+test('what failed waits below all that has arrived, and keeps its order', async () => {
+  const phone = await open('order', [said(1)]);
+  api.sendMessageMiniPhone.mockRejectedValueOnce(new Error()).mockRejectedValueOnce(new Error());
+  await phone.sendText('one');
+  await phone.sendText('two');
+  const answers = (sequence: number, content: string): MiniPhoneMessage[] => [
+    { sequence, sender_type: 'user', content },
+    said(sequence + 1),
+  ];
+  api.sendMessageMiniPhone.mockResolvedValueOnce(answers(2, 'three'));
+  await phone.sendText('three');
+  jest.advanceTimersByTime(2000);
+  expect(shown(phone)).toEqual(['1', 'three', '3', 'one failed', 'two failed']);
+  api.getHistoryMiniPhone.mockResolvedValueOnce([said(1), ...answers(2, 'three')]);
+  api.sendMessageMiniPhone.mockResolvedValueOnce(answers(4, 'two'));
+  await phone.resend(phone.state.getState().messages.at(-1)?.localId);
+  jest.advanceTimersByTime(2000);
+  expect(shown(phone)).toEqual(['1', 'three', '3', 'two', '5', 'one failed']);
 });
 
 test('a page that brings nothing new asks for the next', async () => {

@@ -6,13 +6,14 @@ import { clearWithChats } from '#/stores/userData';
 import { showToast } from '#/ui/toasts/showToast';
 import {
   buildPendingMiniPhoneMessage,
-  findAnswer,
+  isUnsent,
   isVoiceMessage,
   mergeMiniPhoneMessages,
   newestSequence,
   resolveMiniPhoneHasMore,
   settleMiniPhoneMessage,
-  sortMiniPhoneHistoryMessages,
+  sortMiniPhoneMessages,
+  takeHistory,
 } from './messages';
 import {
   enterMiniPhone,
@@ -49,10 +50,6 @@ const starting: MiniPhoneState = {
   isLoadingMore: false,
   scrollRequests: 0,
 };
-
-/** What the service may not have. A recording that is still being understood says nothing yet. */
-const isUnsent = ({ localStatus, localPendingStage }: MiniPhoneMessage) =>
-  !!localStatus && !localPendingStage;
 
 const isReply = (message: MiniPhoneMessage) => message.sender_type === 'character';
 
@@ -104,7 +101,7 @@ export class MiniPhone {
       this.onEntered = undefined;
       const loaded = is_first_enter
         ? await greetingMiniPhone(characterId, conversation_id)
-        : sortMiniPhoneHistoryMessages(await getHistoryMiniPhone(characterId, conversation_id, 0));
+        : sortMiniPhoneMessages(await getHistoryMiniPhone(characterId, conversation_id, 0));
       if (run !== this.run) return;
 
       if (conversation_id !== this.conversationId) {
@@ -114,17 +111,7 @@ export class MiniPhone {
       }
       this.page = 0;
       this.hasMore = resolveMiniPhoneHasMore(loaded, loaded);
-      const atOnce = is_first_enter ? loaded.filter((message) => !isReply(message)) : loaded;
-      this.update((list) => {
-        // Each copy stands for one message: equal words may have been said twice.
-        const found: MiniPhoneMessage[] = [];
-        const own = list.filter((message) => {
-          const [copy] = findAnswer(message, loaded, found) ?? [];
-          if (copy) found.push(copy);
-          return !copy;
-        });
-        return mergeMiniPhoneMessages([], [...atOnce, ...own]);
-      });
+      this.take(is_first_enter ? loaded.filter((message) => !isReply(message)) : loaded);
       this.state.setState({ status: 'ready' });
       if (is_first_enter) this.reveal(loaded.filter(isReply));
       markReadMiniPhone(characterId, conversation_id);
@@ -162,13 +149,7 @@ export class MiniPhone {
         const page = await getHistoryMiniPhone(this.characterId, conversationId, this.page + 1);
         if (run !== this.run) return;
         const count = this.now.messages.length;
-        const older = sortMiniPhoneHistoryMessages(page);
-        this.update((list) => {
-          const unsent = list.filter(
-            (message) => message.localStatus !== 'failed' || !findAnswer(message, older, list),
-          );
-          return mergeMiniPhoneMessages(unsent, older, 'start');
-        });
+        this.take(sortMiniPhoneMessages(page));
         this.page += 1;
         this.hasMore = resolveMiniPhoneHasMore(this.now.messages, page);
         isNews = this.now.messages.length > count;
@@ -234,19 +215,19 @@ export class MiniPhone {
     const { characterId, conversationId } = this;
     const isVoice = isVoiceMessage(message);
     try {
-      const isFailed = message.localStatus === 'failed';
-      const history = isFailed ? await this.historySince(message, conversationId) : [];
+      if (message.localStatus === 'failed') {
+        const history = await this.historySince(message, conversationId);
+        if (conversationId === this.conversationId) this.take(history);
+      }
       if (!this.isWaiting(message)) return;
-      const answer =
-        findAnswer(message, history, this.now.messages) ??
-        (await sendMessageMiniPhone({
-          character_id: characterId,
-          conversation_id: conversationId,
-          content: message.content ?? '',
-          content_type: isVoice ? 'voice' : 'text',
-          audio_file_key: message.localAudioFileKey || undefined,
-          audio_duration_secs: Number(message.audio_duration) || undefined,
-        }));
+      const answer = await sendMessageMiniPhone({
+        character_id: characterId,
+        conversation_id: conversationId,
+        content: message.content ?? '',
+        content_type: isVoice ? 'voice' : 'text',
+        audio_file_key: message.localAudioFileKey || undefined,
+        audio_duration_secs: Number(message.audio_duration) || undefined,
+      });
       if (conversationId !== this.conversationId) return;
       this.settle(message, answer);
       markReadMiniPhone(characterId, conversationId);
@@ -271,7 +252,7 @@ export class MiniPhone {
     let history: MiniPhoneMessage[] = [];
     for (let page = 0; ; page += 1) {
       const older = await getHistoryMiniPhone(this.characterId, conversationId, page);
-      history = mergeMiniPhoneMessages(history, sortMiniPhoneHistoryMessages(older), 'start');
+      history = sortMiniPhoneMessages(mergeMiniPhoneMessages(history, older));
       const reachesBack = older.some(({ sequence }) => Number(sequence) <= localSentAfter + 1);
       if (reachesBack || !resolveMiniPhoneHasMore(history, older)) return history;
     }
@@ -307,10 +288,14 @@ export class MiniPhone {
     );
   }
 
+  private take(history: MiniPhoneMessage[]): void {
+    this.update((list) => takeHistory(list, history));
+  }
+
   /** The retry cache mirrors what is unsent in the list. */
   private update(change: (list: MiniPhoneMessage[]) => MiniPhoneMessage[]): void {
     if (!this.conversationId) return;
-    const messages = change(this.now.messages);
+    const messages = sortMiniPhoneMessages(change(this.now.messages));
     this.state.setState({ messages });
     setMiniPhoneRetryCache(this.characterId, this.conversationId, messages.filter(isUnsent));
   }

@@ -51,29 +51,26 @@ export const isVoiceMessage = ({ content_type }: MiniPhoneMessage): boolean =>
 const keyOf = ({ localId, sequence, timestamp, index }: MiniPhoneMessage, position: number): string =>
   String(localId || sequence || `${timestamp}-${index}-${position}`);
 
-/** Known messages are brought up to date where they stand; the others go to the end, or in front. */
+/** Known messages are brought up to date where they stand; the others go to the end. */
 export function mergeMiniPhoneMessages(
   list: MiniPhoneMessage[],
   incoming: MiniPhoneMessage[],
-  insertAt: 'start' | 'end' = 'end',
 ): MiniPhoneMessage[] {
   if (incoming.length === 0) return list;
-  const known = new Map(list.map((message, position) => [keyOf(message, position), message]));
-  const added = new Map<string, MiniPhoneMessage>();
+  const merged = new Map(list.map((message, position) => [keyOf(message, position), message]));
   for (const [position, message] of incoming.entries()) {
     const key = keyOf(message, position);
-    const home = known.has(key) ? known : added;
-    home.set(key, normalizeMiniPhoneMessage({ ...home.get(key), ...message }));
+    merged.set(key, normalizeMiniPhoneMessage({ ...merged.get(key), ...message }));
   }
-  return (insertAt === 'start' ? [added, known] : [known, added]).flatMap((part) => [...part.values()]);
+  return [...merged.values()];
 }
 
 const compare = (one: unknown, other: unknown) =>
   (readNumber(one) ?? Infinity) - (readNumber(other) ?? Infinity) || 0;
 
-/** A page comes in any order. */
-export const sortMiniPhoneHistoryMessages = (page: MiniPhoneMessage[]): MiniPhoneMessage[] =>
-  [...page].sort((one, other) => compare(one.index, other.index) || compare(one.sequence, other.sequence));
+/** As the service has numbered them. What it may not have comes last, in the order in which it was said. */
+export const sortMiniPhoneMessages = (list: MiniPhoneMessage[]): MiniPhoneMessage[] =>
+  [...list].sort((one, other) => compare(one.index, other.index) || compare(one.sequence, other.sequence));
 
 /** Whether there is history before `page`, which is part of `list` by now. */
 export function resolveMiniPhoneHasMore(list: MiniPhoneMessage[], page: MiniPhoneMessage[]): boolean {
@@ -86,29 +83,28 @@ const sequenceOf = ({ sequence }: MiniPhoneMessage) => readNumber(sequence) ?? 0
 
 export const newestSequence = (list: MiniPhoneMessage[]) => Math.max(0, ...list.map(sequenceOf));
 
+/** What the service may not have. A recording that is still being understood says nothing yet. */
+export const isUnsent = ({ localStatus, localPendingStage }: MiniPhoneMessage): boolean =>
+  !!localStatus && !localPendingStage;
+
 /**
- * A message that failed on this device may have arrived all the same. Then `history` holds it, as a copy that the
- * `list` doesn't know yet: gives that, and what the character has answered.
+ * Puts a part of the history, the oldest first, into a list. What waited there and has arrived all the same gives way
+ * to its copy. Each copy stands for one message: equal words may have been said twice.
  */
-export function findAnswer(
-  failed: MiniPhoneMessage,
-  history: MiniPhoneMessage[],
-  list: MiniPhoneMessage[] = [],
-): MiniPhoneMessage[] | undefined {
-  const { localSentAfter = Infinity } = failed;
+export function takeHistory(list: MiniPhoneMessage[], history: MiniPhoneMessage[]): MiniPhoneMessage[] {
   const known = new Set(list.map(sequenceOf));
-  const start = history.findIndex(
-    (copy) =>
-      copy.sender_type === 'user' &&
-      copy.content === failed.content &&
-      isVoiceMessage(copy) === isVoiceMessage(failed) &&
-      sequenceOf(copy) > localSentAfter &&
-      !known.has(sequenceOf(copy)),
-  );
-  if (start < 0) return undefined;
-  const replies = history.slice(start + 1);
-  const next = replies.findIndex(({ sender_type }) => sender_type === 'user');
-  return [history[start]!, ...(next < 0 ? replies : replies.slice(0, next))];
+  const news = history.filter((copy) => copy.sender_type === 'user' && !known.has(sequenceOf(copy)));
+  const rest = list.filter((message) => {
+    const { content, localSentAfter = Infinity } = message;
+    const place = news.findIndex(
+      (copy) =>
+        copy.content === content &&
+        isVoiceMessage(copy) === isVoiceMessage(message) &&
+        sequenceOf(copy) > localSentAfter,
+    );
+    return !isUnsent(message) || place < 0 || !news.splice(place, 1);
+  });
+  return mergeMiniPhoneMessages(rest, history);
 }
 
 export function buildPendingMiniPhoneMessage(fields: Partial<MiniPhoneMessage>): MiniPhoneMessage {
@@ -127,7 +123,7 @@ export function buildPendingMiniPhoneMessage(fields: Partial<MiniPhoneMessage>):
 /** A message once the service has it. It keeps its time of sending, and its clip where the copy names none. */
 export function settleMiniPhoneMessage(pending: MiniPhoneMessage, copy?: MiniPhoneMessage): MiniPhoneMessage {
   const { localId, localStatus, localPendingStage, localAudioFileKey, localSentAfter, ...sent } = pending;
-  if (!copy) return { ...sent, localId };
+  if (!copy) return { ...sent, localId, index: localSentAfter };
   const stored = normalizeMiniPhoneMessage(copy);
   return {
     ...sent,
