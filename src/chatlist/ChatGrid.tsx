@@ -8,6 +8,7 @@ import { useSeenItems } from '#/analytics/useSeenItems';
 import { getChatDrafts } from '#/chatdata/state/chatDrafts';
 import type { ChattedItem } from '#/chatdata/types';
 import { getSimulatorTrackingFromChatItem, trackSimulatorCardExposure } from '#/games/simulatorCardTracking';
+import { useToday } from '#/platform/device/useToday';
 import { PullArea } from '#/platform/touch/PullArea';
 import { PullIndicator } from '#/ui/scrolling/PullIndicator';
 import { usePullToRefresh } from '#/ui/scrolling/usePullToRefresh';
@@ -38,9 +39,6 @@ function trackSeenRow({ item }: ChatRow): void {
   trackSimulatorCardExposure({ ...getSimulatorTrackingFromChatItem(item), pageName: 'time_corridor' });
 }
 
-/** What is not known to the service, and changes while other screens are in front. */
-const lookAround = () => ({ drafts: getChatDrafts(), now: Date.now() });
-
 /** The chats as a list of rows. */
 export function ChatGrid({
   data = none,
@@ -60,10 +58,12 @@ export function ChatGrid({
     openRow.current = row;
   };
 
-  const [{ drafts, now }, setSurroundings] = useState(lookAround);
+  const today = useToday();
+  // They change while other screens are in front.
+  const [drafts, setDrafts] = useState(getChatDrafts);
   useFocusEffect(
     useCallback(() => {
-      setSurroundings(lookAround());
+      setDrafts(getChatDrafts());
       openRow.current?.close();
       openRow.current = undefined;
     }, []),
@@ -80,14 +80,14 @@ export function ChatGrid({
       <Animated.View style={[styles.fill, pull.pulledStyle]} {...pull.sidewaysHandlers}>
         <LegendList
           data={orderChats(data, drafts)}
-          extraData={now}
+          extraData={today}
           keyExtractor={keyOf}
           renderItem={({ item: { item, draft } }) => (
             <ChatListItemComponent
               item={item}
               draftText={draft?.text ?? ''}
               draftTime={draft?.updatedAt}
-              now={now}
+              today={today}
               mutate={mutate}
               onSwipeOpen={onSwipeOpen}
               setSelectedItem={setSelectedItem}

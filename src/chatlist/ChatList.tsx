@@ -14,6 +14,7 @@ import { CHATTED_PAGE_SIZE } from '#/chatdata/chatConstants';
 import type { ChattedItem } from '#/chatdata/types';
 import { useTranslation } from '#/i18n/useTranslation';
 import { transformImage } from '#/media/transformImage';
+import { useToday } from '#/platform/device/useToday';
 import { ChatPageType } from '#/stores/chatModes';
 import { useUserStore } from '#/stores/useUserStore';
 import { WexlyAvatar } from '#/ui/icons/WexlyAvatar';
@@ -40,6 +41,7 @@ export function ChatList() {
 function Chats() {
   const { t } = useTranslation();
   const { top } = useSafeAreaInsets();
+  const today = useToday();
   const isList = useConfigPersistStore((state) => state.chatPageType) === ChatPageType.GRID;
   const { data, mutate, loadMore, isLoading, isValidating, error } = useUserChattedList();
   const { deleteChat, beingDeleted } = useDeleteChat(mutate);
@@ -78,6 +80,8 @@ function Chats() {
     if (!isList) {
       return (
         <ChatMap
+          // Its days are called "Today" and "Yesterday".
+          key={today}
           data={items}
           mutate={mutate}
           setSelectedItem={setSelectedItem}

@@ -39,8 +39,8 @@ interface Props {
   draftText: string;
   /** Milliseconds. */
   draftTime?: number;
-  /** When the list was last opened; its times are told from there. */
-  now: number;
+  /** When it began. */
+  today: number;
   mutate: ChattedListChange;
   onSwipeOpen: (row: SwipeableMethods) => void;
   setSelectedItem: (item: ChattedItem) => void;
@@ -52,7 +52,7 @@ export const ChatListItemComponent = memo(function ChatListItemComponent({
   item,
   draftText,
   draftTime,
-  now,
+  today,
   mutate,
   onSwipeOpen,
   setSelectedItem,
@@ -146,7 +146,7 @@ export const ChatListItemComponent = memo(function ChatListItemComponent({
         </View>
         <View style={styles.right}>
           <Text style={styles.time}>
-            {formatRowTime(draftTime ?? item.latest_time * 1000, now, language)}
+            {formatRowTime(draftTime ?? item.latest_time * 1000, today, language)}
           </Text>
           <View style={styles.marker}>
             {item.is_push_message && !item.is_push_message_viewed ? (

@@ -23,9 +23,9 @@ const wordsOfHtml = (html: string): string =>
     .trim();
 
 /** 9:05 today, 03/07 this year, 12/31/24 before; nothing without a time. */
-export function formatRowTime(time: number, now: number, language = 'en'): string {
+export function formatRowTime(time: number, today: number, language = 'en'): string {
   if (!time) return '';
   const moment = dayjs(time);
-  if (moment.isSame(now, 'day')) return moment.format('H:mm');
-  return formatDigits(moment, moment.isSame(now, 'year') ? 'MM/DD' : 'MM/DD/YY', language);
+  if (moment.isSame(today, 'day')) return moment.format('H:mm');
+  return formatDigits(moment, moment.isSame(today, 'year') ? 'MM/DD' : 'MM/DD/YY', language);
 }

@@ -5,6 +5,7 @@ import { CHATTED_PAGE_SIZE } from '#/chatdata/chatConstants';
 import { useTranslation } from '#/i18n/useTranslation';
 import { readInTurn } from '#/net/inTurn';
 import { AppEventEmitter } from '#/platform/AppEventEmitter';
+import { useToday } from '#/platform/device/useToday';
 import { useUserStore } from '#/stores/useUserStore';
 import { getChatListCache, setChatListCache } from './chatListCache';
 import type { ChattedPages } from './chattedPages';
@@ -30,6 +31,8 @@ export type ChattedListChange = (
 export function useUserChattedList() {
   const userId = useUserStore((state) => state.userId);
   const { language } = useTranslation();
+  // Another day has other streaks.
+  const today = useToday();
   const request = { size: CHATTED_PAGE_SIZE, language_code: language };
   const {
     data: fetched,
@@ -40,7 +43,7 @@ export function useUserChattedList() {
     setSize,
     size,
   } = useSWRInfinite(
-    (page: number) => (userId ? getUserChattedListKey(request, userId)(page) : null),
+    (page: number) => (userId ? { ...getUserChattedListKey(request, userId)(page), today } : null),
     ({ req }: { req: ChattedListRequest }) => getUserChattedList(req),
     {
       dedupingInterval: FRESH_MS,

@@ -1,7 +1,11 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { useConfigPersistStore } from '#/account/useConfigPersistStore';
 import { useTranslation } from '#/i18n/useTranslation';
+import { useAskedAnew } from '#/lib/useAskedAnew';
 import { useLater } from '#/lib/useLater';
+import { HomeGender } from '#/net/appConstants';
 import { useAppWindow } from '#/platform/drawing/appWindow';
+import { useUserStore } from '#/stores/useUserStore';
 import { EmptyState } from '#/ui/loading/EmptyState';
 import { ImageSkeleton } from '#/ui/loading/ImageSkeleton';
 import { colors } from '#/ui/theme/colors';
@@ -40,14 +44,27 @@ export function ConnectionNotice({ onRetry }: { onRetry: () => void }) {
   );
 }
 
-/** Waits for a moment: a list that starts anew is empty in between. */
-export function NobodyFollowed() {
+/** Whom the user follows may have made nothing, or nothing that the filter lets through. */
+export function NothingFollowed() {
   const { t } = useTranslation();
   const { height } = useAppWindow();
+  const isFiltered = useConfigPersistStore(({ gender }) => !!HomeGender[gender as keyof typeof HomeGender]);
+  const userId = useUserStore((state) => state.userId);
+  // A list that starts anew is empty for a moment.
   const isSettled = useLater(50);
+  const { data: stats } = useAskedAnew(isSettled && userId, async (user_id) => {
+    const { getFollowerInfo } = await import('#/profile/profileApi');
+    return getFollowerInfo({ user_id });
+  });
+
+  function text() {
+    if (!stats?.followers_count) return t("Empty. You haven't followed anyone yet.");
+    return isFiltered ? t('No characters match your filters') : t('No Character');
+  }
+
   return (
     <View style={[styles.nobody, { height: height / 2 }]}>
-      {isSettled && <Text style={styles.text}>{t("Empty. You haven't followed anyone yet.")}</Text>}
+      {stats && <Text style={styles.text}>{text()}</Text>}
     </View>
   );
 }

@@ -20,7 +20,7 @@ import { BannerSlot } from './BannerSlot';
 import { CardGrid } from './CardGrid';
 import { getRowKeys, insertBannerPlaceholders, type Series } from './composeFeed';
 import { FeedCard } from './FeedCard';
-import { ConnectionNotice, FeedSkeleton, NobodyFollowed } from './FeedNotices';
+import { ConnectionNotice, FeedSkeleton, NothingFollowed } from './FeedNotices';
 import type { HomeFeedItem } from './feedItems';
 import { HomeHeader } from './HomeHeader';
 import { takeFeedSession } from './preloadHome';
@@ -94,7 +94,7 @@ export function Home() {
   const renderEmpty = () => {
     if (notice) return notice;
     if (!list.data) return <FeedSkeleton />;
-    return series === 'Following' && !isBusy && !isRefreshing ? <NobodyFollowed /> : null;
+    return series === 'Following' && !isBusy && !isRefreshing ? <NothingFollowed /> : null;
   };
 
   return (

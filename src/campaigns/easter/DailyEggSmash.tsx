@@ -2,9 +2,9 @@ import { useNavigation } from '@react-navigation/native';
 import { useEffect, useRef, useState } from 'react';
 import { useStore } from 'zustand';
 import { useModule } from '#/lib/useModule';
+import { onForeground } from '#/platform/device/onForeground';
 import { refreshWallet } from '#/wallet/useUserWallet';
 import { createEggSmash } from './eggSmash';
-import { onForeground } from './onForeground';
 
 const loadModal = () => import('./DailyEggSmashModal');
 

@@ -10,6 +10,7 @@ import {
 import { DAY_MS } from '#/campaigns/formatting';
 import { logFailure } from '#/net/logFailure';
 import { sendOnce } from '#/net/sendOnce';
+import { onForeground } from '#/platform/device/onForeground';
 import { clearWithUser } from '#/stores/userData';
 import {
   type EggHuntPageKey,
@@ -19,7 +20,6 @@ import {
   reconcilePlacements,
   writeTodaysEggs,
 } from './eggPlan';
-import { onForeground } from './onForeground';
 
 /** Seconds. */
 const EASTER_EGG_HUNT_DEADLINE = 1_777_248_000;

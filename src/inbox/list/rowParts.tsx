@@ -1,4 +1,5 @@
 import { Text, View } from 'react-native';
+import { useTranslation } from '#/i18n/useTranslation';
 import { ListPicture } from '#/platform/pictures/ListPicture';
 import { formatLetterTime } from '#/ui/text/times';
 import { colors } from '#/ui/theme/colors';
@@ -8,9 +9,10 @@ export const RowPicture = ({ uri, isRound }: { uri?: string; isRound?: boolean }
   <View style={[styles.picture, isRound && styles.round]}>{!!uri && <ListPicture uri={uri} />}</View>
 );
 
-export const SendTime = ({ seconds }: { seconds: number }) => (
-  <Text style={styles.time}>{seconds ? formatLetterTime(seconds * 1000) : ''}</Text>
-);
+export function SendTime({ seconds }: { seconds: number }) {
+  const { language } = useTranslation();
+  return <Text style={styles.time}>{seconds ? formatLetterTime(seconds * 1000, language) : ''}</Text>;
+}
 
 const styles = ScaledSheet.create({
   picture: {

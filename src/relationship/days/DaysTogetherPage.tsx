@@ -1,9 +1,10 @@
-import { useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useStore } from 'zustand';
 import { useChatRoleCard } from '#/character/roleCard/useChatRoleCard';
 import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
 import { useTranslation } from '#/i18n/useTranslation';
 import type { ChatStackParamList, StackScreenProps } from '#/navigation/routeTypes';
+import { onForeground } from '#/platform/device/onForeground';
 import { KeyboardAwareScrollView } from '#/platform/keyboard/KeyboardAwareScrollView';
 import { PortraitGround } from '#/relationship/PortraitGround';
 import { WexlyHeader } from '#/ui/controls/WexlyHeader';
@@ -37,6 +38,16 @@ export function DaysTogetherPage({ route }: StackScreenProps<ChatStackParamList,
     void markRead(selected);
   }
 
+  const lastToday = useRef(date);
+  const followToday = useEffectEvent(() => {
+    const today = new Date();
+    const wasToday = date === lastToday.current;
+    lastToday.current = formatDateParam(today);
+    if (wasToday && date !== lastToday.current) select(today);
+  });
+  // Left open overnight, the page would put the morning's words under yesterday.
+  useEffect(() => onForeground(() => followToday()), []);
+
   function retry() {
     void countAgain();
     own.retry();
@@ -53,31 +64,38 @@ export function DaysTogetherPage({ route }: StackScreenProps<ChatStackParamList,
     <AppBackground>
       <PortraitGround characterId={characterId} darkness={0.7} />
       <WexlyHeader title={t('Days Together')} />
-      <KeyboardAwareScrollView bottomOffset={90} contentContainerStyle={styles.page}>
-        <DaysTogetherHeader
-          characterAvatar={face}
-          roleCardAvatar={roleCard?.role_pic_url}
-          {...counts}
-          onRetry={retry}
-        />
-        <Calendar
-          month={month}
-          selected={date}
-          marks={marks}
-          onMonthChange={setMonth}
-          onDateSelect={select}
-        />
-        <DiaryCard title={t('My Diary Today')} page={own} hint={ownHint()} maxLength={1000} onRetry={retry} />
-        {theirs.state === 'ready' && (
-          <DiaryCard
-            title={t('Their Diary Today')}
-            page={theirs}
-            hint={t('No diary for this day yet')}
-            maxLength={5000}
+      <DiaryGuide isWanted={theirs.state === 'ready'} face={face}>
+        <KeyboardAwareScrollView bottomOffset={90} contentContainerStyle={styles.page}>
+          <DaysTogetherHeader
+            characterAvatar={face}
+            roleCardAvatar={roleCard?.role_pic_url}
+            {...counts}
+            onRetry={retry}
           />
-        )}
-      </KeyboardAwareScrollView>
-      {theirs.state === 'ready' && <DiaryGuide face={face} />}
+          <Calendar
+            month={month}
+            selected={date}
+            marks={marks}
+            onMonthChange={setMonth}
+            onDateSelect={select}
+          />
+          <DiaryCard
+            title={t('My Diary Today')}
+            page={own}
+            hint={ownHint()}
+            maxLength={1000}
+            onRetry={retry}
+          />
+          {theirs.state === 'ready' && (
+            <DiaryCard
+              title={t('Their Diary Today')}
+              page={theirs}
+              hint={t('No diary for this day yet')}
+              maxLength={5000}
+            />
+          )}
+        </KeyboardAwareScrollView>
+      </DiaryGuide>
     </AppBackground>
   );
 }

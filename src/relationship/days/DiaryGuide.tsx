@@ -1,10 +1,9 @@
 import { Image } from 'expo-image';
-import { useState } from 'react';
+import { type ReactNode, useState } from 'react';
 import { Text, View } from 'react-native';
 import Animated, { type CSSAnimationProperties } from 'react-native-reanimated';
 import { useTranslation } from '#/i18n/useTranslation';
 import { keyValueStore } from '#/platform/storage/keyValueStore';
-import { Backdrop } from '#/ui/overlays/Backdrop';
 import { colors } from '#/ui/theme/colors';
 import { ScaledSheet } from '#/ui/theme/ScaledSheet';
 import { textStyles } from '#/ui/theme/textStyles';
@@ -25,32 +24,44 @@ const bouncing: CSSAnimationProperties = {
   animationDuration: 1260,
 };
 
-/** Points, once on each device, to the character's diary below the edge of the screen. */
-export function DiaryGuide({ face }: { face: string }) {
+interface Props {
+  /** There is a diary to point to. */
+  isWanted: boolean;
+  face: string;
+  children: ReactNode;
+}
+
+/** Points, once on each device, to the character's diary below the edge of the screen. Any touch ends it. */
+export function DiaryGuide({ isWanted, face, children }: Props) {
   const { t } = useTranslation();
   const [isSeen, setSeen] = useState(() => !!keyValueStore.getString(SEEN_KEY));
-  if (isSeen) return null;
+  const isShown = isWanted && !isSeen;
 
   function dismiss() {
     keyValueStore.set(SEEN_KEY, 'true');
     setSeen(true);
+    // What was touched gets the touch: it may begin the very scroll that is asked for.
+    return false;
   }
 
   return (
-    <>
-      <Backdrop onPress={dismiss} label={t('Close')} />
-      <Animated.View style={[styles.pointer, bouncing]}>
-        <View style={styles.bubble}>
-          <Image source={face} style={styles.face} />
-          <Text style={styles.text}>{t("Scroll down to view today's diary")}</Text>
-        </View>
-        <View style={styles.tip} />
-      </Animated.View>
-    </>
+    <View style={styles.page} onStartShouldSetResponderCapture={isShown ? dismiss : undefined}>
+      {children}
+      {isShown && (
+        <Animated.View style={[styles.pointer, bouncing]}>
+          <View style={styles.bubble}>
+            <Image source={face} style={styles.face} />
+            <Text style={styles.text}>{t("Scroll down to view today's diary")}</Text>
+          </View>
+          <View style={styles.tip} />
+        </Animated.View>
+      )}
+    </View>
   );
 }
 
 const styles = ScaledSheet.create({
+  page: { flex: 1 },
   pointer: {
     position: 'absolute',
     left: 16,

@@ -8,13 +8,20 @@ import { BigUpgrade } from './BigUpgrade';
 import { SmallUpgrade } from './SmallUpgrade';
 
 interface Standing {
+  /** Each conversation with a character has its own relationship. */
+  instanceId?: string;
   level: number;
   stage: number;
 }
 
 /** Celebrates the rises that this chat sees happen: a new level in passing, a new stage on the whole screen. */
 export function UpgradeAnimation({ characterId }: { characterId: string }) {
-  const { level, bigLevel: stage, isLoadingCharRelationshipStats } = useCharRelationshipStats(characterId);
+  const {
+    level,
+    bigLevel: stage,
+    instanceId,
+    isLoadingCharRelationshipStats,
+  } = useCharRelationshipStats(characterId);
   const isOn = useIsRelationshipOn(characterId, false);
   const isInFront = useScreenFocus();
   const [known, setKnown] = useState<Standing>();
@@ -23,10 +30,12 @@ export function UpgradeAnimation({ characterId }: { characterId: string }) {
 
   // What an earlier visit has left in the cache is nothing to compare with.
   const isSettled = level !== undefined && stage !== undefined && !isLoadingCharRelationshipStats;
-  if (isSettled && (level !== known?.level || stage !== known.stage)) {
-    setKnown({ level, stage });
-    if (known && isOn && stage > known.stage) setNewStage({ level, stage });
-    else if (known && isOn && level > known.level) setLevelRisen(true);
+  if (isSettled && (level !== known?.level || stage !== known.stage || instanceId !== known.instanceId)) {
+    setKnown({ instanceId, level, stage });
+    if (isOn && known && known.instanceId === instanceId) {
+      if (stage > known.stage) setNewStage({ level, stage });
+      else if (level > known.level) setLevelRisen(true);
+    }
   }
 
   const finish = (hide: () => void) => () => {

@@ -30,6 +30,10 @@ test.each([
   expect(formatLetterTime(time)).toBe(letter);
 });
 
+test('a letter of this year has its day and month in the order of the language', () => {
+  expect(formatLetterTime(at(2026, 2, 4, 12, 0), 'de')).toBe('04/03');
+});
+
 const DAY = 86400;
 
 test.each([

@@ -67,11 +67,11 @@ export function formatDigits(day: Dayjs, pattern: string, language: string): str
   return day.format(parts.join(mark));
 }
 
-/** Digits only, whatever the language: 09:05, 03/05 or 2023/03/05. */
-export function formatLetterTime(time: number): string {
+/** Digits only: 09:05, 03/05 or 2023/03/05. */
+export function formatLetterTime(time: number, language = 'en'): string {
   const day = dayjs(time);
   if (day.isSame(dayjs(), 'day')) return day.format('HH:mm');
-  return day.format(day.isSame(dayjs(), 'year') ? 'MM/DD' : 'YYYY/MM/DD');
+  return day.isSame(dayjs(), 'year') ? formatDigits(day, 'MM/DD', language) : day.format('YYYY/MM/DD');
 }
 
 /** Seconds to "3:07 PM · Mar 5, 2025", whatever the language. */

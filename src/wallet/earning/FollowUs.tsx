@@ -89,10 +89,10 @@ function Row({
     try {
       await channels.collect(channel);
       trackQuestCompleted('join_us', gems);
-      refreshWallet();
     } catch (error) {
       logFailure('Failed to collect the gems for following:', error);
     }
+    refreshWallet();
   }
 
   return (

@@ -14,7 +14,11 @@ export function useCollectedChannels() {
         `collect ${channel}`,
         () => getGemActivity(channel),
         async () => (await getFollowUsGemList())[channel]?.has_collected,
-      );
+      ).catch((error) => {
+        // Another device may have collected them.
+        mutate();
+        throw error;
+      });
       mutate((known) => ({ ...known, [channel]: { has_collected: true } }));
     },
   };

@@ -45,9 +45,7 @@ function Popup({ visible, onClose }: Props) {
   const [hadTask, setHadTask] = useState<boolean>();
   if (info && hadTask === undefined) setHadTask(!!info.is_new_user_check_in);
 
-  const [checkedIndex, setCheckedIndex] = useState<number>();
-  const progress =
-    checkedIndex === undefined ? progressOf(info) : { todayIndex: checkedIndex, canCheckIn: false };
+  const progress = progressOf(info);
   const { checkIn, isCheckingIn } = useCheckIn({
     quest: 'starter',
     isOffered: visible && !!hadTask,
@@ -56,7 +54,6 @@ function Popup({ visible, onClose }: Props) {
 
   function celebrate(isDone: boolean) {
     if (!isDone) return;
-    setCheckedIndex(progress.todayIndex);
     showToast({ type: 'success', text2: t('Check-in successful!') });
     if (daysDone(info) + 1 === RATING_DAY) useChatStore.getState().setShowRatingModalAfterLike(true);
   }

@@ -23,14 +23,11 @@ export const useCheckInInfo = () => useAskedOnFocus(getCheckInInfoUrl, getCheckI
 
 export const useNewUserCheckInInfo = () => useAskedOnFocus(newUserCheckInInfoUrl, getNewUserCheckInInfo).data;
 
-/** Both records say at once that today is done, and are then fetched again. */
-function markTodayDone(userId: string | null): void {
-  const done = (info?: CheckInInfo): CheckInInfo =>
-    info?.has_checkin_today
-      ? info
-      : { ...info, has_checkin_today: true, date_list: [...(info?.date_list ?? []), 'today'] };
-  for (const url of [getCheckInInfoUrl, newUserCheckInInfoUrl]) mutate([url, userId], done);
-}
+/** The record says at once that today is done, and is then fetched again. */
+const done = (info?: CheckInInfo): CheckInInfo | undefined =>
+  info?.has_checkin_today
+    ? info
+    : { ...info, has_checkin_today: true, date_list: [...(info?.date_list ?? []), 'today'] };
 
 interface Options {
   /** On the calendar of a new user, or in the daily row. */
@@ -54,15 +51,20 @@ export function useCheckIn({ quest, isOffered, gems }: Options) {
 
   async function attempt(): Promise<boolean> {
     sendEvent('checkin_popup_click', { user_id: userId, platform: 'android', checkin_type: type });
+    // After a refusal, too: it may have been done on another device.
+    const askAgain = (change: typeof done) => {
+      for (const url of [getCheckInInfoUrl, newUserCheckInInfoUrl]) mutate([url, userId], change);
+      refreshWallet();
+    };
     try {
       await sendOnce('check in', checkIn, async () => (await getCheckInInfo()).has_checkin_today);
     } catch (error) {
       toastFailure(error, i18nKey('Check-in failed'));
+      askAgain((info) => info);
       return false;
     }
     trackQuestCompleted(quest, gems);
-    markTodayDone(userId);
-    refreshWallet();
+    askAgain(done);
     updateAndroidWidgetCheckIn();
     return true;
   }

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
+import { mutate } from 'swr';
 import { trackQuestClick, trackQuestCompleted } from '#/analytics/questEvents';
 import { i18nKey } from '#/i18n/i18nKey';
 import { useTranslation } from '#/i18n/useTranslation';
@@ -16,7 +17,8 @@ import DailyRewardModal from '#/wallet/DailyRewardModal';
 import { MissionButton } from '#/wallet/earning/MissionCard';
 import { look } from '#/wallet/look';
 import { useSubscribeState } from '#/wallet/useSubscribeState';
-import { getCheckInvitationCode } from '#/wallet/walletApi';
+import { refreshWallet } from '#/wallet/useUserWallet';
+import { getCheckInvitationCode, hasInvitationGemUrl } from '#/wallet/walletApi';
 import { Countdown } from './Countdown';
 
 const OPEN_FOR_MS = 48 * 3600 * 1000;
@@ -44,7 +46,12 @@ export default function InvitationCodeBonus({ onClaiming }: { onClaiming: () => 
     onClaiming();
     await claimInvitationGems(text).then(
       (given) => trackQuestCompleted('starter', given ?? gems),
-      (error) => toastFailure(error, i18nKey('Check-in failed')),
+      (error) => {
+        toastFailure(error, i18nKey('Check-in failed'));
+        // Another device may have redeemed one.
+        void mutate([hasInvitationGemUrl, useUserStore.getState().userId]);
+        refreshWallet();
+      },
     );
     setOpen(false);
   }

@@ -49,11 +49,12 @@ export function MissionBonus({ mission, quest, onClaiming }: Props) {
     try {
       await mission.claim();
       trackQuestCompleted(quest, gems);
-      refreshWallet();
     } catch (error) {
       if (quest === 'starter') showToast({ type: 'error', text2: t('Failed to collect bonus') });
       else toastFailure(error, i18nKey('Check-in failed'));
     }
+    // After a refusal, too: they may have been claimed on another device.
+    refreshWallet();
     setOpen(false);
   }
 

@@ -15,7 +15,11 @@ export function useClaim<State extends Partial<ClaimState>>(
     isAsking,
     isClaimed: !!data?.has_claimed,
     async claim() {
-      await sendOnce(`claim ${url}`, send, async () => (await ask())?.has_claimed);
+      await sendOnce(`claim ${url}`, send, async () => (await ask())?.has_claimed).catch((error) => {
+        // Another device may have claimed it.
+        mutate();
+        throw error;
+      });
       mutate((known) => ({ ...known, has_claimed: true }) as State);
     },
   };
