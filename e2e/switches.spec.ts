@@ -198,8 +198,11 @@ test('a relationship that was reset without an answer begins anew', async ({ pag
   await expect(page.getByText('Failed to reset')).toHaveCount(0);
 });
 
-test('an exchange without an answer keeps nobody on its page', async ({ page, service }) => {
-  const answer = await service.hold('/wallet/coin/exchange');
+test('an exchange without an answer keeps nobody on its page, nor from signing in', async ({
+  page,
+  service,
+}) => {
+  const answer = await service.hold('/wallet/coin/exchange', { at: 'arrival' });
   await openBalance(page, service, (email) => service.control('coins', { email, amount: 100 }));
   await button(task(page, 'Exchange 100 Coins'), 'Exchange').click();
   await page.getByRole('textbox', { name: 'Coins' }).fill('50');
@@ -208,4 +211,9 @@ test('an exchange without an answer keeps nobody on its page', async ({ page, se
   await answer.reached();
   await page.getByTestId('backdrop').click({ position: { x: 9, y: 9 } });
   await expect(button(page, 'Got it')).toBeHidden();
+
+  await button(page, 'Exchange Now').click();
+  await service.fault({ path: '/wallet/coin/exchange', status: 401 });
+  await answer.release();
+  await button(page, 'Continue with Email').click();
 });

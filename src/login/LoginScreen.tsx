@@ -40,6 +40,7 @@ export function LoginScreen() {
   return (
     <ModalWindow
       open={open}
+      coversLogin
       onRequestClose={() => page.current?.goBack()}
       animationType="none"
       aria-label={t('Login')}

@@ -1,6 +1,6 @@
 import { Image } from 'expo-image';
 import FileText from 'lucide-react-native/icons/file-text';
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { useStore } from 'zustand';
 import { shareMsgStats } from '#/chatdata/chatApi';
@@ -52,7 +52,9 @@ export function ShareChatMessage({ visible, onClose, chatKey, ids }: Props) {
   useEffect(() => {
     if (visible && card && !shareImageUrl) return uploadCard(card, setShareImageUrl);
   }, [visible, card, shareImageUrl]);
-  useEffect(() => (card ? () => releaseCapture(card) : undefined), [card]);
+  // Its file stays until it is saved: the next capture, or the end of the sheet, may come before that.
+  const saving = useRef<Promise<unknown>>(Promise.resolve());
+  useEffect(() => (card ? () => void saving.current.then(() => releaseCapture(card)) : undefined), [card]);
 
   const image = shareImageUrl ? `&image=${encodeURIComponent(shareImageUrl)}` : '';
   const linkTo = (page: string) =>
@@ -68,8 +70,12 @@ export function ShareChatMessage({ visible, onClose, chatKey, ids }: Props) {
     );
   }
 
-  const save = () =>
-    card && announceSaving(saveMediaToStorage(card, 'image').then(() => void report('image')));
+  async function save() {
+    if (!card) return;
+    const saved = announceSaving(saveMediaToStorage(card, 'image').then(() => void report('image')));
+    saving.current = Promise.all([saving.current, saved]);
+    await saved;
+  }
 
   async function exportText() {
     await downloadSelectedMessages(chatKey, ids, useUserStore.getState().nickname, nickname);

@@ -30,7 +30,7 @@ export function Update({ release, isStrong }: { release: Release; isStrong: bool
 
   return (
     // The window that opened last lies on top: this one opens again whenever the login screen does.
-    <ModalWindow key={String(isLoginOpen)} open={isOpen} aria-label={t('Update')}>
+    <ModalWindow key={String(isLoginOpen)} open={isOpen} coversLogin aria-label={t('Update')}>
       <View style={styles.screen}>
         <Blur intensity={25} seeThrough />
         <View style={styles.veil} />

@@ -1,7 +1,8 @@
-import { type ReactNode, useEffect, useEffectEvent, useLayoutEffect } from 'react';
+import { type ReactNode, useEffect, useEffectEvent, useLayoutEffect, useState } from 'react';
 import { Modal, StyleSheet } from 'react-native';
 import { rememberFocus } from '#/platform/keyboard/returnFocus';
 import { GestureRoot } from '#/platform/touch/GestureRoot';
+import { useAuthStore } from '#/stores/useAuthStore';
 import { Still } from '#/ui/Still';
 import { useBackHandler } from '#/ui/useBackHandler';
 
@@ -9,6 +10,8 @@ const FADE = 250;
 
 interface Props {
   open: boolean;
+  /** It may open over the login screen. What else opens meanwhile waits behind that. */
+  coversLogin?: boolean;
   /** The back button was pressed. Without it the window takes the press and stays. */
   onRequestClose?: () => void;
   /** The window has closed and faded out. */
@@ -22,7 +25,8 @@ interface Props {
 
 /** A window of the platform, above everything else of the app, overlays included. Gestures work in it. */
 export function ModalWindow({
-  open,
+  open: isWanted,
+  coversLogin = false,
   onRequestClose,
   onDismiss,
   animationType = 'fade',
@@ -30,6 +34,11 @@ export function ModalWindow({
   front,
   'aria-label': label,
 }: Props) {
+  const isBehindLogin = useAuthStore((state) => state.loginModalOpen) && !coversLogin;
+  const [{ open, openings }, setShown] = useState({ open: false, openings: 0 });
+  if (isWanted !== open && !(isWanted && isBehindLogin))
+    setShown({ open: isWanted, openings: openings + Number(isWanted) });
+
   // A browser's window answers by itself only once it has faded in.
   useBackHandler(open, () => {
     onRequestClose?.();
@@ -57,6 +66,8 @@ export function ModalWindow({
 
   return (
     <Modal
+      // The window that opened last lies on top. In a browser it's the one that was mounted last.
+      key={openings}
       transparent
       statusBarTranslucent
       navigationBarTranslucent

@@ -1,4 +1,5 @@
-import { fireEvent, render, screen } from '@testing-library/react';
+import { act, fireEvent, render, screen } from '@testing-library/react';
+import { useAuthStore } from '#/stores/useAuthStore';
 import { TestFrame } from '#/ui/TestFrame';
 import { WexlyModal, type WexlyModalProps } from './WexlyModal';
 
@@ -15,6 +16,19 @@ test.each<[string, Partial<WexlyModalProps>, string[]]>([
 ])('%s', (_, props, expected) => {
   show(props);
   expect(buttons()).toEqual(expected);
+});
+
+test('what opens behind the login screen waits until that has gone', () => {
+  const logIn = (loginModalOpen: boolean) => act(() => useAuthStore.setState({ loginModalOpen }));
+  logIn(true);
+  show({});
+  expect(buttons()).toEqual([]);
+  logIn(false);
+  expect(buttons()).toEqual(['Cancel', 'OK']);
+  logIn(true);
+  // What has been typed into it must not go.
+  expect(buttons()).toEqual(['Cancel', 'OK']);
+  logIn(false);
 });
 
 test('while loading the confirm button still answers', () => {
