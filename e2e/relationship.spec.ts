@@ -118,6 +118,19 @@ test('a surprise box unveils its letter; a video asks for a picture, plays, and 
   await report(page, 'Report Video', 'Sensitive Topics');
 });
 
+test('the gems for a letter that could not be made buy a picture at once', async ({ page, service }) => {
+  const past = { level: 100, isAboutToRise: true, failsContent: true };
+  const { email } = await openChatWithPast(page, service, past);
+  await service.control('gems', { email, amount: 5 });
+  await page.reload();
+  await say(page, 'Hello!');
+  await button(page, /Mystery Rewards/).click();
+  await expect(page.getByText('+50')).toBeVisible({ timeout: 20_000 });
+  await button(page, 'Close').click();
+  await button(page, 'Generate image').click();
+  await expect(button(page, 'Image')).toBeVisible();
+});
+
 test('the days together: their diary is read, and what is typed stands under its day', async ({
   page,
   service,

@@ -47,6 +47,8 @@ test('autoplay asks first, and pays for a reply once', async ({ page, service })
   await scrollTo(page, 'Say something.', 500);
   await expect(retell(page)).toBeVisible();
   await expect(page.getByRole('button', { name: 'Stop voice' })).toHaveCount(0);
+  await page.getByRole('button', { name: 'Play Voice' }).last().click();
+  await expect(page.getByRole('button', { name: 'Stop voice' })).toBeVisible();
   expect(paid).toBe(1);
 });
 

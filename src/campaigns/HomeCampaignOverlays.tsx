@@ -5,7 +5,6 @@ import { useModule } from '#/lib/useModule';
 import type { StackNavigation } from '#/navigation/routeTypes';
 import { openInAppBrowser } from '#/platform/links/inAppBrowser';
 import { useUserStore } from '#/stores/useUserStore';
-import { refreshWallet } from '#/wallet/useUserWallet';
 import { useMayBallSplashPV } from './ball/useMayBallSplashPV';
 import { DailyEggSmash } from './easter/DailyEggSmash';
 import { EggHunt } from './easter/EggHunt';
@@ -65,7 +64,7 @@ function Turns() {
         />
       )}
       <DailyEggSmash enabled={isEastersTurn} />
-      <EggHunt page="home" enabled={isEastersTurn} isUnderTabBar onClaimSuccess={refreshWallet} />
+      <EggHunt page="home" enabled={isEastersTurn} isUnderTabBar />
     </>
   );
 }

@@ -46,8 +46,12 @@ export function stopClip(clipId: string): void {
   if (usePlayback.getState().clipId === clipId) stopAllAudio();
 }
 
-/** Ends once the clip has been started, was overtaken or has failed. A failure is only logged. */
-export async function playClip(clipId: string, getUrl: () => string | Promise<string>): Promise<void> {
+/** Ends once the clip has been started, was overtaken or has failed. */
+export async function playClip(
+  clipId: string,
+  getUrl: () => string | Promise<string>,
+  onFailure?: () => void,
+): Promise<void> {
   stopAllAudio();
   const request: NonNullable<typeof current> = {};
   current = request;
@@ -56,6 +60,7 @@ export async function playClip(clipId: string, getUrl: () => string | Promise<st
   function fail(error: unknown) {
     logFailure(request.player ? 'Failed to play:' : 'Failed to listen:', error);
     if (current === request) stopAllAudio();
+    onFailure?.();
   }
 
   try {

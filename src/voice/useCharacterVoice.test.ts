@@ -108,3 +108,22 @@ test.each<[VoiceParam, string, object]>([
   act(() => void result.current.start());
   expect(authPost).toHaveBeenCalledWith(path, expect.objectContaining(body), expect.anything());
 });
+
+test('speech is fetched once while the chat is open, unless that or its sound has failed', async () => {
+  jest.spyOn(console, 'error').mockImplementation();
+  jest
+    .mocked(authPost)
+    .mockReset()
+    .mockRejectedValueOnce(new Error('No line'))
+    .mockResolvedValue({ audio_url: 'hello.mp3' });
+  const { result } = renderHook(() => useCharacterVoice('A', 'Hello', { voice_id: '0' }));
+  for (const calls of [1, 2, 2]) {
+    act(() => void result.current.start());
+    await wait();
+    expect(authPost).toHaveBeenCalledTimes(calls);
+  }
+  act(() => players.at(-1)!.report({ error: 'expired' }));
+  act(() => void result.current.start());
+  await wait();
+  expect(authPost).toHaveBeenCalledTimes(3);
+});

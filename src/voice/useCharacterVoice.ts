@@ -1,7 +1,13 @@
 import { getCharacterVoiceUrl } from '#/net/catalogueApi';
 import type { VoiceParam } from '#/net/types';
+import { clearWithUser } from '#/stores/userData';
 import { markPlaying, playClip, stopAllAudio, stopClip, usePlayback } from './playback';
 import { getCharacterSpeakUrl } from './voiceApi';
+
+/** The addresses of what was spoken. It may have cost gems, and is not paid again while the chat is open. */
+const spoken = new Map<string, Promise<string>>();
+export const forgetSpeech = (): void => spoken.clear();
+clearWithUser(forgetSpeech);
 
 /**
  * One clip of speech; all controls with the same `id` show the same state. The clip outlives the control: a
@@ -25,10 +31,15 @@ export function useCharacterVoice(
     async start() {
       if (!voiceParam || !text) return;
       const speaker = characterId || /^character:([^:]*)/.exec(id)?.[1] || '';
-      await playClip(
-        id,
-        () => fixedUrl || (fetchUrl ? fetchUrl() : speak(text, voiceParam, speaker, sequence)),
-      );
+      const words = JSON.stringify([speaker, sequence, text, voiceParam]);
+      function getSpeech() {
+        const address = spoken.get(words) ?? speak(text, voiceParam!, speaker, sequence);
+        spoken.set(words, address);
+        return address;
+      }
+      // An address may have expired.
+      const forget = () => spoken.delete(words);
+      await playClip(id, () => fixedUrl || (fetchUrl ?? getSpeech)(), forget);
     },
     startWithUrl: (url: string) => playClip(id, () => url),
     stop: async () => stopAllAudio(),

@@ -13,11 +13,10 @@ interface Props {
   enabled?: boolean;
   /** The app's tab bar floats over the foot of the page. */
   isUnderTabBar?: boolean;
-  onClaimSuccess?: () => void;
 }
 
 /** The eggs that are hidden on a page. It stands last in the page, and fills it without taking its touches. */
-export function EggHunt({ page, enabled = true, isUnderTabBar = false, onClaimSuccess }: Props) {
+export function EggHunt({ page, enabled = true, isUnderTabBar = false }: Props) {
   const userId = useUserStore((state) => state.userId);
   const isOn = useScreenFocus() && enabled;
   const { placements, claimingPlacementId, resultPage } = useHuntStore();
@@ -33,7 +32,7 @@ export function EggHunt({ page, enabled = true, isUnderTabBar = false, onClaimSu
         placements={eggs}
         claimingPlacementId={claimingPlacementId}
         isUnderTabBar={isUnderTabBar}
-        onPress={(id) => claimEgg(userId, id).then((isFound) => isFound && onClaimSuccess?.())}
+        onPress={(id) => claimEgg(userId, id)}
       />
       <views.EasterEggResultModal
         open={isOn && resultPage === page}

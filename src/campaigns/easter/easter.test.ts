@@ -3,6 +3,7 @@ import { reconcilePlacements, sanitizePlacements } from './eggPlan';
 import { createEggSmash } from './eggSmash';
 import { claimEgg, closeResult, syncEggs, useHuntStore, watchEggs } from './huntState';
 
+jest.mock('#/wallet/useUserWallet');
 jest.mock('#/campaigns/campaignApi', () => ({
   ...jest.requireActual('#/campaigns/campaignApi'),
   getEggHuntStatus: jest.fn(),

@@ -12,6 +12,7 @@ import { logFailure } from '#/net/logFailure';
 import { sendOnce } from '#/net/sendOnce';
 import { onForeground } from '#/platform/device/onForeground';
 import { clearWithUser } from '#/stores/userData';
+import { refreshWallet } from '#/wallet/useUserWallet';
 import {
   type EggHuntPageKey,
   type EggHuntPlacement,
@@ -76,10 +77,10 @@ export async function syncEggs(userId: string, { force = false } = {}): Promise<
   }
 }
 
-/** The result opens before the service answers. Gives whether the egg is the user's; if not, it lies where it lay. */
-export async function claimEgg(userId: string, id: string): Promise<boolean> {
+/** The result opens before the service answers. An egg that is not the user's lies where it lay. */
+export async function claimEgg(userId: string, id: string): Promise<void> {
   const egg = useHuntStore.getState().placements.find((placement) => placement.id === id);
-  if (!egg || isBusy() || isEggHuntExpired()) return false;
+  if (!egg || isBusy() || isEggHuntExpired()) return;
   // A status that is on its way still counts this egg.
   asked = undefined;
   useHuntStore.setState({ claimingPlacementId: id, resultPage: egg.pageKey });
@@ -96,14 +97,15 @@ export async function claimEgg(userId: string, id: string): Promise<boolean> {
     },
   );
   // The user has changed meanwhile.
-  if (useHuntStore.getState().claimingPlacementId !== id) return false;
-  if (isFound)
+  if (useHuntStore.getState().claimingPlacementId !== id) return;
+  if (isFound) {
+    void refreshWallet();
     lay(
       userId,
       readTodaysEggs(userId).filter((placement) => placement.id !== id),
     );
+  }
   useHuntStore.setState({ claimingPlacementId: null, ...(!isFound && { resultPage: null }) });
-  return isFound;
 }
 
 export function closeResult(userId: string): void {

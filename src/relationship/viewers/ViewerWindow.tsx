@@ -1,5 +1,5 @@
 import X from 'lucide-react-native/icons/x';
-import type { ReactNode } from 'react';
+import { type ReactNode, useEffect } from 'react';
 import { Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useTranslation } from '#/i18n/useTranslation';
@@ -14,6 +14,7 @@ import { colors } from '#/ui/theme/colors';
 import { ScaledSheet } from '#/ui/theme/ScaledSheet';
 import { textStyles } from '#/ui/theme/textStyles';
 import { ToastHost } from '#/ui/toasts/ToastHost';
+import { refreshWallet } from '#/wallet/useUserWallet';
 
 interface Props {
   label: string;
@@ -33,6 +34,11 @@ interface Props {
 export function ViewerWindow({ label, isTitled, closesOnGround, onClose, failure, children, cover }: Props) {
   const { t } = useTranslation();
   const { top, bottom } = useSafeAreaInsets();
+  // It tells of gems that the user has been given.
+  const isFailed = !!failure;
+  useEffect(() => {
+    if (isFailed) void refreshWallet();
+  }, [isFailed]);
   return (
     <ModalWindow open onRequestClose={onClose} aria-label={label} front={<ToastHost />}>
       {failure ? (
