@@ -66,3 +66,41 @@ test("a story gets another member and the user's role, and keeps them", async ({
   await chooseInMenu(page, 'The Last Trunk', 'Edit');
   await expect(page.getByText('Character List（3）')).toBeVisible();
 });
+
+test('an edit starts from the newest record, and keeps what is typed over it', async ({ page, service }) => {
+  const email = await signInCreator(page, service);
+  const member = await service.control('made_character', { email, nickname: 'Odile' });
+  const cast = { character_type: 2, role_character_ids: [member] };
+  await service.control('made_character', { email, nickname: 'The Station', ...cast });
+  await openOwnProfile(page);
+  await chooseInMenu(page, 'The Station', 'Edit');
+  await field(page, 'Description').fill('Closed.');
+  const { sent } = await submit(page, 'Confirm', '/character/update');
+
+  // An edit that is left is over, and the next begins with what was saved, though the list is late.
+  const list = await service.hold('/user/created/list');
+  for (const text of ['Left.', 'Closed since 1950.']) {
+    await chooseInMenu(page, 'The Station', 'Edit');
+    await expect(field(page, 'Description')).toHaveValue('Closed.');
+    await field(page, 'Description').fill(text);
+    if (text === 'Left.') await page.goBack();
+  }
+  const saveElsewhere = async (nickname: string) =>
+    service.call('/character/update', { ...sent, nickname }, await service.signIn(email));
+  await saveElsewhere('Platform 8');
+  await list.release();
+  await expect(button(page, 'Confirm')).toBeEnabled();
+  await saveElsewhere('Platform 9');
+  const saving = await service.hold('/character/update', { at: 'arrival', times: 1 });
+  const saved = submit(page, 'Confirm', '/character/update');
+  await saving.reached();
+  // What is typed now would be lost.
+  await expect(field(page, 'Name').locator('xpath=ancestor::*[@inert]')).toBeAttached();
+  await saving.release();
+  expect((await saved).sent).toMatchObject({
+    ...cast,
+    nickname: 'Platform 9',
+    introduction: 'Closed since 1950.',
+  });
+  await expect(tile(page, 'Platform 9')).toBeVisible();
+});

@@ -3,42 +3,38 @@ import { watchFilling } from './stores/formStores';
 import type { CreateState, CreateStore } from './stores/useCreateStore';
 import type { UploadedFile } from './types';
 
-/** What goes up beside the form, and the field that tells that it has arrived. */
-const uploads = {
-  greetingVideoUploading: 'greetingVideoKey',
-  gifUploadLoading: 'gifImageKey',
-  is_plot_file_uploading: 'plot_file_key',
-} as const;
+/** Whether files go up beside the form. */
+export const isUploading = (form: CreateState): boolean =>
+  form.greetingVideoUploading || form.gifUploadLoading || form.is_plot_file_uploading;
 
-const flags = Object.keys(uploads) as (keyof typeof uploads)[];
-
-/** Gives false when an upload has ended without a file. */
-async function untilUploaded(store: CreateStore): Promise<boolean> {
-  const awaited = flags.filter((flag) => store.getState()[flag]);
-  if (awaited.length === 0) return true;
-  return new Promise((resolve) => {
-    const unsubscribe = store.subscribe((form) => {
-      if (flags.some((flag) => form[flag])) return;
-      unsubscribe();
-      resolve(awaited.every((flag) => form[uploads[flag]]));
+async function untilUploaded(store: CreateStore): Promise<void> {
+  while (isUploading(store.getState())) {
+    await new Promise<void>((resolve) => {
+      const unsubscribe = store.subscribe(() => {
+        unsubscribe();
+        resolve();
+      });
     });
-  });
+  }
 }
 
 /**
- * Before a save: the form once its files are on the service, also a face that exists only on the device. Nothing when
- * one didn't get there, or the form has changed hands.
+ * Before a save: the form once its files are on the service, also a face that exists only on the device. A file that
+ * fails, or is taken out meanwhile, is left out. Nothing when the form has changed hands.
  */
 export async function settleForm(
   store: CreateStore,
   uploadFace: (uri: string) => Promise<UploadedFile>,
+  /** Brings the form of something stored up to date. */
+  read?: () => Promise<void>,
 ): Promise<CreateState | undefined> {
   const isSame = watchFilling(store);
-  if (!(await untilUploaded(store))) return undefined;
+  await untilUploaded(store);
   const { faceUri } = store.getState();
   if (faceUri && !isRemote(faceUri)) {
     const { key, url } = await uploadFace(faceUri);
     if (store.getState().faceUri === faceUri) store.setState({ face: url, faceUri: url, faceKey: key });
   }
+  await read?.();
   return isSame() ? store.getState() : undefined;
 }

@@ -1,20 +1,21 @@
 import Eye from 'lucide-react-native/icons/eye';
 import { useEffect, useState } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { Pressable, StyleSheet, Text } from 'react-native';
 import { useStore } from 'zustand';
 import { startFirstInteractive } from '#/analytics/firstInteractive';
+import { FormBody } from '#/create/pieces/FormBody';
 import { formStyles } from '#/create/pieces/formStyles';
 import { LoadFailure } from '#/create/pieces/LoadFailure';
 import { PlotFileField, usePlotExposure } from '#/create/pieces/PlotFileField';
+import { readCharacter, useStored } from '#/create/readStored';
+import { isUploading } from '#/create/settleForm';
 import type { CreateStore } from '#/create/stores/useCreateStore';
 import { useCreateNavigation, useCreateParams, usePageStore } from '#/create/useCreatePage';
-import { useStoredParts } from '#/create/useStoredParts';
 import { useTranslation } from '#/i18n/useTranslation';
 import { isMulti } from '#/net/characterKinds';
 import { KeyboardAwareScrollView } from '#/platform/keyboard/KeyboardAwareScrollView';
 import { WexlyHeader } from '#/ui/controls/WexlyHeader';
 import { Icon } from '#/ui/icons/Icon';
-import { Loading } from '#/ui/loading/Loading';
 import { AppBackground } from '#/ui/theme/AppBackground';
 import { textStyles } from '#/ui/theme/textStyles';
 import { AudienceFields } from './AudienceFields';
@@ -32,40 +33,38 @@ import { SoundField } from './SoundField';
 export function ProfileDetailPage() {
   const { t } = useTranslation();
   const store = usePageStore();
-  const storedParts = useStoredParts(store);
+  const stored = useStored(store, () => readCharacter(store));
   const plotExposure = usePlotExposure();
   const inHtml = useStore(store, isHtml);
   const hasCast = useStore(store, (form) => isMulti(form.character_type));
-  const showsCast = useStore(store, (form) => isMulti(form.character_type) && !form.lacksCast);
-  const isLoading = useStore(store, (form) => form.richContentLoading);
+  const showsCast = hasCast && !stored.isUnread;
+  // Files may go up for minutes: until they are there, what is typed goes out with the save.
+  const isBeingSent = useStore(store, (form) => form.isSaving && !isUploading(form));
   const [isAdvanced, setIsAdvanced] = useState(false);
   useEffect(() => startFirstInteractive('create'), []);
 
   return (
     <AppBackground>
       <WexlyHeader title={t('Create')} rightButton={inHtml ? <PreviewButton store={store} /> : undefined} />
-      {storedParts.hasFailed && <LoadFailure onRetry={storedParts.retry} />}
-      <KeyboardAwareScrollView
-        bottomOffset={90}
-        onScroll={plotExposure.onMoved}
-        scrollEventThrottle={16}
-        contentContainerStyle={formStyles.page}
-      >
-        <FormPicture />
-        <IdentityFields />
-        <LongTextFields>{showsCast && <PlotFileField store={store} {...plotExposure} />}</LongTextFields>
-        <AudienceFields />
-        {!hasCast && <SoundField />}
-        <CharacterTags />
-        {showsCast && <CreateStory />}
-        <MoreSettings isOpen={isAdvanced} onToggle={() => setIsAdvanced(!isAdvanced)} />
-      </KeyboardAwareScrollView>
-      <SaveBar isAdvanced={isAdvanced} />
-      {isLoading && (
-        <View style={formStyles.veil}>
-          <Loading size={40} />
-        </View>
-      )}
+      {stored.hasFailed && <LoadFailure onRetry={stored.retry} />}
+      <FormBody isClosed={isBeingSent || (inHtml && stored.isUnread)} isWaiting={!stored.hasFailed}>
+        <KeyboardAwareScrollView
+          bottomOffset={90}
+          onScroll={plotExposure.onMoved}
+          scrollEventThrottle={16}
+          contentContainerStyle={formStyles.page}
+        >
+          <FormPicture />
+          <IdentityFields />
+          <LongTextFields>{showsCast && <PlotFileField store={store} {...plotExposure} />}</LongTextFields>
+          <AudienceFields />
+          {!hasCast && <SoundField />}
+          <CharacterTags />
+          {showsCast && <CreateStory />}
+          <MoreSettings isOpen={isAdvanced} onToggle={() => setIsAdvanced(!isAdvanced)} />
+        </KeyboardAwareScrollView>
+        <SaveBar isAdvanced={isAdvanced} />
+      </FormBody>
     </AppBackground>
   );
 }

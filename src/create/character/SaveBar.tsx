@@ -28,7 +28,6 @@ export function SaveBar({ isAdvanced }: { isAdvanced: boolean }) {
   const store = usePageStore();
   const isReady = useStore(store, isReadyToSave);
   const isHeldBack = useStore(store, hasPrivateCast);
-  const isLoading = useStore(store, (form) => form.richContentLoading);
   const isSaving = useStore(store, (form) => form.isSaving);
   const [isSavingDraft, whileSavingDraft] = useOneAtATime();
 
@@ -69,7 +68,7 @@ export function SaveBar({ isAdvanced }: { isAdvanced: boolean }) {
       <WexlyButton
         text={isHeldBack ? t('Contains Private Characters') : t(isEdit ? 'Confirm' : 'Create')}
         disabled={!isReady}
-        loading={isSaving || isLoading}
+        loading={isSaving}
         onPress={handleSave}
         style={formStyles.fill}
         textStyle={isHeldBack && styles.longLabel}

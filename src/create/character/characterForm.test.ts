@@ -1,17 +1,19 @@
 import { act, renderHook } from '@testing-library/react';
 import * as api from '#/create/createApi';
+import { readCharacter, useStored } from '#/create/readStored';
 import { nextFilling } from '#/create/stores/formStores';
 import { getCreateStore } from '#/create/stores/useCreateStore';
-import { useStoredParts } from '#/create/useStoredParts';
 import { getCharacterAuth } from '#/net/catalogueApi';
 import { pickVideo } from '#/platform/files/mediaPicker';
+import { getCreatedList } from '#/profile/profileApi';
 import { isReadyToSave } from './formRules';
-import { handleSelectGreetingVideo } from './introVideo';
+import { handleRemoveGreetingVideo, handleSelectGreetingVideo } from './introVideo';
 import { saveCharacter } from './saveCharacter';
 
 jest.mock('#/create/createApi');
 jest.mock('#/net/catalogueApi');
 jest.mock('#/net/logFailure');
+jest.mock('#/profile/profileApi');
 jest.mock('#/platform/files/mediaPicker', () => ({ pickVideo: jest.fn() }));
 
 const store = getCreateStore(true, 'profile');
@@ -19,12 +21,17 @@ const form = store.getState;
 const stored = {
   character_id: 'c',
   nickname: 'Ada',
-  gender: 'female',
+  gender: 'female' as const,
   image_url: 'u',
   face_url: 'f',
   introduction: 'Keeps bees.',
   greeting: 'Hello.',
-} as const;
+};
+
+const serve = (record: object) =>
+  jest
+    .mocked(getCreatedList)
+    .mockResolvedValue({ list: [{ item_type: 'character', item_id: 'c', ...stored, ...record }] });
 
 beforeEach(() => {
   jest.resetAllMocks();
@@ -37,11 +44,14 @@ describe.each([
   ['cast', { character_type: 2 }, getCharacterAuth as jest.Mock],
 ])('the %s of a stored character', (_, kind, call) => {
   const answer = { optimization_code: 'stored', plot_file: { key: 'stored', name: '' } };
-  beforeEach(() => form().initCharStateUpdate({ ...stored, ...kind }));
+  beforeEach(() => {
+    form().initCharStateUpdate({ ...stored, ...kind });
+    serve(kind);
+  });
 
   test('must have come before an update', async () => {
     call.mockRejectedValueOnce(new Error('offline')).mockResolvedValue(answer);
-    const { result } = renderHook(() => useStoredParts(store));
+    const { result } = renderHook(() => useStored(store, () => readCharacter(store)));
     await act(() => jest.advanceTimersByTimeAsync(0));
     expect([result.current.hasFailed, isReadyToSave(form())]).toEqual([true, false]);
     await act(() => result.current.retry());
@@ -50,9 +60,9 @@ describe.each([
 
   test('does not replace what a draft has brought', async () => {
     call.mockResolvedValue(answer);
-    renderHook(() => useStoredParts(store));
+    renderHook(() => useStored(store, () => readCharacter(store)));
     const draft = { optimizationCode: 'draft', plot_file_key: 'draft' };
-    act(() => store.setState({ ...draft, lacksRichContent: false, lacksCast: false, ...nextFilling() }));
+    act(() => store.setState({ ...draft, isUnread: false, ...nextFilling() }));
     await act(() => jest.advanceTimersByTimeAsync(0));
     expect(form()).toMatchObject(draft);
   });
@@ -68,12 +78,20 @@ describe('an intro video that still uploads', () => {
     await jest.advanceTimersByTimeAsync(1);
   }
 
-  test('stops the save when it fails', async () => {
+  test.each([
+    ['fails', () => {}],
+    ['is taken out', () => handleRemoveGreetingVideo(store)],
+  ])('is left out of the save when it %s', async (_, interrupt) => {
+    serve({});
     await beginUpload(() => Promise.reject(new Error('offline')));
     const saving = saveCharacter(store, { isEdit: true, isAdvanced: false });
+    form().setName('Typed meanwhile');
+    interrupt();
     await jest.advanceTimersByTimeAsync(1000);
-    expect(await saving).toBeUndefined();
-    expect(api.updateCharacter).not.toHaveBeenCalled();
+    await saving;
+    expect(api.updateCharacter).toHaveBeenCalledWith(
+      expect.objectContaining({ nickname: 'Typed meanwhile', greeting_video_key: '' }),
+    );
   });
 
   test('is not given to the next character', async () => {

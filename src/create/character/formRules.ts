@@ -14,11 +14,7 @@ export const hasPrivateCast = (form: CreateState): boolean =>
 export const hasLimitlessCast = (form: CreateState): boolean =>
   isMulti(form.character_type) && form.id_list.some(({ nsfw }) => nsfw);
 
-export const needsRichContent = (form: CreateState): boolean => form.lacksRichContent && isHtml(form);
-
-export const needsCast = (form: CreateState): boolean => form.lacksCast && isMulti(form.character_type);
-
 export const isReadyToSave = (form: CreateState): boolean =>
   !!(form.image && form.name && form.gender && form.isPublic && form.tagline) &&
   form.greeting.length >= SHORTEST_OPENING &&
-  !(form.is_plot_file_uploading || hasPrivateCast(form) || needsRichContent(form) || needsCast(form));
+  !(form.is_plot_file_uploading || hasPrivateCast(form) || form.isUnread);

@@ -4,6 +4,7 @@ import { createCharacter, updateCharacter } from '#/create/createApi';
 import { getDraftList, saveDraft } from '#/create/drafts/draftApi';
 import { buildAppDraftPayload } from '#/create/drafts/draftPayload';
 import { uploadAvatar } from '#/create/picture/pictureUploads';
+import { readCharacter } from '#/create/readStored';
 import { settleForm } from '#/create/settleForm';
 import { whileSaving } from '#/create/stores/formStores';
 import type { CreateState, CreateStore } from '#/create/stores/useCreateStore';
@@ -11,6 +12,7 @@ import type { CharacterDraft } from '#/create/types';
 import { UserGender } from '#/net/appConstants';
 import { isInHtml } from '#/net/characterKinds';
 import { addOnce } from '#/net/sendOnce';
+import { showSavedWork } from '#/profile/lists/useCreatedList';
 import { isHtml } from './formRules';
 import { toCharacterDraft } from './toCharacterDraft';
 
@@ -52,14 +54,29 @@ function write(form: CreateState, body: CharacterDraft): Promise<SavedWork> {
   return isMade ? addWork('character', { filling, image: body.image }, save) : save();
 }
 
+/** What was stored, as the user's own list will tell it: the next "Edit" is filled from there. */
+const toRecord = (form: CreateState, body: CharacterDraft) => ({
+  ...body,
+  image_url: form.image,
+  face_url: form.face,
+  animated_image_url: form.gifImage,
+  greeting_video: form.greetingVideoKey
+    ? { video_key: form.greetingVideoKey, video_url: form.greetingVideoUrl }
+    : null,
+});
+
 /** Creates or updates the form's character. Gives nothing when there was nothing to send after all. */
 export const saveCharacter = (store: CreateStore, occasion: Occasion) =>
   whileSaving(store, async (isSame) => {
-    const form = await settleForm(store, uploadAvatar);
+    const read = occasion.isEdit ? () => readCharacter(store) : undefined;
+    const form = await settleForm(store, uploadAvatar, read);
     if (!form?.gender || (occasion.isEdit && !form.characterId)) return undefined;
-    const saved = await write(form, toCharacterDraft(form, form.gender));
-    if (occasion.isEdit) store.setState({ characterId: saved.id });
-    else if (isSame()) form.initCharStateCreate();
+    const body = toCharacterDraft(form, form.gender);
+    const saved = await write(form, body);
+    if (occasion.isEdit) {
+      showSavedWork('character', form.characterId, { ...toRecord(form, body), character_id: saved.id });
+      store.setState({ characterId: saved.id });
+    } else if (isSame()) form.initCharStateCreate();
     report(saved.id, form, occasion);
     return saved;
   });

@@ -104,8 +104,6 @@ export async function loadDraft(store: CreateStore, draft_id: string): Promise<b
     ...fixedFields(store.getState()),
     ...runningFlags,
     ...nextFilling(),
-    lacksRichContent: false,
-    lacksCast: false,
   });
   return true;
 }

@@ -128,7 +128,6 @@ export const runningFlags = {
   aiGenerating: false,
   gifUploadLoading: false,
   greetingVideoUploading: false,
-  richContentLoading: false,
   is_plot_file_uploading: false,
   ...formFields,
 };

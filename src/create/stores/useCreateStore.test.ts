@@ -38,7 +38,7 @@ test.each([
   expect(isSame()).toBe(false);
 });
 
-test('a record from before a save never fills the form again, whatever became of the save', async () => {
+test('after a failed save its words are there once more', async () => {
   const open = () => openCharacterEditor({ navigate: jest.fn() }, stored);
   open();
   const store = getCreateStore(true, 'profile');
@@ -46,6 +46,8 @@ test('a record from before a save never fills the form again, whatever became of
   await whileSaving(store, () => Promise.reject(new Error('No'))).catch(() => {});
   open();
   expect(store.getState().name).toBe('New');
+  open();
+  expect(store.getState().name).toBe('Ada');
 });
 
 test('the forms go with their user', () => {

@@ -8,7 +8,7 @@ import {
   runningFlags,
   type VoiceEntry,
 } from './characterFields';
-import { formStore, nextFilling } from './formStores';
+import { fill, formStore, nextFilling } from './formStores';
 import { toCastFields } from './sharedFields';
 import { transformCharacterData } from './transformCharacterData';
 
@@ -20,27 +20,22 @@ const identity = {
   characterId: '',
   reviewStage: '',
   originData: undefined as ReturnType<typeof transformCharacterData> | undefined,
-  /** Its record lacks these; the form fetches them. An update without them would wipe them. */
-  lacksRichContent: false,
-  lacksCast: false,
 };
 
 type Fields = typeof fields & typeof identity;
 
 const blank = (): Fields => ({ ...fields, ...identity, ...nextFilling() });
 
-function filledFrom(record: OwnCharacter): Fields {
+/** What a record says about the form. */
+export function fieldsOfCharacter(record: OwnCharacter): Partial<Fields> {
   const originData = transformCharacterData(record);
   const { characterType, ...values } = originData;
   return {
-    ...blank(),
     ...values,
     isEdit: true,
     characterId: record.character_id,
     reviewStage: record.review_stage ?? '',
     originData,
-    lacksRichContent: true,
-    lacksCast: true,
     character_type: characterType,
     localImage: values.image,
     uploadImage: values.image,
@@ -81,17 +76,21 @@ function makeActions(set: (change: Partial<Fields>) => void, get: () => Fields) 
       const { voices, voiceId } = get();
       set({ voices: voices.filter((voice) => voice.id !== id), voiceId: voiceId === id ? '' : voiceId });
     },
-    initCharStateUpdate: (record: OwnCharacter) => set(filledFrom(record)),
     initCharStateCreate: () => set(blank()),
     resetForNewCreate: () => set(blank()),
   };
 }
 
-export type CreateState = Fields & ReturnType<typeof makeActions>;
+export type CreateState = Fields &
+  ReturnType<typeof makeActions> & { initCharStateUpdate: (record: OwnCharacter) => void };
 export type CreateStore = StoreApi<CreateState>;
 
 const makeStore = (): CreateStore =>
-  createStore<CreateState>()((set, get) => ({ ...blank(), ...makeActions(set, get) }));
+  createStore<CreateState>()((set, get, store) => ({
+    ...blank(),
+    ...makeActions(set, get),
+    initCharStateUpdate: (record) => fill(store, fieldsOfCharacter(record)),
+  }));
 
 /** The work on one character, or on the picture of a story or role: one store for each edit flag and scene. */
 export const getCreateStore = (isEdit: boolean, scene: CreateScene = 'character_image'): CreateStore =>

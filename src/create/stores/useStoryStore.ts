@@ -1,7 +1,10 @@
 import { createStore, type StoreApi } from 'zustand';
+import type { OwnStory } from '#/create/types';
 import { fieldSetters } from '#/lib/fieldSetters';
+import { fittingFields } from '#/lib/shapes';
 import { formFields, formStore, nextFilling } from './formStores';
-import { castFields, plotFileFields, userRoleFields } from './sharedFields';
+import { castFields, plotFileFields, toPlotFileFields, userRoleFields } from './sharedFields';
+import type { CreateState } from './useCreateStore';
 
 /** The work on the cover is not here, but in the creation store of the scene "story_image". */
 const fields = {
@@ -25,11 +28,22 @@ const fields = {
   ...plotFileFields,
   is_plot_file_uploading: false,
   ...formFields,
-  /** What the form of a stored story was filled with. */
-  originData: undefined as object | undefined,
-  /** The record of a stored story lacks it; the form fetches it. */
-  lacksCast: false,
 };
+
+/** What a record says about the form; its cast is told by the story's detail. */
+export const fieldsOfStory = (story: OwnStory): Partial<typeof fields> => ({
+  ...fittingFields(story, fields),
+  is_public: String(!!story.is_public),
+  ...toPlotFileFields(story.plot_file),
+});
+
+/** The same, about its cover. */
+export const fieldsOfCover = (story: OwnStory): Partial<CreateState> => ({
+  image: story.image_url,
+  imageKey: story.image ?? '',
+  gifImage: story.animated_image_url ?? '',
+  gifImageKey: story.animated_image ?? '',
+});
 
 const blank = () => ({ ...fields, ...nextFilling() });
 

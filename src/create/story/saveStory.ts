@@ -1,6 +1,7 @@
 import { addWork, type SavedWork } from '#/create/addWork';
 import { createStory, updateStory } from '#/create/createApi';
 import { uploadPicture } from '#/create/picture/pictureUploads';
+import { readStory } from '#/create/readStored';
 import { settleForm } from '#/create/settleForm';
 import { whileSaving } from '#/create/stores/formStores';
 import { type CreateState, getCreateStore } from '#/create/stores/useCreateStore';
@@ -9,6 +10,7 @@ import type { StoryBody } from '#/create/types';
 import { i18n } from '#/i18n/i18n';
 import { i18nKey } from '#/i18n/i18nKey';
 import { resultCodeOf } from '#/net/apiResponse';
+import { showSavedWork } from '#/profile/lists/useCreatedList';
 import { failureText } from '#/ui/toasts/toastFailure';
 
 const BACKGROUND_TOO_LONG = 12;
@@ -35,20 +37,37 @@ const toStoryBody = (story: StoryState, cover: CreateState): StoryBody => ({
   is_public: story.is_public === 'true',
 });
 
+/** What was stored, as the user's own list will tell it: the next "Edit" is filled from there. */
+const toRecord = (story: StoryState, cover: CreateState, body: StoryBody) => ({
+  ...body,
+  image_url: cover.image,
+  animated_image_url: cover.gifImage,
+  user_role_image_url: story.user_role_image_url,
+  plot_file: story.plot_file_key
+    ? { key: story.plot_file_key, name: story.plot_file_name, content_prefix: story.plot_file_prefix }
+    : null,
+});
+
 /** Creates or updates the story of this mode. Gives nothing when there was nothing to send after all. */
 export function saveStory(isEdit: boolean) {
   const storyStore = getStoryStore(isEdit);
   const coverStore = getCreateStore(isEdit, 'story_image');
   return whileSaving(storyStore, async (isSame) => {
-    const cover = await settleForm(coverStore, (originalUrl) =>
-      uploadPicture({ originalUrl, scene: 'story_image' }),
+    const cover = await settleForm(
+      coverStore,
+      (originalUrl) => uploadPicture({ originalUrl, scene: 'story_image' }),
+      isEdit ? () => readStory(storyStore, coverStore) : undefined,
     );
     if (!cover) return undefined;
     const story = storyStore.getState();
     const body = toStoryBody(story, cover);
     const save = async (story_id?: string): Promise<SavedWork> =>
       (await (story_id === undefined ? createStory(body) : updateStory({ ...body, story_id }))) ?? {};
-    if (isEdit) return save(story.story_id);
+    if (isEdit) {
+      const saved = await save(story.story_id);
+      showSavedWork('story', story.story_id, toRecord(story, cover, body));
+      return saved;
+    }
 
     const saved = await addWork('story', { ...body, filling: story.filling }, save);
     if (isSame()) {

@@ -1,0 +1,82 @@
+import { type StoreApi, useStore } from 'zustand';
+import { i18n } from '#/i18n/i18n';
+import { useAskedAnew } from '#/lib/useAskedAnew';
+import { getCharacterAuth, getStoryPublic } from '#/net/catalogueApi';
+import { isInHtml, isMulti } from '#/net/characterKinds';
+import { logFailure } from '#/net/logFailure';
+import { getCreatedList } from '#/profile/profileApi';
+import { getRichContent } from './createApi';
+import { normalizeStoryIdList } from './drafts/draftPayload';
+import { ReviewStage } from './ReviewStage';
+import { type formFields, refill, watchFilling } from './stores/formStores';
+import { toCastFields, toPlotFileFields } from './stores/sharedFields';
+import { type CreateState, type CreateStore, fieldsOfCharacter } from './stores/useCreateStore';
+import { fieldsOfCover, fieldsOfStory, type StoryStore } from './stores/useStoryStore';
+import type { OwnCharacter, OwnStory } from './types';
+
+/** Brings a form up to date with what the service has, also before each save: another device may have changed it. */
+
+interface OwnWorks {
+  character: OwnCharacter;
+  story: OwnStory;
+}
+
+/** Only their creator's own list tells all that the forms hold. Gives nothing for one that is gone. */
+async function findOwn<Type extends keyof OwnWorks>(
+  type: Type,
+  id: string,
+): Promise<OwnWorks[Type] | undefined> {
+  const request = { size: 10, review_stage: ReviewStage.All, language_code: i18n.language, types: [type] };
+  for (let page = 0; ; page += 1) {
+    const { list } = await getCreatedList({ ...request, page });
+    const item = list.find(({ item_id }) => item_id === id);
+    if (item || list.length === 0) return item && ((item[type] ?? item) as OwnWorks[Type]);
+  }
+}
+
+/** What the record lacks: the texts of one in HTML, or the cast of one of several. Never both. */
+async function readParts(record: OwnCharacter): Promise<Partial<CreateState>> {
+  const { character_id, review_stage, content_type, character_type } = record;
+  if (isInHtml(content_type)) {
+    const content = await getRichContent({ character_id, review_stage: review_stage || ReviewStage.Pass });
+    return {
+      ...(content.tagline && { tagline: content.tagline }),
+      ...(content.greeting_rich_text && { greeting: content.greeting_rich_text }),
+      optimizationCode: content.optimization_code ?? '',
+      outputFormatConfig: content.output_format_config ?? '',
+    };
+  }
+  if (!isMulti(character_type)) return {};
+  const detail = await getCharacterAuth(character_id, true, i18n.language);
+  return {
+    ...toCastFields(normalizeStoryIdList(detail.role_characters)),
+    ...toPlotFileFields(detail.plot_file),
+  };
+}
+
+export async function readCharacter(store: CreateStore): Promise<void> {
+  const isSame = watchFilling(store);
+  const record = await findOwn('character', store.getState().characterId);
+  const newest = record && { ...fieldsOfCharacter(record), ...(await readParts(record)) };
+  if (isSame()) refill(store, newest ?? {});
+}
+
+export async function readStory(store: StoryStore, cover: CreateStore): Promise<void> {
+  const isSame = watchFilling(store);
+  const { story_id } = store.getState();
+  const record = await findOwn('story', story_id);
+  const cast = record && (await getStoryPublic(story_id, i18n.language)).character_list;
+  if (!isSame()) return;
+  refill(store, record ? { ...fieldsOfStory(record), ...toCastFields(normalizeStoryIdList(cast)) } : {});
+  refill(cover, record ? fieldsOfCover(record) : {});
+}
+
+/** Reads what is stored once for each filling of a form. */
+export function useStored<Form extends typeof formFields>(store: StoreApi<Form>, read: () => Promise<void>) {
+  const filling = useStore(store, (form) => form.filling);
+  const isUnread = useStore(store, (form) => form.isUnread);
+  const { isValidating, mutate } = useAskedAnew(isUnread && `form ${filling}`, read, {
+    onError: (error) => logFailure('Failed to load full character data:', error),
+  });
+  return { isUnread, hasFailed: isUnread && !isValidating, retry: () => mutate() };
+}
