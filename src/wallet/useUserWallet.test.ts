@@ -1,4 +1,4 @@
-import { renderHook, waitFor } from '@testing-library/react';
+import { act, renderHook, waitFor } from '@testing-library/react';
 import { useChatModalStore } from '#/stores/useChatModalStore';
 import { useUserStore } from '#/stores/useUserStore';
 import type { WalletReply } from './types';
@@ -35,6 +35,24 @@ test('a hook without a reply leaves the balance alone', async () => {
   const { result } = renderHook(useUserWallet);
   await waitFor(() => expect(result.current.error).toBeDefined());
   expect(result.current.userWalletInfo.gemAmount).toBe(70);
+});
+
+test('the free gems of a new day are known as soon as they are given', async () => {
+  jest.useFakeTimers();
+  useUserStore.setState({ userId: '3' });
+  const next_refresh_time = Date.now() + 60_000;
+  asked
+    .mockResolvedValueOnce({ left_free_msg_amount: 0, next_refresh_time })
+    .mockResolvedValueOnce({ left_free_msg_amount: 30, next_refresh_time });
+  renderHook(useUserWallet);
+  for (const [seconds, gems] of [
+    [50, 0],
+    [20, 30],
+  ] as const) {
+    await act(() => jest.advanceTimersByTimeAsync(seconds * 1000));
+    expect(balances().leftFreeMsgAmount).toBe(gems);
+  }
+  jest.useRealTimers();
 });
 
 test('a reply that was overtaken is dropped', async () => {

@@ -1,9 +1,13 @@
+import { useEffect } from 'react';
 import useSWR from 'swr';
 import { logFailure } from '#/net/logFailure';
+import { onForeground } from '#/platform/device/onForeground';
 import { useUserStore } from '#/stores/useUserStore';
 import type { UserWalletInfo, WalletReply } from './types';
 import { useSubscribeState } from './useSubscribeState';
 import { getUserWallet, getUserWalletUrl } from './walletApi';
+
+const CLOCKS_APART_MS = 2000;
 
 function summarize(reply: WalletReply): UserWalletInfo {
   const red = reply.gem_amount ?? 0;
@@ -43,10 +47,21 @@ export async function refreshWallet(): Promise<UserWalletInfo | undefined> {
   }
 }
 
-/** The balances, fetched again when the screen comes and when the user returns to the app. */
+/** The balances, fetched again when the user returns to the app and when the free gems of a new day are given. */
 export function useUserWallet() {
   const userId = useUserStore((state) => state.userId);
   const userWalletInfo = useSubscribeState((state) => state.userWalletInfo);
-  const { data, isLoading, error, mutate } = useSWR(userId ? [getUserWalletUrl, userId] : null, fetchWallet);
+  const { data, isLoading, error, mutate } = useSWR(userId ? [getUserWalletUrl, userId] : null, fetchWallet, {
+    revalidateOnFocus: false,
+  });
+  // On a phone the request cache hears nothing of a return.
+  useEffect(() => onForeground(refreshWallet), []);
+  const { nextRefreshTime } = userWalletInfo;
+  useEffect(() => {
+    const wait = nextRefreshTime - Date.now();
+    if (wait <= 0) return;
+    const timer = setTimeout(refreshWallet, wait + CLOCKS_APART_MS);
+    return () => clearTimeout(timer);
+  }, [nextRefreshTime]);
   return { data, userWalletInfo, isLoading, error, mutate };
 }

@@ -1,3 +1,4 @@
+import { sequenceNumber } from '#/chatdata/state/mergeMessages';
 import type { ChatMessage } from '#/chatdata/types';
 import { ReviewStage } from '#/create/ReviewStage';
 import { addOnce } from '#/net/sendOnce';
@@ -14,7 +15,7 @@ export const saveMemory = (
   { title, is_public, nsfw }: MemoryChoices,
 ): Promise<Pick<Plot, 'plot_id'>> =>
   addOnce<Pick<Plot, 'plot_id'>>({
-    name: `memory of ${character_id} ${messages.map(({ id }) => id)}`,
+    name: `memory of ${character_id} ${messages.map(sequenceNumber)}`,
     call: () => createPlot(character_id, title, messages, is_public, nsfw),
     // Since a lost answer another one may have been saved, or an older one have moved up.
     list: async () =>

@@ -1,6 +1,7 @@
 import { reloadHistory } from '#/chat/core/chatHistoryPages';
 import { checkLongVideoTask, createCustomLongVideo, getLongVideoTaskStatus } from '#/chatdata/chatMediaApi';
 import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
+import { sequenceNumber } from '#/chatdata/state/mergeMessages';
 import type { ChatMessage } from '#/chatdata/types';
 import { i18n } from '#/i18n/i18n';
 import { lacksGems } from '#/net/apiResponse';
@@ -71,7 +72,7 @@ export async function generateDrama(
   setMaking(true);
   try {
     const { task_id } = await payOnce({
-      name: `reel ${chatKey} of ${messages.map(({ id }) => id)}`,
+      name: `reel ${chatKey} of ${messages.map(sequenceNumber)}`,
       call: () => createCustomLongVideo({ character_id: chatKey, messages, regenerate: false, in_activity }),
       list: () => checkLongVideoTask(chatKey).then((latest) => (latest ? [latest] : [])),
       idOf: (task) => task.task_id,

@@ -97,7 +97,7 @@ export function ExchangeForm({ balance }: { balance: number }) {
       />
       <DailyRewardModal
         open={!!asked}
-        onClose={() => setAsked(undefined)}
+        onClose={() => isExchanging || setAsked(undefined)}
         title={i18nKey('Coins Exchanged')}
         gemsNum={asked}
         isCheckingIn={isExchanging}
