@@ -2,6 +2,7 @@ import { useVideoPlayer, type VideoContentFit } from 'expo-video';
 import { useEffect } from 'react';
 import { StyleSheet } from 'react-native';
 import { VideoSurface } from '#/platform/pictures/VideoSurface';
+import { keepPlaying } from './usePlayWhileSeen';
 
 interface Props {
   uri: string;
@@ -15,7 +16,7 @@ export function Mp4CoverPlayer({ uri, contentFit }: Props) {
     created.muted = true;
   });
   // Not before the view is there: in a browser it is what plays.
-  useEffect(() => player.play(), [player]);
+  useEffect(() => keepPlaying(player), [player]);
   return (
     <VideoSurface
       player={player}

@@ -1,12 +1,45 @@
+import { useEventListener } from 'expo';
 import type { VideoPlayer } from 'expo-video';
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
+import { AppState } from 'react-native';
 import { useScreenSeen } from '#/ui/useScreenFocus';
 
-/** Plays a video while that is wanted. Behind another page or the login screen it rests, and then goes on. */
-export function usePlayWhileSeen(player: VideoPlayer, isWanted = true): void {
+/**
+ * Plays a video until the function that it gives is called. When the user leaves the
+ * app, Android pauses all videos, and leaves them so.
+ */
+export function keepPlaying(player: VideoPlayer): () => void {
+  player.play();
+  const returns = AppState.addEventListener('change', (state) => {
+    if (state === 'active') player.play();
+  });
+  return () => returns.remove();
+}
+
+/**
+ * Plays a video while that is wanted. Behind another page or the login screen it rests, and then goes on. Whoever
+ * pauses it with the platform's controls is not overruled when they come back to the app.
+ */
+export function usePlayWhileSeen(player: VideoPlayer, isWanted = true, hasControls = false): void {
   const isPlaying = useScreenSeen() && isWanted;
   useEffect(() => {
-    if (isPlaying) player.play();
-    else player.pause();
-  }, [player, isPlaying]);
+    if (!isPlaying) return player.pause();
+    return hasControls ? player.play() : keepPlaying(player);
+  }, [player, isPlaying, hasControls]);
+}
+
+/** Calls when a video was stopped, be it by another app that took the sound; not when it waits for more of itself. */
+export function useStopped(player: VideoPlayer, act: () => void): void {
+  useEventListener(player, 'playingChange', ({ isPlaying }) => {
+    if (!isPlaying && player.status === 'readyToPlay') act();
+  });
+}
+
+/** For a video that a tap stops, and starts again. Whatever else has stopped it shows in the same way. */
+export function usePlayToggle(player: VideoPlayer) {
+  const [isPaused, setPaused] = useState(false);
+  const isSeen = useScreenSeen();
+  usePlayWhileSeen(player, !isPaused);
+  useStopped(player, () => isSeen && setPaused(true));
+  return { isPaused, toggle: () => setPaused(!isPaused) };
 }

@@ -4,7 +4,7 @@
  */
 import { create } from 'zustand';
 import { logFailure } from '#/net/logFailure';
-import { createSoundPlayer, type SoundPlayer } from '#/platform/sound/soundPlayer';
+import { createSoundPlayer, letSoundsMix, type SoundPlayer } from '#/platform/sound/soundPlayer';
 import { whenLoginOpens } from '#/stores/useAuthStore';
 import { clearWithUser } from '#/stores/userData';
 
@@ -68,6 +68,7 @@ export async function playClip(
     if (current !== request) return;
     request.player = createSoundPlayer(url, {
       onPlaying: () => usePlayback.setState({ clipId, isLoading: false, isPlaying: true }),
+      onPause: () => usePlayback.setState({ isPlaying: false }),
       onEnd: (error) => (error ? fail(error) : stopAllAudio()),
     });
     await new Promise((resolve) => setTimeout(resolve, PLAY_DELAY_MS));
@@ -95,6 +96,7 @@ export const getGlobalAudioMuted = (): boolean => isMuted;
 /** While other media have the sound, speech goes on unheard. */
 export function setGlobalAudioMuted(muted: boolean): void {
   isMuted = muted;
+  letSoundsMix(muted);
   try {
     current?.player?.setMuted(muted);
   } catch {

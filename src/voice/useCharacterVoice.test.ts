@@ -5,7 +5,10 @@ import { setGlobalAudioMuted, stopAllAudio } from './playback';
 import { useCharacterVoice } from './useCharacterVoice';
 
 jest.mock('#/net/authClient');
-jest.mock('expo-audio', () => ({ createAudioPlayer: ({ uri }: { uri: string }) => new MockPlayer(uri) }));
+jest.mock('expo-audio', () => ({
+  createAudioPlayer: ({ uri }: { uri: string }) => new MockPlayer(uri),
+  setAudioModeAsync: async () => {},
+}));
 
 let players: MockPlayer[];
 
@@ -75,6 +78,18 @@ test('a clip goes on without its control, follows the mute, and ends just before
   setGlobalAudioMuted(false);
   act(() => players[0]!.report({ isLoaded: true, duration: 10, currentTime: 9.95 }));
   expect(result.current).toMatchObject(IDLE);
+});
+
+test('a clip that another app interrupts shows it, also when it goes on', async () => {
+  const { result, tap } = control('A');
+  tap();
+  await wait();
+  const report = (playing: boolean) =>
+    act(() => players[0]!.report({ playing, isLoaded: true, duration: 10, currentTime: 3 }));
+  report(false);
+  expect(result.current).toMatchObject(IDLE);
+  report(true);
+  expect(result.current.isPlaying).toBe(true);
 });
 
 test('nothing shows as playing after a request that failed', async () => {

@@ -6,6 +6,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { CountdownBoxes, useSecondsUntil } from '#/campaigns/Countdown';
 import { serverKey } from '#/i18n/i18nKey';
 import { useTranslation } from '#/i18n/useTranslation';
+import { keepPlaying } from '#/media/usePlayWhileSeen';
 import { getAppWindow } from '#/platform/drawing/appWindow';
 import { VideoSurface } from '#/platform/pictures/VideoSurface';
 import { allowSound } from '#/platform/sound/allowSound';
@@ -77,8 +78,11 @@ function playAloud(player: VideoPlayer): () => void {
   const stopWaiting = allowSound(() => {
     player.muted = false;
   });
-  player.play();
-  return stopWaiting;
+  const stopPlaying = keepPlaying(player);
+  return () => {
+    stopWaiting();
+    stopPlaying();
+  };
 }
 
 function Film({ uri }: { uri: string }) {

@@ -7,7 +7,7 @@ import { Keyboard, Pressable, StyleSheet, Text, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useTranslation } from '#/i18n/useTranslation';
-import { usePlayWhileSeen } from '#/media/usePlayWhileSeen';
+import { usePlayToggle } from '#/media/usePlayWhileSeen';
 import { PlaySign } from '#/media/viewers/PlaySign';
 import { VerticalGradient } from '#/platform/drawing/VerticalGradient';
 import { VideoSurface } from '#/platform/pictures/VideoSurface';
@@ -44,7 +44,6 @@ export function GreetingVideoPlayer({ videoUrl, coverUrl, onComplete }: Props) {
   const own = useVideoPlayer(preloaded ? null : videoUrl);
   const player = preloaded ?? own;
   const [isCovered, setCovered] = useState(() => !isVideoReady(videoUrl));
-  const [isPaused, setPaused] = useState(false);
 
   useEffect(() => {
     Keyboard.dismiss();
@@ -56,7 +55,7 @@ export function GreetingVideoPlayer({ videoUrl, coverUrl, onComplete }: Props) {
       setGlobalAudioMuted(false);
     };
   }, [player, preloaded]);
-  usePlayWhileSeen(player, !isPaused);
+  const { isPaused, toggle } = usePlayToggle(player);
   useEventListener(player, 'playToEnd', onComplete);
   useEventListener(player, 'statusChange', ({ status }) => {
     if (status === 'readyToPlay') setCovered(false);
@@ -69,11 +68,6 @@ export function GreetingVideoPlayer({ videoUrl, coverUrl, onComplete }: Props) {
     return true;
   }
   useBackHandler(true, leave);
-
-  function toggle() {
-    vibrate('Light');
-    setPaused(!isPaused);
-  }
 
   return (
     <Animated.View role="dialog" aria-modal aria-label={t('Video')} style={[styles.layer, appearing]}>
@@ -88,7 +82,10 @@ export function GreetingVideoPlayer({ videoUrl, coverUrl, onComplete }: Props) {
       <Pressable
         role="button"
         aria-label={t(isPaused ? 'Play' : 'Pause')}
-        onPress={toggle}
+        onPress={() => {
+          vibrate('Light');
+          toggle();
+        }}
         style={styles.middle}
       >
         {isPaused && !isCovered && <PlaySign size={s(70)} />}

@@ -1,7 +1,8 @@
 import { useEvent, useEventListener } from 'expo';
 import { useVideoPlayer, type VideoPlayer } from 'expo-video';
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { usePlayWhileSeen } from '#/media/usePlayWhileSeen';
 import { VideoSurface } from '#/platform/pictures/VideoSurface';
 import { Loading } from '#/ui/loading/Loading';
 import { useScreenSeen } from '#/ui/useScreenFocus';
@@ -24,12 +25,17 @@ function setSound(player: VideoPlayer, isOn: boolean): void {
 /** Fills its parent with a video, which plays once while it is seen and then stands at its beginning. */
 export function ChatVideoPlayer({ isInView, videoSource, videoSoundEnabled }: Props) {
   const player = useVideoPlayer(videoSource);
-  const isPlaying = useScreenSeen() && isInView;
+  const isSeen = useScreenSeen() && isInView;
+  const [hasEnded, setEnded] = useState(false);
+  if (hasEnded && !isSeen) setEnded(false);
   const { status } = useEvent(player, 'statusChange', { status: player.status });
 
   useEffect(() => setSound(player, videoSoundEnabled), [player, videoSoundEnabled]);
-  useEffect(() => (isPlaying ? player.play() : player.pause()), [player, isPlaying]);
-  useEventListener(player, 'playToEnd', () => rewind(player));
+  usePlayWhileSeen(player, isInView && !hasEnded);
+  useEventListener(player, 'playToEnd', () => {
+    rewind(player);
+    setEnded(true);
+  });
 
   return (
     <View style={StyleSheet.absoluteFill}>

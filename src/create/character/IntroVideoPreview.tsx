@@ -2,12 +2,11 @@ import { LinearGradient } from 'expo-linear-gradient';
 import { useVideoPlayer } from 'expo-video';
 import Play from 'lucide-react-native/icons/play';
 import X from 'lucide-react-native/icons/x';
-import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { RoundButton } from '#/create/pieces/RoundButton';
 import { useTranslation } from '#/i18n/useTranslation';
-import { usePlayWhileSeen } from '#/media/usePlayWhileSeen';
+import { usePlayToggle } from '#/media/usePlayWhileSeen';
 import { VideoSurface } from '#/platform/pictures/VideoSurface';
 import { Icon } from '#/ui/icons/Icon';
 import { ModalWindow } from '#/ui/overlays/ModalWindow';
@@ -31,11 +30,10 @@ export function IntroVideoPreview(props: Props) {
 function Screen({ uri, onClose }: Props) {
   const { t } = useTranslation();
   const { top } = useSafeAreaInsets();
-  const [isPlaying, setIsPlaying] = useState(true);
   const player = useVideoPlayer(uri, (created) => {
     created.loop = true;
   });
-  usePlayWhileSeen(player, isPlaying);
+  const { isPaused, toggle } = usePlayToggle(player);
 
   return (
     <View style={styles.screen}>
@@ -44,11 +42,11 @@ function Screen({ uri, onClose }: Props) {
       <LinearGradient colors={['transparent', colors.scrim]} style={[styles.shade, styles.below]} />
       <Pressable
         role="button"
-        aria-label={t(isPlaying ? 'Pause' : 'Play')}
-        onPress={() => setIsPlaying(!isPlaying)}
+        aria-label={t(isPaused ? 'Play' : 'Pause')}
+        onPress={toggle}
         style={styles.toggle}
       >
-        {!isPlaying && <Icon icon={Play} size={64} isFilled />}
+        {isPaused && <Icon icon={Play} size={64} isFilled />}
       </Pressable>
       <RoundButton
         icon={X}

@@ -37,11 +37,13 @@ export const isViewedAsVideo = (address: string): boolean =>
 
 /** One picture or video over the whole screen. */
 export function GeneralMediaViewer({ visible, ...content }: ContentProps & { visible: boolean }) {
+  const { t } = useTranslation();
+  const { title, mediaUrl } = content;
   return (
     <ModalWindow
       open={visible}
       onRequestClose={content.onClose}
-      aria-label={content.title}
+      aria-label={title || t(mediaUrl && isViewedAsVideo(mediaUrl) ? 'Video' : 'Image')}
       front={<ToastHost />}
     >
       <Content {...content} />

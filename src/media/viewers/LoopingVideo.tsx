@@ -22,7 +22,7 @@ export function LoopingVideo({ uri, hasControls = true, isMuted = false, onFirst
     created.loop = true;
   });
   useEffect(() => setMuted(player, isMuted), [player, isMuted]);
-  usePlayWhileSeen(player);
+  usePlayWhileSeen(player, true, hasControls);
   return (
     <VideoSurface
       player={player}

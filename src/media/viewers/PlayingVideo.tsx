@@ -2,6 +2,7 @@ import { useEventListener } from 'expo';
 import { useVideoPlayer } from 'expo-video';
 import { useEffect } from 'react';
 import { StyleSheet } from 'react-native';
+import { useStopped } from '#/media/usePlayWhileSeen';
 import { VideoSurface } from '#/platform/pictures/VideoSurface';
 
 interface Props {
@@ -9,7 +10,7 @@ interface Props {
   contentFit: 'cover' | 'contain';
   isMuted?: boolean;
   onFirstFrame?: () => void;
-  /** It has reached its end, or can't be played. */
+  /** It has reached its end, was stopped by another app's sound, or can't be played. */
   onEnd: () => void;
 }
 
@@ -20,6 +21,7 @@ export function PlayingVideo({ uri, contentFit, isMuted = false, onFirstFrame, o
   });
   useEffect(() => player.play(), [player]);
   useEventListener(player, 'playToEnd', onEnd);
+  useStopped(player, onEnd);
   useEventListener(player, 'statusChange', ({ status }) => status === 'error' && onEnd());
   return (
     <VideoSurface

@@ -1,4 +1,4 @@
-import { createAudioPlayer } from 'expo-audio';
+import { createAudioPlayer, setAudioModeAsync } from 'expo-audio';
 
 /** A player may come to rest just before the end without saying that it has finished. */
 const END_SECONDS = 0.1;
@@ -12,18 +12,30 @@ export interface SoundPlayer {
 
 interface Listeners {
   onPlaying: () => void;
+  /** Something else has taken the sound. It may go on by itself, and says so. */
+  onPause: () => void;
   /** With an error when the sound could not be played to its end. */
   onEnd: (error?: string) => void;
 }
 
+/**
+ * Whether sounds may play beside others. Otherwise Android takes the sound from a video as soon as a player starts,
+ * even a silent one.
+ */
+export function letSoundsMix(mayMix: boolean): void {
+  const interruptionMode = mayMix ? 'mixWithOthers' : undefined;
+  setAudioModeAsync({ playsInSilentMode: true, interruptionMode }).catch(() => {});
+}
+
 /** Loads one sound, to be played once. */
-export function createSoundPlayer(uri: string, { onPlaying, onEnd }: Listeners): SoundPlayer {
+export function createSoundPlayer(uri: string, { onPlaying, onPause, onEnd }: Listeners): SoundPlayer {
   const player = createAudioPlayer({ uri });
   const reports = player.addListener('playbackStatusUpdate', (status) => {
     const { error, playing, didJustFinish, isLoaded, duration, currentTime } = status;
     if (error) onEnd(error);
     else if (playing) onPlaying();
     else if (didJustFinish || (isLoaded && duration > 0 && currentTime >= duration - END_SECONDS)) onEnd();
+    else if (isLoaded) onPause();
   });
   return {
     play: () => player.play(),

@@ -110,16 +110,24 @@ function VideoPlayerView({ url, mayPlay }: { url: string; mayPlay: boolean }) {
   const { t } = useTranslation();
   const { localUri } = useCachedVideo(url);
   const [hasEnded, setEnded] = useState(false);
+  const [isAwaited, setAwaited] = useState(true);
+  const settle = () => setAwaited(false);
   if (hasEnded && !mayPlay) setEnded(false);
-  if (!localUri) return null;
+  if (!localUri) return <Loading size={28} />;
   return (
     <>
       <View style={styles.video}>
-        <VideoStill uri={localUri} contentFit="contain" />
+        <VideoStill uri={localUri} contentFit="contain" onLoad={settle} onError={settle} />
         {mayPlay && !hasEnded && (
-          <PlayingVideo uri={localUri} contentFit="contain" onEnd={() => setEnded(true)} />
+          <PlayingVideo
+            uri={localUri}
+            contentFit="contain"
+            onFirstFrame={settle}
+            onEnd={() => setEnded(true)}
+          />
         )}
       </View>
+      {isAwaited && !hasEnded && <Loading size={28} />}
       {hasEnded && (
         <Pressable role="button" aria-label={t('Play')} onPress={() => setEnded(false)} style={styles.middle}>
           <PlaySign size={48} />
