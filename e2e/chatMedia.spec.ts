@@ -167,6 +167,9 @@ test("a greeting's video plays over the whole screen until it ends or its page i
   await expect
     .poll(() => page.locator('video').evaluate((it: HTMLVideoElement) => it.currentTime))
     .toBeGreaterThan(0);
+  // As another app does that takes the sound.
+  await page.locator('video').evaluate((it: HTMLVideoElement) => it.pause());
+  await button(dialog(page, 'Video'), 'Play').click();
   await expect(page.locator('video')).toHaveCount(0);
 
   await service.addMessages(email, '1303', [{ content: 'Still there?' }]);

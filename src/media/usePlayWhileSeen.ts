@@ -5,8 +5,8 @@ import { AppState } from 'react-native';
 import { useScreenSeen } from '#/ui/useScreenFocus';
 
 /**
- * Plays a video until the function that it gives is called. When the user leaves the
- * app, Android pauses all videos, and leaves them so.
+ * Plays a video until the function that it gives is called. When the user leaves the app, Android pauses all videos,
+ * and leaves them so.
  */
 export function keepPlaying(player: VideoPlayer): () => void {
   player.play();
