@@ -42,7 +42,7 @@ test('a new user finds five empty tabs, and sets a background', async ({ page, s
 
 test('the editor says what is wrong and keeps the rest', async ({ page, service }) => {
   const alerts = collectAlerts(page);
-  await signUp(page, service);
+  const token = await service.signIn(await signUp(page, service));
   await openOwnProfile(page);
   await button(page, 'Edit Profile').click();
   const editor = page.getByRole('dialog', { name: 'Edit Profile' });
@@ -53,10 +53,12 @@ test('the editor says what is wrong and keeps the rest', async ({ page, service 
   await save();
   await expect.poll(() => alerts.pop()).toContain('Name is required');
   await name.fill('Wilhelmina');
+  await service.call('/user/update_profile', { bio: 'Typed on a tablet' }, token);
   await chooseFile(page, editor.getByRole('button', { name: 'Change avatar' }), photo());
   await acceptCrop(page);
   await expect(editor.locator('img[src*=user_avatar]')).toBeVisible();
   await expect(name).toHaveValue('Wilhelmina');
+  await expect(editor.getByLabel('My Bio')).toHaveValue('Typed on a tablet');
 
   await button(page, 'Add New').click();
   const drawer = page.getByRole('dialog', { name: 'Find Me Elsewhere' });

@@ -1,11 +1,11 @@
 import { useEffect, useState } from 'react';
 import { i18n } from '#/i18n/i18n';
 import { normalizeLanguageCode } from '#/i18n/languages';
-import { getUser, setUserLanguage } from '#/net/userApi';
+import { setUserLanguage } from '#/net/userApi';
 import { getDeviceLocales } from '#/platform/device/locales';
 import { useUserStore } from '#/stores/useUserStore';
-import { applyUser } from './applyUser';
 import { useConfigPersistStore } from './useConfigPersistStore';
+import { useUserAction } from './useUserAction';
 
 /** What the list marks for a user who never chose: the device's language, with English for any Chinese. */
 function deviceLanguageCode(): string {
@@ -17,6 +17,7 @@ const show = (code: string) => i18n.changeLanguage(normalizeLanguageCode(code));
 
 /** The choice of the app's language from the server's list. */
 export function useChangeLanguage() {
+  const { updateUserInfo } = useUserAction();
   const languages = useConfigPersistStore((state) => state.supportedLanguages);
   const savedCode = useUserStore((state) => state.languageCode);
   /** The language in force. */
@@ -45,10 +46,10 @@ export function useChangeLanguage() {
       console.error('Error saving language:', error);
       return false;
     }
-    getUser()
-      // The late answer to one choice doesn't undo the next.
-      .then((user) => (chosen === i18n.language ? applyUser(user) : undefined))
-      .catch((error) => console.warn('The user could not be read again:', error));
+    // The late answer to one choice doesn't undo the next.
+    updateUserInfo(() => chosen === i18n.language).catch((error) =>
+      console.warn('The user could not be read again:', error),
+    );
     return true;
   }
 

@@ -121,16 +121,14 @@ let reads = 0;
 let newestTaken = 0;
 
 /** Reads the signed-in user again. A late answer doesn't take the place of a newer one, and nobody waits for it. */
-async function updateUserInfo(): Promise<void> {
+async function updateUserInfo(isWanted = () => true): Promise<void> {
   const read = ++reads;
   const user = await getUser();
-  if (read > newestTaken) {
+  if (read > newestTaken && isWanted()) {
     newestTaken = read;
     await applyUser(user);
   }
-  await bindFacebookAnonymousDeviceId().catch((error) =>
-    logFailure('Error binding the anonymous id:', error),
-  );
+  void bindFacebookAnonymousDeviceId().catch((error) => logFailure('Error binding the anonymous id:', error));
 }
 
 async function logout(): Promise<void> {

@@ -46,9 +46,11 @@ export function useChangeProfile() {
     await updateUserInfo().catch((error) => logFailure('Failed to refresh the user:', error));
   }
 
-  /** The service wants the whole profile: what was changed is put over what the change before has left. */
-  const saveProfile = (changed: ProfileFields, saved: Partial<UserInfo> = {}) =>
+  /** The service wants the whole profile: the change goes over what stands there now, maybe from another device. */
+  const saveProfile = (change: () => ProfileFields, saved: Partial<UserInfo> = {}) =>
     sendOnce('profile', async () => {
+      await updateUserInfo();
+      const changed = change();
       await updateUserProfile({ ...storedProfile(), ...changed });
       const { display_urls: displayUrl, ...fields } = changed;
       await keep({ ...fields, ...(displayUrl && { displayUrl }), ...saved });
@@ -58,7 +60,7 @@ export function useChangeProfile() {
     const picture = await pickSquarePicture(PICTURE_QUALITY);
     if (!picture) return;
     const { key, url } = await uploadUserAvatarFile(picture);
-    if (isStillUser(userId)) await saveProfile({ avatar: key }, { avatarUrl: url });
+    if (isStillUser(userId)) await saveProfile(() => ({ avatar: key }), { avatarUrl: url });
   }
 
   async function pickBackground() {

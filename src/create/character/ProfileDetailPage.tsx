@@ -3,7 +3,6 @@ import { useEffect, useState } from 'react';
 import { Pressable, StyleSheet, Text } from 'react-native';
 import { useStore } from 'zustand';
 import { startFirstInteractive } from '#/analytics/firstInteractive';
-import { FormBody } from '#/create/pieces/FormBody';
 import { formStyles } from '#/create/pieces/formStyles';
 import { LoadFailure } from '#/create/pieces/LoadFailure';
 import { PlotFileField, usePlotExposure } from '#/create/pieces/PlotFileField';
@@ -16,6 +15,7 @@ import { isMulti } from '#/net/characterKinds';
 import { KeyboardAwareScrollView } from '#/platform/keyboard/KeyboardAwareScrollView';
 import { WexlyHeader } from '#/ui/controls/WexlyHeader';
 import { Icon } from '#/ui/icons/Icon';
+import { FormBody } from '#/ui/loading/FormBody';
 import { AppBackground } from '#/ui/theme/AppBackground';
 import { textStyles } from '#/ui/theme/textStyles';
 import { AudienceFields } from './AudienceFields';
@@ -47,7 +47,7 @@ export function ProfileDetailPage() {
     <AppBackground>
       <WexlyHeader title={t('Create')} rightButton={inHtml ? <PreviewButton store={store} /> : undefined} />
       {stored.hasFailed && <LoadFailure onRetry={stored.retry} />}
-      <FormBody isClosed={isBeingSent || (inHtml && stored.isUnread)} isWaiting={!stored.hasFailed}>
+      <FormBody isClosed={isBeingSent || (inHtml && stored.isUnread)} hasFailed={stored.hasFailed}>
         <KeyboardAwareScrollView
           bottomOffset={90}
           onScroll={plotExposure.onMoved}

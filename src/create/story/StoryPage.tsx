@@ -5,7 +5,6 @@ import { StyleSheet, Text, View } from 'react-native';
 import { useStore } from 'zustand';
 import { sendEvent } from '#/analytics/sendEvent';
 import { finishSave } from '#/create/finishSave';
-import { FormBody } from '#/create/pieces/FormBody';
 import { formStyles } from '#/create/pieces/formStyles';
 import { LoadFailure } from '#/create/pieces/LoadFailure';
 import { PictureBox } from '#/create/pieces/PictureBox';
@@ -24,6 +23,7 @@ import { KeyboardAwareScrollView } from '#/platform/keyboard/KeyboardAwareScroll
 import { WexlyButton } from '#/ui/controls/WexlyButton';
 import { WexlyHeader } from '#/ui/controls/WexlyHeader';
 import { Icon } from '#/ui/icons/Icon';
+import { FormBody } from '#/ui/loading/FormBody';
 import { AppBackground } from '#/ui/theme/AppBackground';
 import { colors } from '#/ui/theme/colors';
 import { textStyles } from '#/ui/theme/textStyles';
@@ -65,7 +65,7 @@ export function StoryPage() {
     <AppBackground>
       <WexlyHeader title={t('Story Detail')} />
       {stored.hasFailed && <LoadFailure onRetry={stored.retry} />}
-      <FormBody isClosed={story.isSaving} isWaiting>
+      <FormBody isClosed={story.isSaving}>
         <KeyboardAwareScrollView
           bottomOffset={90}
           onScroll={plotExposure.onMoved}

@@ -7,6 +7,7 @@ import { useChangeProfile } from '#/profile/useChangeProfile';
 import { useUserStore } from '#/stores/useUserStore';
 import { WexlyHeader } from '#/ui/controls/WexlyHeader';
 import { WexlyAvatar } from '#/ui/icons/WexlyAvatar';
+import { FormBody } from '#/ui/loading/FormBody';
 import { Loading } from '#/ui/loading/Loading';
 import { ModalWindow } from '#/ui/overlays/ModalWindow';
 import { OverlayHost } from '#/ui/overlays/Overlay';
@@ -63,22 +64,24 @@ function Editor({ open, onClose }: Props) {
             </Pressable>
           }
         />
-        <KeyboardAwareScrollView
-          bottomOffset={90}
-          showsVerticalScrollIndicator={false}
-          contentContainerStyle={styles.body}
-        >
-          <EditProfileAvatar />
-          <ProfileNameSection value={form.nickname} onChange={form.setNickname} />
-          <ProfileGenderSection value={form.gender} onChange={form.setGender} />
-          <ProfileBioSection value={form.bio} onChange={form.setBio} isFiltered={form.isBioFiltered} />
-          <SocialPlatformManager
-            links={form.links}
-            wrongLinks={form.wrongLinks}
-            onAddNew={choosePlatforms}
-            onSocialLinkChange={form.setLink}
-          />
-        </KeyboardAwareScrollView>
+        <FormBody isClosed={form.isSaving}>
+          <KeyboardAwareScrollView
+            bottomOffset={90}
+            showsVerticalScrollIndicator={false}
+            contentContainerStyle={styles.body}
+          >
+            <EditProfileAvatar />
+            <ProfileNameSection value={form.nickname} onChange={form.setNickname} />
+            <ProfileGenderSection value={form.gender} onChange={form.setGender} />
+            <ProfileBioSection value={form.bio} onChange={form.setBio} isFiltered={form.isBioFiltered} />
+            <SocialPlatformManager
+              links={form.links}
+              wrongLinks={form.wrongLinks}
+              onAddNew={choosePlatforms}
+              onSocialLinkChange={form.setLink}
+            />
+          </KeyboardAwareScrollView>
+        </FormBody>
       </AppBackground>
       {isChoosing && (
         <SocialPlatformDrawer

@@ -44,18 +44,28 @@ test('stored links keep their places, and new ones follow', () => {
   ]);
 });
 
-test('a refresh changes only untouched fields, and a save counts though the refresh after it fails', async () => {
+test('a save changes only what was typed, and counts though the user can not be read after it', async () => {
   jest.spyOn(console, 'error').mockImplementation(() => {});
-  jest.mocked(getUser).mockRejectedValue(new Error('offline'));
+  const link = { platform: 'tiktok', url: 't', display_status: 1 };
+  jest
+    .mocked(getUser)
+    .mockRejectedValue(new Error('offline'))
+    .mockRejectedValueOnce(new Error('offline'))
+    .mockResolvedValueOnce({
+      user_id: '1',
+      nickname: 'Old',
+      gender: 'male',
+      bio: 'Newest',
+      display_urls: [link],
+    });
   useUserStore.setState({ userId: '1', nickname: 'Old', gender: 'male', bio: 'Old' });
   const onSaved = jest.fn();
   const { result } = renderHook(() => useProfileForm(onSaved));
   act(() => result.current.setNickname('Typed'));
-  act(() => void useUserStore.setState({ nickname: 'Fresh', bio: 'Fresh' }));
 
   await act(() => Promise.all([result.current.handleSave(), result.current.handleSave()]));
   expect(jest.mocked(updateUserProfile).mock.calls).toEqual([
-    [{ avatar: '', nickname: 'Typed', gender: 'male', bio: 'Fresh', display_urls: [] }],
+    [{ avatar: '', nickname: 'Typed', gender: 'male', bio: 'Newest', display_urls: [link] }],
   ]);
   expect(useUserStore.getState().nickname).toBe('Typed');
   expect(onSaved).toHaveBeenCalledTimes(1);

@@ -38,8 +38,7 @@ export function useProfileForm(onSaved: () => void) {
   const nickname = changed.nickname ?? user.nickname ?? '';
   const gender = changed.gender ?? user.gender ?? '';
   const bio = changed.bio ?? user.bio ?? '';
-  const storedLinks = user.displayUrl ?? [];
-  const links = linkFormOf(storedLinks, changed);
+  const links = linkFormOf(user.displayUrl ?? [], changed);
   const wrongLinks = links.selected.filter((id) => !validateSocialUrl(id, links.texts[id] ?? ''));
 
   function findProblem() {
@@ -64,8 +63,11 @@ export function useProfileForm(onSaved: () => void) {
     setChecked(true);
     if (wrongLinks.length > 0) return;
     const { selected, texts, ...typed } = changed;
-    const changedLinks = (selected || texts) && { display_urls: toDisplayUrls(storedLinks, links) };
-    await saveProfile({ ...typed, ...changedLinks }).then(onSaved, tellFailure);
+    await saveProfile(() => {
+      const stored = useUserStore.getState().displayUrl ?? [];
+      const display_urls = toDisplayUrls(stored, linkFormOf(stored, changed));
+      return { ...typed, ...((selected || texts) && { display_urls }) };
+    }).then(onSaved, tellFailure);
   }
 
   return {
