@@ -1,5 +1,6 @@
 import type { Locator, Page } from '@playwright/test';
 import { GuideRegistryKey as Guide } from '#/account/guideStatus';
+import { openSettings } from './steps/chatSettingSteps';
 import { messageField, ODALYS, retell, say } from './steps/chatSteps';
 import { uploadPhoto } from './steps/createSteps';
 import { badge, levelSheet, openChatWithPast } from './steps/relationshipSteps';
@@ -129,6 +130,29 @@ test('the gems for a letter that could not be made buy a picture at once', async
   await button(page, 'Close').click();
   await button(page, 'Generate image').click();
   await expect(button(page, 'Image')).toBeVisible();
+});
+
+test('whoever goes back to a saved chat finds its relationship, and no news of it', async ({
+  page,
+  service,
+}) => {
+  let hasNews = false;
+  await page.addLocatorHandler(page.getByRole('dialog', { name: /Relationship upgraded/ }), async () => {
+    hasNews = true;
+  });
+  await openChatWithPast(page, service, { level: 30 });
+  await openSettings(page, 'Save and Start New Chat');
+  await button(page, 'Start Over').click();
+  await expect(badge(page, 1)).toBeVisible();
+  await openSettings(page, 'View Saved Chats');
+  await button(page, 'Continue').last().click();
+  await button(page, 'Start from here').click();
+  await expect(badge(page, 30)).toBeVisible();
+  await say(page, 'Where were we?');
+  await expect(retell(page)).toBeVisible();
+  await badge(page, 30).click();
+  await expect(levelSheet(page)).toBeVisible();
+  expect(hasNews).toBe(false);
 });
 
 test('the days together: their diary is read, and what is typed stands under its day', async ({
