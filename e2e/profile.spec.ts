@@ -183,6 +183,16 @@ test("the feed's series shows a creator who was followed since it was loaded", a
   await expect(creator).toHaveText(name);
 });
 
+test('whoever follows people without works is not told to follow nobody', async ({ page, service }) => {
+  await service.control('tie_readers', { email: await signUp(page, service) });
+  await page.goto('/');
+  await page.getByRole('tab', { name: 'Following' }).click();
+  await expect(page.getByText('No Character')).toBeVisible();
+  await button(page, 'All').click();
+  await page.getByRole('menuitem', { name: 'Female' }).click();
+  await expect(page.getByText('No characters match your filters')).toBeVisible();
+});
+
 test('quick unfollows are taken back one by one, and the next page skips nobody', async ({
   page,
   service,
