@@ -7,6 +7,7 @@ import ReanimatedSwipeable, { type SwipeableMethods } from 'react-native-gesture
 import { updateChatPinned, updateChatUnpinned } from '#/chatdata/chatApi';
 import type { ChattedItem } from '#/chatdata/types';
 import { useTranslation } from '#/i18n/useTranslation';
+import { inBrief } from '#/lib/cutText';
 import { transformImage } from '#/media/transformImage';
 import { isMulti } from '#/net/characterKinds';
 import { logFailure } from '#/net/logFailure';
@@ -137,10 +138,10 @@ export const ChatListItemComponent = memo(function ChatListItemComponent({
             {draftText && !isMiniPhone ? (
               <>
                 <Text style={styles.draft}>[{t('Draft')}] </Text>
-                {draftText}
+                {inBrief(draftText)}
               </>
             ) : (
-              getLastMessageText(item, language) || t('No messages yet')
+              inBrief(getLastMessageText(item, language)) || t('No messages yet')
             )}
           </Text>
         </View>

@@ -12,6 +12,7 @@ import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
 import { useChatNavigation } from '#/chatdata/state/toChatPage';
 import { normalizeLanguageCode } from '#/i18n/languages';
 import { useTranslation } from '#/i18n/useTranslation';
+import { inBrief } from '#/lib/cutText';
 import { CharacterType, hasHtmlChat, isMulti } from '#/net/characterKinds';
 import type { CharacterEntry } from '#/net/types';
 import { Untouched } from '#/platform/touch/Untouched';
@@ -128,7 +129,7 @@ export function HomeCard({
           <Text numberOfLines={3} style={styles.introduction}>
             {maskTextWithPlatform(
               replaceCharIntroductionPlaceHolders(
-                introduction,
+                inBrief(introduction ?? ''),
                 nickname,
                 character.is_translated ? language : 'en',
               ),

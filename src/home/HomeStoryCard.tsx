@@ -8,6 +8,7 @@ import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
 import { useChatNavigation } from '#/chatdata/state/toChatPage';
 import { normalizeLanguageCode } from '#/i18n/languages';
 import { useTranslation } from '#/i18n/useTranslation';
+import { inBrief } from '#/lib/cutText';
 import type { StoryInfo } from '#/net/types';
 import { CardWatermark } from '#/ui/icons/CardWatermark';
 import { MatureBadge } from '#/ui/icons/cardBadges';
@@ -85,7 +86,7 @@ export function HomeStoryCard({
           {title}
         </Text>
         <Text numberOfLines={3} style={styles.summary}>
-          {maskTextWithPlatform(item.summary)}
+          {maskTextWithPlatform(inBrief(item.summary ?? ''))}
         </Text>
         <View style={item.creator_nickname ? styles.creator : styles.noCreator}>
           {!!item.creator_nickname && (

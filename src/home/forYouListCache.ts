@@ -1,3 +1,4 @@
+import { keptShort } from '#/lib/cutText';
 import { logFailure } from '#/net/logFailure';
 import { toForYouEntries } from '#/net/records';
 import type { ForYouEntry } from '#/net/types';
@@ -16,7 +17,7 @@ const forYouListCache = {
   getCache: () => readStored(KEY, toForYouEntries, store),
   setCache(entries: ForYouEntry[]): void {
     try {
-      store.set(KEY, JSON.stringify(entries));
+      store.set(KEY, JSON.stringify(entries, keptShort));
     } catch (error) {
       logFailure('Failed to save forYouListCache:', error);
     }

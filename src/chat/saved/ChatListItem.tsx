@@ -9,6 +9,7 @@ import { convertCinemaXmlToMarkdown } from '#/chat/text/cinemaScript';
 import { replaceCharIntroductionPlaceHolders } from '#/chat/text/replaceCharIntroductionPlaceHolders';
 import type { SavedConversation } from '#/chatdata/types';
 import { useTranslation } from '#/i18n/useTranslation';
+import { inBrief } from '#/lib/cutText';
 import { WexlyButton } from '#/ui/controls/WexlyButton';
 import { Icon } from '#/ui/icons/Icon';
 import CommonNoticeModal from '#/ui/overlays/CommonNoticeModal';
@@ -54,7 +55,7 @@ export function ChatListItem({
   const [dialog, setDialog] = useState<'continue' | 'delete'>();
   const title = sent ?? item.conversation_name ?? '';
   const lastMessage = replaceCharIntroductionPlaceHolders(
-    convertCinemaXmlToMarkdown(item.last_message_content ?? ''),
+    convertCinemaXmlToMarkdown(inBrief(item.last_message_content ?? '')),
     characterName,
     language,
   );

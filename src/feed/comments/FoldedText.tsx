@@ -1,6 +1,6 @@
 import { Pressable, Text, View } from 'react-native';
 import { useTranslation } from '#/i18n/useTranslation';
-import { cutText } from '#/lib/cutText';
+import { cutText, inBrief } from '#/lib/cutText';
 import { useWhenIdle } from '#/lib/useWhenIdle';
 import { LineCounter } from '#/platform/drawing/LineCounter';
 import { ScaledSheet } from '#/ui/theme/ScaledSheet';
@@ -50,7 +50,7 @@ function Unmeasured({ original, text, onFold }: Pick<Props, 'original' | 'text' 
   return (
     <View>
       <Text numberOfLines={MOST_LINES} style={styles.text}>
-        {text}
+        {inBrief(text)}
       </Text>
       {isDue && (
         <LineCounter
@@ -58,7 +58,7 @@ function Unmeasured({ original, text, onFold }: Pick<Props, 'original' | 'text' 
           headLines={MOST_LINES}
           onCount={(lines, headLength) => onFold(lines > MOST_LINES ? { cut: headLength - CUT_MARGIN } : {})}
         >
-          {original}
+          {inBrief(original)}
         </LineCounter>
       )}
     </View>

@@ -1,4 +1,5 @@
 /** The card that the user would have seen next: the next start opens on it. It is the device's, whoever signs in. */
+import { keptShort } from '#/lib/cutText';
 import { logFailure } from '#/net/logFailure';
 import { toCharacterEntries } from '#/net/records';
 import { getKeyValueStore } from '#/platform/storage/keyValueStore';
@@ -43,7 +44,7 @@ export function getCache(signature: string): FeedMedia | null {
 }
 
 export function setCache(signature: string, item: FeedMedia): void {
-  store.set(KEY, JSON.stringify({ signature, cachedAt: Date.now(), item }));
+  store.set(KEY, JSON.stringify({ signature, cachedAt: Date.now(), item }, keptShort));
 }
 
 /** What was written under other filters stays. */

@@ -2,6 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import { Pressable, Text, View } from 'react-native';
 import type { InboxMessage } from '#/inbox/inboxApi';
 import type { InboxTab } from '#/inbox/tabs';
+import { inBrief } from '#/lib/cutText';
 import type { NotificationStackParamList, StackNavigation } from '#/navigation/routeTypes';
 import { BadgeDot } from '#/ui/icons/BadgeDot';
 import { colors } from '#/ui/theme/colors';
@@ -32,7 +33,7 @@ export function LetterItem({ item, tab }: { item: InboxMessage; tab: InboxTab })
           <SendTime seconds={item.send_time} />
         </View>
         <Text numberOfLines={2} style={styles.preview}>
-          {content}
+          {inBrief(content)}
         </Text>
       </View>
       {item.read_time === 0 && <BadgeDot style={styles.dot} />}

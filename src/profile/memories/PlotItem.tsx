@@ -13,6 +13,7 @@ import type { PlotListEntry } from '#/character/memory/types';
 import { ReviewStage } from '#/create/ReviewStage';
 import { i18nKey } from '#/i18n/i18nKey';
 import { useTranslation } from '#/i18n/useTranslation';
+import { inBrief } from '#/lib/cutText';
 import { transformImage } from '#/media/transformImage';
 import { VerticalGradient } from '#/platform/drawing/VerticalGradient';
 import { pictureSource } from '#/platform/pictures/pictureSource';
@@ -130,7 +131,7 @@ function Preview({
         return (
           <View key={sequence} style={[styles.bubble, !isCharacter && styles.own]}>
             <Text numberOfLines={2} style={styles.text}>
-              {(isCharacter ? character : creator)?.nickname}: {content}
+              {(isCharacter ? character : creator)?.nickname}: {inBrief(content)}
             </Text>
           </View>
         );

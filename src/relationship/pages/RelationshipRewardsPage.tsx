@@ -4,6 +4,7 @@ import { useState } from 'react';
 import { Pressable, ScrollView, Text, View } from 'react-native';
 import { i18nKey } from '#/i18n/i18nKey';
 import { useTranslation } from '#/i18n/useTranslation';
+import { inBrief } from '#/lib/cutText';
 import { recordsOf } from '#/lib/shapes';
 import type { ChatStackParamList, StackScreenProps } from '#/navigation/routeTypes';
 import { formatDateParam } from '#/relationship/days/calendarDates';
@@ -125,7 +126,7 @@ function Row({ entry, withNames, onPress }: RowProps) {
       <View style={styles.texts}>
         {!!created_at && <Text style={styles.date}>{formatDateParam(new Date(created_at * 1000))}</Text>}
         <Text numberOfLines={1} style={styles.text}>
-          {withNames(content ?? '').replace(/[\r\n]+/g, ' ')}
+          {withNames(inBrief(content ?? '')).replace(/[\r\n]+/g, ' ')}
         </Text>
       </View>
     </Pressable>

@@ -1,6 +1,6 @@
 import Maximize2 from 'lucide-react-native/icons/maximize-2';
 import Minimize2 from 'lucide-react-native/icons/minimize-2';
-import { useState } from 'react';
+import { Fragment, useState } from 'react';
 import {
   PixelRatio,
   Pressable,
@@ -13,6 +13,7 @@ import {
 } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
+import { piecesOf } from '#/lib/cutText';
 import { Icon } from '#/ui/icons/Icon';
 import { colors } from '#/ui/theme/colors';
 import {
@@ -21,6 +22,7 @@ import {
   COLLAPSE_ICON_SIZE,
   getCollapsedPreviewHeight,
 } from './collapseMetrics';
+import { Gradually } from './LongText';
 
 interface WexlyExpandableMultiTextProps {
   text1Title: string;
@@ -41,6 +43,10 @@ interface WexlyExpandableMultiTextProps {
   containerStyle?: StyleProp<ViewStyle>;
 }
 
+/** A text's pieces, the first of them with its title. */
+const titled = (title: string, text: string) =>
+  piecesOf(text).map((piece, place) => ({ title: place === 0 && title, piece }));
+
 /**
  * A card with one or two titled texts that opens to their full length. It measures them once: an
  * owner whose texts change gives it a `key` made of them.
@@ -59,6 +65,8 @@ export function WexlyExpandableMultiText({
   containerStyle,
 }: WexlyExpandableMultiTextProps) {
   const [expanded, setExpanded] = useState(false);
+  /** A text without end goes on below the box, which opens only as far as it has been measured. */
+  const [hasOpened, setHasOpened] = useState(false);
   const [measured, setMeasured] = useState({ fullHeight: 0, needsExpand: false });
   const progress = useSharedValue(0);
 
@@ -77,6 +85,7 @@ export function WexlyExpandableMultiText({
 
   const toggle = () => {
     if (expanded) {
+      setHasOpened(false);
       progress.set(
         withTiming(0, { duration: 300 }, (finished) => {
           if (finished) scheduleOnRN(setExpanded, false);
@@ -85,7 +94,8 @@ export function WexlyExpandableMultiText({
     } else {
       setExpanded(true);
       progress.set(
-        withTiming(1, { duration: 300 }, () => {
+        withTiming(1, { duration: 300 }, (finished) => {
+          if (finished) scheduleOnRN(setHasOpened, true);
           if (onExpand) scheduleOnRN(onExpand);
         }),
       );
@@ -96,19 +106,21 @@ export function WexlyExpandableMultiText({
     needsExpand ? { height: collapsedHeight + (fullHeight - collapsedHeight) * progress.get() } : {},
   );
 
-  const paragraph = (props?: TextProps) => (
+  const pieces = [...titled(text1Title, text1), ...(text2 && text2Title ? titled(text2Title, text2) : [])];
+  const piecesInBox = pieces[1]?.title ? 2 : 1;
+  const draw = (drawn: typeof pieces, props?: TextProps) => (
     <Text {...props} style={[styles.text, { fontSize, lineHeight }]}>
-      <Text style={styles.title}>{text1Title}: </Text>
-      {text1}
-      {!!text2 && !!text2Title && (
-        <>
-          {'\n'}
-          <Text style={styles.title}>{text2Title}: </Text>
-          {text2}
-        </>
-      )}
+      {drawn.map(({ title, piece }, place) => (
+        // biome-ignore lint/suspicious/noArrayIndexKey: a piece has no identity but its place
+        <Fragment key={place}>
+          {place > 0 && '\n'}
+          {title && <Text style={styles.title}>{title}: </Text>}
+          {piece}
+        </Fragment>
+      ))}
     </Text>
   );
+  const paragraph = (props: TextProps) => draw(pieces.slice(0, piecesInBox), props);
 
   const icon = (
     <View style={styles.icon}>
@@ -118,9 +130,19 @@ export function WexlyExpandableMultiText({
 
   const texts = (
     <>
-      <Animated.View style={[styles.box, box]}>
-        {paragraph({ numberOfLines: expanded ? undefined : maxLines })}
-      </Animated.View>
+      <View style={styles.column}>
+        <Animated.View style={[styles.box, box]}>
+          {paragraph({ numberOfLines: expanded ? undefined : maxLines })}
+        </Animated.View>
+        {hasOpened && (
+          <Gradually>
+            {pieces.slice(piecesInBox).map((piece, place) => (
+              // biome-ignore lint/suspicious/noArrayIndexKey: as above
+              <Fragment key={place}>{draw([piece])}</Fragment>
+            ))}
+          </Gradually>
+        )}
+      </View>
       <View aria-hidden importantForAccessibility="no-hide-descendants" style={styles.unseen}>
         {paragraph({ onLayout: ({ nativeEvent }) => measureOnce(nativeEvent.layout.height) })}
       </View>
@@ -176,7 +198,8 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'flex-end', gap: COLLAPSE_ICON_GAP },
   besideIcon: { paddingRight: COLLAPSE_ICON_RESERVED_RIGHT, paddingBottom: 2 },
   pressed: { opacity: 0.7 },
-  box: { flexShrink: 1, overflow: 'hidden' },
+  column: { flexShrink: 1 },
+  box: { overflow: 'hidden' },
   unseen: {
     position: 'absolute',
     left: 0,

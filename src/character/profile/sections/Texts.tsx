@@ -18,6 +18,7 @@ import { getStoryRelation } from '#/net/catalogueApi';
 import { logFailure } from '#/net/logFailure';
 import { useUserStore } from '#/stores/useUserStore';
 import { Icon } from '#/ui/icons/Icon';
+import { LongText } from '#/ui/text/LongText';
 import { maskTextWithPlatform } from '#/ui/text/maskText';
 import { colors } from '#/ui/theme/colors';
 import { ScaledSheet, s } from '#/ui/theme/ScaledSheet';
@@ -122,7 +123,11 @@ const Block = ({ title, children }: { title: string; children: ReactNode }) => (
   </View>
 );
 
-const Plain = ({ text }: { text: string }) => <Text style={styles.plain}>{maskTextWithPlatform(text)}</Text>;
+const Plain = ({ text }: { text: string }) => (
+  <View>
+    <LongText style={styles.plain}>{maskTextWithPlatform(text)}</LongText>
+  </View>
+);
 
 const Told = ({ text }: { text: string }) => (
   <View>
