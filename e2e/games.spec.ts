@@ -190,6 +190,21 @@ test('a changed game opens with its profile, once', async ({ page, service }) =>
   await expect(game.getByText('Who took the ninth parcel?')).toBeVisible();
 });
 
+test('a game that comes late opens over nothing else', async ({ page, service }) => {
+  const { open } = await openWorld(page, service);
+  const answer = await service.hold('/game/public/projects');
+  await open(FLOWER_SHOW);
+  await answer.reached();
+  await page.getByRole('tab', { name: 'Chats', exact: true }).click();
+  const answered = page.waitForResponse('**/game/public/projects');
+  await answer.release();
+  await answered;
+  // A page over this one would take the tap.
+  await page.getByRole('tab', { name: 'Home', exact: true }).click();
+  await expect(page.getByRole('link', { name: FLOWER_SHOW })).toBeVisible();
+  await expect(button(page, 'Exit')).toHaveCount(0);
+});
+
 /** The card of "Potion Rush" leads to a record with these fields. */
 const changeRecord = (page: Page, fields: object) =>
   page.route('**/game/public/projects', async (route) => {

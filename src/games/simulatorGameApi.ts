@@ -1,3 +1,4 @@
+import type { AxiosRequestConfig } from 'axios';
 import { isRecord, listOf } from '#/lib/shapes';
 import { publicRead } from '#/net/reads';
 import { requireData } from '#/net/requireData';
@@ -71,12 +72,14 @@ export async function getSimulatorGameList(params: ListParams = {}): Promise<Sim
 export const getSimulatorGameDetailKey = (projectId: string) =>
   projectId ? (['simulator-game-detail', projectId] as const) : null;
 
-export async function getSimulatorGameDetail(projectId: string): Promise<SimulatorGame> {
+export async function getSimulatorGameDetail(
+  projectId: string,
+  options?: AxiosRequestConfig,
+): Promise<SimulatorGame> {
   const data = await publicRead<{ projects?: SimulatorGame[] }>(
     '/game/public/projects',
     { game_ids: [projectId] },
-    // A card that was tapped shows nothing until then.
-    { timeout: 10_000 },
+    options,
   );
   return requireData(toGames(data?.projects)[0], 'No data');
 }
