@@ -8,8 +8,10 @@ const hostScript = (key: string) => `<script>(() => {
   document.currentScript.remove();
   const key = ${scriptLiteral(key)};
   const listeners = new Set();
-  const receive = (text) => listeners.forEach((listener) => listener(text));
   let send = (text) => window.ReactNativeWebView.postMessage(text);
+  const post = (text) => send(key + 'text' + text);
+  // An empty text asks whether the page still runs.
+  const receive = (text) => (text ? listeners.forEach((listener) => listener(text)) : post(text));
   if (window.parent !== window) {
     const { port1, port2 } = new MessageChannel();
     port1.onmessage = (event) => receive(event.data);
@@ -26,7 +28,7 @@ const hostScript = (key: string) => `<script>(() => {
   }
   window.wexlyHost = {
     receive,
-    post: (text) => send(key + 'text' + text),
+    post,
     listen: (listener) => (listeners.add(listener), () => listeners.delete(listener)),
   };
   const stay = (event) => {

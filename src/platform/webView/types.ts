@@ -29,6 +29,7 @@ export interface WebViewMessage {
 
 /** What is handed in reaches a page only while it is on the origin of `source`. */
 export interface WebViewHandle {
+  /** An inline page that still runs sends an empty text back. */
   postMessage(message: string | object): void;
   /** Not in an inline page; in a browser only in a page that has asked (`askForScripts`). */
   runScript(script: string): void;

@@ -4,11 +4,14 @@ import type { WebViewProps } from '#/platform/webView/types';
 import { PackagedPage } from './PackagedPage';
 
 const mockMounts: WebViewProps[] = [];
+let mockIsCaught = false;
 jest.mock('#/platform/webView/WebView', () => {
-  const { useState } = jest.requireActual('react');
+  const { useImperativeHandle, useState } = jest.requireActual('react');
   return {
     WebView(props: WebViewProps) {
       useState(() => mockMounts.push(props));
+      const postMessage = (data: string) => mockIsCaught || props.onMessage!({ data, origin: 'null' });
+      useImperativeHandle(props.ref, () => ({ postMessage }));
       return null;
     },
   };
@@ -17,6 +20,7 @@ jest.mock('#/platform/webView/WebView', () => {
 beforeEach(() => {
   jest.useFakeTimers();
   mockMounts.length = 0;
+  mockIsCaught = false;
 });
 afterEach(() => jest.useRealTimers());
 
@@ -25,11 +29,11 @@ const wait = (ms: number) => act(async () => jest.advanceTimersByTime(ms));
 const say = (type: string) =>
   act(() => mockMounts.at(-1)!.onMessage!({ data: JSON.stringify({ type }), origin: 'null' }));
 
-async function open() {
+async function open(title = '') {
   const page = render(
     <PackagedPage
       load={load}
-      title=""
+      title={title}
       data={{}}
       onMessage={() => {}}
       cover={(retry) => <Text onPress={retry}>{retry ? 'Retry' : 'Wait'}</Text>}
@@ -68,4 +72,20 @@ test('a page that crashes after each start is replaced twice, one that has stood
   fireEvent.click(getByText('Retry'));
   expect(mockMounts).toHaveLength(9);
   expect(container.textContent).toBe('Wait');
+});
+
+test('a page that a script has caught makes way for one with closed boxes, and so it begins from then on', async () => {
+  const hasClosedBoxes = () =>
+    mockMounts.map(({ source }) => 'html' in source && source.html.includes('data-boxes="closed"'));
+  const { unmount } = await open('Ada');
+  say('WEXLY_DOM_READY');
+  await wait(60_000);
+  mockIsCaught = true;
+  await wait(14_000);
+  await wait(4000);
+  expect(hasClosedBoxes()).toEqual([false, true]);
+  unmount();
+  await open('Ada');
+  await open('Bo');
+  expect(hasClosedBoxes()).toEqual([false, true, true, false]);
 });

@@ -1,11 +1,12 @@
 import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
-import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { AppState, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useTranslation } from '#/i18n/useTranslation';
 import { isRecord } from '#/lib/shapes';
 import { useModule } from '#/lib/useModule';
 import { openInAppBrowser } from '#/platform/links/inAppBrowser';
 import type { WebViewHandle } from '#/platform/webView/types';
 import { WebView } from '#/platform/webView/WebView';
+import { useScreenFocus } from '#/ui/useScreenFocus';
 import { inLanguage } from './inLanguage';
 import { PageChannel } from './PageChannel';
 
@@ -17,8 +18,20 @@ const DOM_MAX_REMOUNTS = 2;
 /** A page that has stood for so long was sound: Android ends it when it needs the memory, as often as it likes. */
 const SOUND_AFTER_MS = 30_000;
 
-/** A late page may still come. One that has crashed is gone. */
-type Phase = 'silent' | 'begun' | 'ready' | 'late' | 'crashed';
+/** A page that leaves so many pulses unanswered is caught in a script, and never comes back. */
+const PULSE_MS = 2000;
+const LOST_PULSES = 5;
+/**
+ * All of Android's web views share one process, which ends with the last of them. The others that hang in it are found
+ * out by then, and the next page is sure of a new one.
+ */
+const REST_MS = 3000;
+
+/** By title. Their next pages keep the boxes closed, which run what strangers wrote, until somebody opens one. */
+const unsound = new Set<string>();
+
+/** A late page may still come. One that has crashed is gone, and a caught one is taken out. */
+type Phase = 'silent' | 'begun' | 'ready' | 'late' | 'crashed' | 'caught';
 
 interface Props<Data> {
   /** One of the generated pages. The same function each time. */
@@ -62,6 +75,7 @@ export function PackagedPage<Data>({
   const view = useRef<WebViewHandle>(null);
   const [channel] = useState(() => new PageChannel<Data>());
   const [mounts, setMounts] = useState(0);
+  const [hasClosedBoxes, setHasClosedBoxes] = useState(() => unsound.has(title));
   /** Of the last mounts in a row. */
   const [failures, setFailures] = useState(0);
   const [reached, setReached] = useState<{ mount: string; phase: Phase; at: number }>();
@@ -80,19 +94,29 @@ export function PackagedPage<Data>({
     lastMount.current = mount;
   }, [mount, onRemount]);
 
-  function mountAnew(failuresBefore: number) {
+  function mountAnew(failuresBefore: number, isUnsound = true) {
+    if (isUnsound) unsound.add(title);
+    setHasClosedBoxes(unsound.has(title));
     setMounts(mounts + 1);
     setFailures(failuresBefore);
   }
 
+  function tryAgain() {
+    if (failures < DOM_MAX_REMOUNTS) mountAnew(failures + 1);
+    else enter('crashed');
+  }
+
   const timeOut = useEffectEvent(() => {
-    if (phase === 'silent' && failures < DOM_MAX_REMOUNTS) return mountAnew(failures + 1);
+    if (phase === 'caught') return tryAgain();
+    // No box has begun yet.
+    if (phase === 'silent' && failures < DOM_MAX_REMOUNTS) return mountAnew(failures + 1, false);
     enter('late');
     onGiveUp?.(failures + 1);
   });
   const timeLimits: Partial<Record<Phase, number>> = {
     silent: DOM_START_TIMEOUT_MS * 2 ** failures,
     begun: DOM_DRAW_TIMEOUT_MS,
+    caught: REST_MS,
   };
   const timeLimit = timeLimits[phase];
   // biome-ignore lint/correctness/useExhaustiveDependencies: each mount has its own time
@@ -102,14 +126,35 @@ export function PackagedPage<Data>({
     return () => clearTimeout(timer);
   }, [html, timeLimit, mount]);
 
+  const wasSound = () => phase === 'ready' && Date.now() - reached!.at > SOUND_AFTER_MS;
+
   function crash() {
-    const wasSound = phase === 'ready' && Date.now() - reached!.at > SOUND_AFTER_MS;
-    if (wasSound) mountAnew(0);
-    else if (failures < DOM_MAX_REMOUNTS) mountAnew(failures + 1);
-    else enter('crashed');
+    if (wasSound()) mountAnew(0, false);
+    else tryAgain();
   }
 
+  const isInFront = useScreenFocus();
+  const lostPulses = useRef(0);
+  const feelPulse = useEffectEvent(() => {
+    if (AppState.currentState !== 'active') lostPulses.current = 0;
+    else if (lostPulses.current < LOST_PULSES) lostPulses.current += 1;
+    else {
+      if (wasSound()) setFailures(0);
+      return enter('caught');
+    }
+    view.current?.postMessage('');
+  });
+  const isListening = isInFront && (phase === 'begun' || phase === 'ready');
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each mount has a pulse of its own
+  useEffect(() => {
+    if (!isListening) return;
+    lostPulses.current = 0;
+    const timer = setInterval(() => feelPulse(), PULSE_MS);
+    return () => clearInterval(timer);
+  }, [isListening, mount]);
+
   function hear(message: Record<string, unknown>) {
+    lostPulses.current = 0;
     if (message.type === 'WEXLY_DOM_STARTED') enter('begun');
     else if (message.type === 'WEXLY_DOM_CHANNEL_READY')
       channel.open((text) => view.current?.postMessage(text));
@@ -120,11 +165,11 @@ export function PackagedPage<Data>({
 
   return (
     <View style={[styles.page, style]}>
-      {html && phase !== 'crashed' && (
+      {html && phase !== 'crashed' && phase !== 'caught' && (
         <WebView
           key={mount}
           ref={view}
-          source={{ html: inLanguage(html, translation) }}
+          source={{ html: inLanguage(html, translation, hasClosedBoxes ? ' data-boxes="closed"' : '') }}
           title={title}
           onMessage={({ data }) => hear(readMessage(data))}
           onLinkPress={openInAppBrowser}

@@ -26,8 +26,8 @@ const controlLabels = (t: Translate) => ({
 
 export type ControlLabels = ReturnType<typeof controlLabels>;
 
-/** Gives a page its language and its labels; `page/labels.ts` reads them. */
-export function inLanguage(html: string, { language, t }: Translation): string {
+/** Gives a page its language, its labels (`page/labels.ts` reads them), and more facts for its root to hold. */
+export function inLanguage(html: string, { language, t }: Translation, facts = ''): string {
   const labels = encodeURIComponent(JSON.stringify(controlLabels(t)));
-  return html.replace('<html lang="en">', `<html lang="${language}" data-labels="${labels}">`);
+  return html.replace('<html lang="en">', `<html lang="${language}" data-labels="${labels}"${facts}>`);
 }

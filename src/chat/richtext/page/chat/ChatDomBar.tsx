@@ -3,6 +3,7 @@ import { act } from '#/chat/richtext/page/host';
 import { labels } from '#/chat/richtext/page/labels';
 import { scale } from '#/chat/richtext/page/scale';
 import { AsteriskIcon, RoleCardIcon, SendIcon } from './icons';
+import { onlyWhereSeen } from './onlyWhereSeen';
 
 interface Props {
   characterName: string;
@@ -117,7 +118,7 @@ export function ChatDomBar({
             className="send-button"
             id="wexly-chat-send-button"
             aria-label={labels.send}
-            onClick={send}
+            onClick={onlyWhereSeen(send)}
           >
             <SendIcon />
           </button>

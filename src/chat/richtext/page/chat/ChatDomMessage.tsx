@@ -7,6 +7,7 @@ import type { PendingRichtextMessage, RichtextMessage } from '#/chatdata/richtex
 import { ChatDomMessageActions, type MessageActionsProps } from './ChatDomMessageActions';
 import { ChatDomRewardCard, type RewardLook } from './ChatDomRewardCard';
 import { ErrorIcon } from './icons';
+import { onlyWhereSeen } from './onlyWhereSeen';
 import { StreamingTail } from './StreamingMessage';
 
 interface Props extends MessageActionsProps, Names {
@@ -70,7 +71,7 @@ export const ChatDomMessage = memo(
               type="button"
               className="message-failed-button"
               aria-label={labels.resend}
-              onClick={() => act('onResendMessage', id)}
+              onClick={onlyWhereSeen(() => act('onResendMessage', id))}
             >
               <ErrorIcon />
             </button>

@@ -1,4 +1,4 @@
-import { type ComponentType, useState } from 'react';
+import { type ComponentType, type MouseEventHandler, useState } from 'react';
 import { act } from '#/chat/richtext/page/host';
 import { labels } from '#/chat/richtext/page/labels';
 import type { RichtextMessage } from '#/chatdata/richtextTypes';
@@ -13,6 +13,7 @@ import {
   RefreshIcon,
   SendAnotherMsgIcon,
 } from './icons';
+import { onlyWhereSeen } from './onlyWhereSeen';
 
 export interface MessageActionsProps {
   message: RichtextMessage;
@@ -54,12 +55,12 @@ export function ChatDomMessageActions(props: MessageActionsProps) {
                 <IconButton
                   label={labels.retell}
                   Icon={RefreshIcon}
-                  onClick={() => act('onRetell', { sequence })}
+                  onClick={onlyWhereSeen(() => act('onRetell', { sequence }))}
                 />
                 <IconButton
                   label={labels.sendAnother}
                   Icon={SendAnotherMsgIcon}
-                  onClick={() => act('onSendAnotherMsg')}
+                  onClick={onlyWhereSeen(() => act('onSendAnotherMsg'))}
                 />
               </>
             )}
@@ -116,7 +117,7 @@ interface IconButtonProps {
   Icon: ComponentType;
   className?: string;
   disabled?: boolean;
-  onClick: () => void;
+  onClick: MouseEventHandler<HTMLButtonElement>;
 }
 
 const IconButton = ({ label, Icon, className = 'operation-btn', ...rest }: IconButtonProps) => (

@@ -1,16 +1,21 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { labels } from '#/chat/richtext/page/labels';
 import { guardTyping } from '#/lib/guardTyping';
 import { makeId } from '#/lib/makeId';
 import { buildIframeHtml, GREATEST_HEIGHT } from './buildIframeHtml';
+import { isHeaderSeen, keepInPlace } from './keepInPlace';
 
 const FIRST_HEIGHT = 50;
+
+/** The app asks for it after a page that didn't stand: one script without end, and the next wouldn't either. */
+const startClosed = document.documentElement.dataset.boxes === 'closed';
 
 interface Entry {
   iframeId: string;
   html: string;
   height: number;
   isThief?: boolean;
+  isOpen?: boolean;
 }
 
 /** By content: a box that is scrolled away and back begins at its last height. */
@@ -29,7 +34,25 @@ function getOrCreateEntry(content: string) {
 /** A creator's own document. Its scripts run, and nothing that they say is heeded but its height. */
 export function HtmlBoxIframe({ content }: { content: string }) {
   const entry = getOrCreateEntry(content);
-  return <BoxFrame key={entry.iframeId} entry={entry} />;
+  return startClosed ? (
+    <ClosedBox key={entry.iframeId} entry={entry} />
+  ) : (
+    <BoxFrame key={entry.iframeId} entry={entry} />
+  );
+}
+
+function ClosedBox({ entry }: { entry: Entry }) {
+  const [isOpen, setIsOpen] = useState(entry.isOpen);
+  if (isOpen) return <BoxFrame entry={entry} />;
+  const open = () => {
+    entry.isOpen = true;
+    setIsOpen(true);
+  };
+  return (
+    <button type="button" className="closed-box" onClick={open}>
+      {labels.box}
+    </button>
+  );
 }
 
 function BoxFrame({ entry }: { entry: Entry }) {
@@ -37,16 +60,26 @@ function BoxFrame({ entry }: { entry: Entry }) {
   const [height, setHeight] = useState(entry.height);
   const [isThief, setIsThief] = useState(entry.isThief);
 
-  useEffect(
-    () =>
-      frame.current
-        ? guardTyping(frame.current, () => {
-            entry.isThief = true;
-            setIsThief(true);
-          })
-        : undefined,
-    [entry],
-  );
+  useLayoutEffect(() => {
+    if (frame.current) keepInPlace(frame.current);
+  }, []);
+
+  useEffect(() => {
+    if (!frame.current) return;
+    const takeOut = () => {
+      entry.isThief = true;
+      setIsThief(true);
+    };
+    const stopGuarding = guardTyping(frame.current, takeOut);
+    const look = () => {
+      if (document.activeElement === frame.current && !isHeaderSeen()) takeOut();
+    };
+    window.addEventListener('blur', look);
+    return () => {
+      stopGuarding();
+      window.removeEventListener('blur', look);
+    };
+  }, [entry]);
 
   useEffect(() => {
     let accepted = 0;
