@@ -1,9 +1,9 @@
 import { ReplyStream } from '#/chat/core/ReplyStream';
 import type { StreamEvent } from '#/chatdata/types';
 import { OUT_OF_GEMS } from '#/net/apiResponse';
-import { authPost } from '#/net/authClient';
 import { BASE_API_URL, whileMaking } from '#/net/http';
 import { logFailure } from '#/net/logFailure';
+import { authRead } from '#/net/reads';
 import { requireData } from '#/net/requireData';
 
 interface CinemaEvent extends StreamEvent {
@@ -51,7 +51,7 @@ export function startCinemaStream(character_id: string, content: string, on: Cin
 /** Answers once the picture is drawn. */
 export const cinemaGetImageResult = async (character_id: string, task_id: unknown) =>
   requireData(
-    await authPost<{ status?: string; image_url?: string }>(
+    await authRead<{ status?: string; image_url?: string }>(
       '/chat/cinema/get_image_result',
       { character_id, task_id },
       whileMaking,
