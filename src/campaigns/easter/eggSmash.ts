@@ -56,7 +56,7 @@ export function createEggSmash({ canShow, onRewardReceived }: Host) {
   async function draw(own: number, remaining: number): Promise<void> {
     try {
       const result = await sendOnce(
-        `daily draw of ${remaining}`,
+        'daily draw',
         drawDailyCampaign,
         async () => remainingOf(await getDailyCampaignStatus()) < remaining,
       );

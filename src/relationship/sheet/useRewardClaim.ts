@@ -30,7 +30,7 @@ export function useRewardClaim(characterId: string) {
     () =>
       AppEventEmitter.addListener('claimRewardData', ({ rewardText, claimData }) => {
         const isClaimed = sendOnce(
-          `claim reward ${Object.values(claimData)}`,
+          `claim reward ${claimData.character_id} ${claimData.reward_code}`,
           () => claimReward(claimData),
           () => isGranted(claimData),
         ).then(
