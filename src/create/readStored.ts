@@ -21,24 +21,26 @@ interface OwnWorks {
   story: OwnStory;
 }
 
-/** Only their creator's own list tells all that the forms hold. Gives nothing for one that is gone. */
+/** Only their creator's own list tells all that the forms hold. Without it, or in it, a form stays as it is. */
 async function findOwn<Type extends keyof OwnWorks>(
   type: Type,
   id: string,
 ): Promise<OwnWorks[Type] | undefined> {
   const request = { size: 10, review_stage: ReviewStage.All, language_code: i18n.language, types: [type] };
   for (let page = 0; ; page += 1) {
-    const { list } = await getCreatedList({ ...request, page });
+    const { list = [] } = await getCreatedList({ ...request, page });
     const item = list.find(({ item_id }) => item_id === id);
     if (item || list.length === 0) return item && ((item[type] ?? item) as OwnWorks[Type]);
   }
 }
 
+const tellFailure = (error: unknown) => logFailure('Failed to read the stored record:', error);
+
 /** What the record lacks: the texts of one in HTML, or the cast of one of several. Never both. */
-async function readParts(record: OwnCharacter): Promise<Partial<CreateState>> {
-  const { character_id, review_stage, content_type, character_type } = record;
-  if (isInHtml(content_type)) {
-    const content = await getRichContent({ character_id, review_stage: review_stage || ReviewStage.Pass });
+async function readParts(form: CreateState): Promise<Partial<CreateState>> {
+  const { characterId: character_id, reviewStage, originData } = form;
+  if (isInHtml(originData?.contentType)) {
+    const content = await getRichContent({ character_id, review_stage: reviewStage || ReviewStage.Pass });
     return {
       ...(content.tagline && { tagline: content.tagline }),
       ...(content.greeting_rich_text && { greeting: content.greeting_rich_text }),
@@ -46,7 +48,7 @@ async function readParts(record: OwnCharacter): Promise<Partial<CreateState>> {
       outputFormatConfig: content.output_format_config ?? '',
     };
   }
-  if (!isMulti(character_type)) return {};
+  if (!isMulti(form.character_type)) return {};
   const detail = await getCharacterAuth(character_id, true, i18n.language);
   return {
     ...toCastFields(normalizeStoryIdList(detail.role_characters)),
@@ -56,19 +58,23 @@ async function readParts(record: OwnCharacter): Promise<Partial<CreateState>> {
 
 export async function readCharacter(store: CreateStore): Promise<void> {
   const isSame = watchFilling(store);
-  const record = await findOwn('character', store.getState().characterId);
-  const newest = record && { ...fieldsOfCharacter(record), ...(await readParts(record)) };
-  if (isSame()) refill(store, newest ?? {});
+  const form = store.getState();
+  const record = await findOwn('character', form.characterId).catch(tellFailure);
+  const parts = await readParts(form);
+  if (isSame()) refill(store, { ...(record && fieldsOfCharacter(record)), ...parts });
 }
 
 export async function readStory(store: StoryStore, cover: CreateStore): Promise<void> {
   const isSame = watchFilling(store);
   const { story_id } = store.getState();
-  const record = await findOwn('story', story_id);
-  const cast = record && (await getStoryPublic(story_id, i18n.language)).character_list;
+  const record = await findOwn('story', story_id).catch(tellFailure);
+  const { character_list } = await getStoryPublic(story_id, i18n.language);
   if (!isSame()) return;
-  refill(store, record ? { ...fieldsOfStory(record), ...toCastFields(normalizeStoryIdList(cast)) } : {});
-  refill(cover, record ? fieldsOfCover(record) : {});
+  refill(store, {
+    ...(record && fieldsOfStory(record)),
+    ...toCastFields(normalizeStoryIdList(character_list)),
+  });
+  if (record) refill(cover, fieldsOfCover(record));
 }
 
 /** Reads what is stored once for each filling of a form. */

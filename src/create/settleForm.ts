@@ -1,4 +1,5 @@
 import { isRemote } from '#/media/saveMediaToStorage';
+import { logFailure } from '#/net/logFailure';
 import { watchFilling } from './stores/formStores';
 import type { CreateState, CreateStore } from './stores/useCreateStore';
 import type { UploadedFile } from './types';
@@ -35,6 +36,7 @@ export async function settleForm(
     const { key, url } = await uploadFace(faceUri);
     if (store.getState().faceUri === faceUri) store.setState({ face: url, faceUri: url, faceKey: key });
   }
-  await read?.();
+  // Where it can't be read now, it goes out as it was last known.
+  await read?.().catch((error) => logFailure('Failed to read the stored record:', error));
   return isSame() ? store.getState() : undefined;
 }

@@ -7,7 +7,6 @@ import { useToastStore } from '#/ui/toasts/showToast';
 import { formOfCard } from './editor/roleCardForm';
 import { saveRoleCard } from './editor/saveRoleCard';
 import { RoleCard } from './RoleCard';
-import { useProfileCard } from './useChatRoleCard';
 import { useRoleCard } from './useRoleCard';
 
 jest.mock('#/net/authClient');
@@ -63,23 +62,34 @@ test('a default that the service refuses is taken back', async () => {
   expect(screen.getByText('Default')).toBeTruthy();
 });
 
-test('a new default stays when its card is saved as it was read before', async () => {
-  serve(1);
+test('a saved card keeps what has been chosen or changed elsewhere since it was read', async () => {
   const card = { profile_card_id: '1', nickname: 'Wren', make_default: false } as RoleCardInfo;
-  jest.mocked(authPost).mockResolvedValue(card as never);
-  const editor = renderHook(() => useProfileCard('1'));
-  await waitFor(() => expect(editor.result.current.data).toBeTruthy());
-  editor.unmount();
-  jest.mocked(authPost).mockResolvedValue(null as never);
-  render(<RoleCard character={card} />, { wrapper: TestFrame });
-  fireEvent.click(screen.getByLabelText('More options'));
-  fireEvent.click(await screen.findByText('Default'));
-  await waitFor(() => expect(useToastStore.getState().toast?.text2).toBe('Set Default successfully'));
-
+  jest.mocked(authPost).mockResolvedValue({ ...card, label: 'Rival', make_default: true } as never);
   const typed = { age: '30' };
   await saveRoleCard({ profile_card_id: '1' }, { form: { ...formOfCard(card), ...typed }, typed }, false);
   expect(authPost).toHaveBeenLastCalledWith(
     '/user/profile_card/set',
-    expect.objectContaining({ age: 30, make_default: true }),
+    expect.objectContaining({ age: 30, label: 'Rival', make_default: true }),
   );
+});
+
+test('of two quick choices of a default the last one stands', async () => {
+  serve(2);
+  const answers: (() => void)[] = [];
+  const sent: unknown[] = [];
+  const list = jest.mocked(authPost).getMockImplementation()!;
+  jest.mocked(authPost).mockImplementation((path, body, options) => {
+    if (path !== '/user/profile_card/set_default') return list(path, body, options);
+    sent.push((body as RoleCardInfo).profile_card_id);
+    return new Promise((resolve) => answers.push(() => resolve(null)));
+  });
+  cards = cards.map((card) => ({ ...card, make_default: false }));
+  render(<Tiles />, { wrapper: TestFrame });
+  for (const tile of [0, 1]) {
+    fireEvent.click((await screen.findAllByLabelText('More options'))[tile]!);
+    fireEvent.click((await screen.findAllByText('Default')).at(-1)!);
+  }
+  expect(sent).toEqual(['0']);
+  answers[0]!();
+  await waitFor(() => expect(sent).toEqual(['0', '1']));
 });

@@ -14,6 +14,8 @@ import { useTranslation } from '#/i18n/useTranslation';
 import { useLater } from '#/lib/useLater';
 import type { StackNavigation } from '#/navigation/routeTypes';
 import { deleteProfileCard, setDefaultProfileCard } from '#/net/catalogueApi';
+import { readInTurn } from '#/net/inTurn';
+import { sendOnce } from '#/net/sendOnce';
 import type { RoleCardInfo } from '#/net/types';
 import { IconButton } from '#/ui/controls/IconButton';
 import { Icon } from '#/ui/icons/Icon';
@@ -24,7 +26,6 @@ import { ScaledSheet, s } from '#/ui/theme/ScaledSheet';
 import { textStyles } from '#/ui/theme/textStyles';
 import { showToast } from '#/ui/toasts/showToast';
 import { toastFailure } from '#/ui/toasts/toastFailure';
-import { noteDefaultRoleCard } from './defaultRoleCard';
 import { resolveRoleCardImageUri } from './resolveRoleCardImageUri';
 import { useRoleCard } from './useRoleCard';
 
@@ -90,12 +91,12 @@ function Options({ character: { profile_card_id = '', make_default }, navigation
   async function toggleDefault() {
     close();
     mututeDefaultRoleCard(profile_card_id);
+    const choices = 'default role card';
     try {
-      await setDefaultProfileCard({ profile_card_id, make_default: !make_default });
-      void noteDefaultRoleCard(make_default ? undefined : profile_card_id);
+      await sendOnce(choices, () => setDefaultProfileCard({ profile_card_id, make_default: !make_default }));
       showToast({ type: 'success', text2: t('Set Default successfully') });
     } catch {
-      await roleCardMutate();
+      await readInTurn(choices, roleCardMutate);
       showToast({ type: 'error', text2: t('Please try again later') });
     }
   }

@@ -1,8 +1,6 @@
 /** At most one of a user's cards is the default for new chats. */
-import { mutate } from 'swr';
 import type { ProfileCardPage } from '#/net/catalogueApi';
 import type { RoleCardInfo } from '#/net/types';
-import { profileCardKey } from './roleCardKeys';
 
 type Cards = RoleCardInfo[] | null | undefined;
 
@@ -20,11 +18,3 @@ export const toggleDefaultRoleCardList = (pages: ProfileCardPage[] | undefined, 
       make_default: card.profile_card_id === cardId && !card.make_default,
     })),
   }));
-
-/** Each card that was read says whether it is the default: its editor would write an old choice back. */
-export const noteDefaultRoleCard = (defaultId: string | undefined) =>
-  mutate<RoleCardInfo | null>(
-    (key) => typeof key === 'string' && key.startsWith(profileCardKey('')),
-    (card) => card && { ...card, make_default: card.profile_card_id === defaultId },
-    { revalidate: false },
-  );

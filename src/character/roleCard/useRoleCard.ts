@@ -27,6 +27,8 @@ export function useRoleCard() {
   return {
     roleCardList,
     roleCardDataNum: roleCardList.length,
+    /** Not so while the list is unknown. */
+    hasNoRoleCard: !!pages && roleCardList.length === 0,
     isRoleCardLoading: isLoading,
     hasRoleCardFailed: !!error && !pages,
     roleCardIsValidating: isValidating,

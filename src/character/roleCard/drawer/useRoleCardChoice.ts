@@ -7,7 +7,12 @@ import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
 import { i18n } from '#/i18n/i18n';
 import { i18nKey } from '#/i18n/i18nKey';
 import { useOneAtATime } from '#/lib/useOneAtATime';
-import { editUserRoleCard, selectUserRoleCard, updateToLatestProfile } from '#/net/catalogueApi';
+import {
+  editUserRoleCard,
+  getUserRoleCard,
+  selectUserRoleCard,
+  updateToLatestProfile,
+} from '#/net/catalogueApi';
 import { crashReporter } from '#/platform/vendors/crashReporter';
 import { useUserStore } from '#/stores/useUserStore';
 import { showToast } from '#/ui/toasts/showToast';
@@ -29,8 +34,8 @@ export function useRoleCardChoice(character_id: string, onSwitched: () => void) 
   useEffect(() => begin(), []);
 
   async function switchTo(profile_card_id: string, syncsFirst: boolean) {
-    if (syncsFirst && copy)
-      await editUserRoleCard({ ...personaOf(copy), character_id, update_profile_card: true });
+    const newest = syncsFirst && (await getUserRoleCard({ character_id }));
+    if (newest) await editUserRoleCard({ ...personaOf(newest), character_id, update_profile_card: true });
     await selectUserRoleCard({ character_id, profile_card_id });
     void rereadCopy();
     if (copy?.need_update) getChatPreloadCache(character_id).getState().setRoleCardRedDot(false);

@@ -30,11 +30,11 @@ export function EditRoleCard({ route, navigation }: StackScreenProps<ProfileStac
   const isNew = mode === 'newCard' || mode === 'newCopy';
   const isCopy = mode === 'newCopy' || mode === 'editCopy';
 
-  const { roleCardDataNum, roleCardMutate } = useRoleCard();
+  const { hasNoRoleCard, roleCardMutate } = useRoleCard();
   const card = useProfileCard(params.profile_card_id);
   const copy = useChatRoleCard(mode === 'editCopy' ? params.character_id : null);
   const stored = isCopy ? copy : card;
-  const editing = useRoleCardForm(stored.data, roleCardDataNum === 0);
+  const editing = useRoleCardForm(stored.data, hasNoRoleCard);
   const { form, change, removePicture } = editing;
   const [isAsking, setAsking] = useState(false);
   const [isSaving, start] = useOneAtATime();

@@ -1,6 +1,5 @@
 import { mutate } from 'swr';
 import { useSessionStore } from '#/account/useSessionStore';
-import { noteDefaultRoleCard } from '#/character/roleCard/defaultRoleCard';
 import { chatRoleCardKey, profileCardKey } from '#/character/roleCard/roleCardKeys';
 import { getCreateStore } from '#/create/stores/useCreateStore';
 import { i18nKey } from '#/i18n/i18nKey';
@@ -8,7 +7,9 @@ import type { ProfileStackParamList } from '#/navigation/routeTypes';
 import {
   addUserRoleCard,
   editUserRoleCard,
+  getProfileCard,
   getProfileCardList,
+  getUserRoleCard,
   selectUserRoleCard,
   setProfileCard,
 } from '#/net/catalogueApi';
@@ -28,16 +29,18 @@ export function modeOf({ profile_card_id, character_id, addRoleCard }: EditorPar
 
 const triggerRefresh = () => useSessionStore.getState().triggerRefresh();
 
-/** Saves of one card take turns, and each puts what was typed over the newest record that is known. */
+/** Saves of one card take turns, and each puts what was typed over what is stored now, maybe from another device. */
 const changeCard = (
   key: string,
+  read: () => Promise<RoleCardInfo | null>,
   typed: Partial<RoleCardForm>,
   send: (form: RoleCardForm) => Promise<RoleCardInfo | null>,
 ) =>
   sendOnce(key, () =>
     mutate<Partial<RoleCardInfo>>(key, async (known = {}) => {
-      const form = { ...formOfCard(known), ...typed };
-      return { ...known, ...form, ...personaOf(form), ...(await send(form)) };
+      const newest = (await read().catch(() => known)) ?? {};
+      const form = { ...formOfCard(newest), ...typed };
+      return { ...newest, ...form, ...personaOf(form), ...(await send(form)) };
     }),
   );
 
@@ -64,12 +67,15 @@ async function write(
   switch (modeOf(params)) {
     case 'newCard': {
       const made = await makeCard((madeId) => saveCard(form, madeId));
-      if (form.make_default) void noteDefaultRoleCard(made.profile_card_id);
       return made.profile_card_id;
     }
     case 'editCard':
-      await changeCard(profileCardKey(profile_card_id!), typed, saveCard);
-      if (typed.make_default) void noteDefaultRoleCard(profile_card_id);
+      await changeCard(
+        profileCardKey(profile_card_id!),
+        () => getProfileCard({ profile_card_id: profile_card_id! }),
+        typed,
+        saveCard,
+      );
       return undefined;
     case 'newCopy': {
       const save = (madeId?: string) => (madeId ? editUserRoleCard : addUserRoleCard)(copyOf(form));
@@ -78,11 +84,16 @@ async function write(
       return added?.profile_card_id;
     }
     case 'editCopy':
-      await changeCard(chatRoleCardKey(character_id), typed, async (newest) => {
-        const copy = await editUserRoleCard(copyOf(newest));
-        if (copy?.profile_card_id && update_profile_card) void mutate(profileCardKey(copy.profile_card_id));
-        return copy;
-      });
+      await changeCard(
+        chatRoleCardKey(character_id),
+        () => getUserRoleCard({ character_id }),
+        typed,
+        async (newest) => {
+          const copy = await editUserRoleCard(copyOf(newest));
+          if (copy?.profile_card_id && update_profile_card) void mutate(profileCardKey(copy.profile_card_id));
+          return copy;
+        },
+      );
       return undefined;
   }
 }
