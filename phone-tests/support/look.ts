@@ -1,4 +1,6 @@
 import { act } from '@testing-library/react-native/pure';
+import { Dimensions, PixelRatio } from 'react-native';
+import { findCutTexts } from '../layout/cutTexts';
 import { drawPage } from '../layout/drawPage';
 import { findHiddenFields, isField, KEYBOARD_HEIGHT } from '../layout/keyboard';
 import { layOut } from '../layout/layOut';
@@ -32,17 +34,31 @@ async function draw(title: string): Promise<void> {
   await drawPage(layOut(), folder, title.replaceAll('/', ' '));
 }
 
+async function setFontScale(fontScale: number): Promise<void> {
+  const size = { ...Dimensions.get('window'), fontScale };
+  await act(async () => Dimensions.set({ window: size, screen: size }));
+}
+
 /**
- * Fails on a button that a finger can't reach, and on a field that the keyboard hides. `WEXLY_DRAW_TO=folder` draws
- * what is shown as a web page there.
+ * Fails on a button that a finger can't reach, on a text that is cut, also where the system's letters are set to
+ * their largest, and on a field that the keyboard hides. `WEXLY_DRAW_TO=folder` draws what is shown as a web page
+ * there.
  */
 export async function look(title: string): Promise<void> {
   await settle();
   await rest();
-  try {
-    await see(() => expect(findDeadButtons(inFront())).toEqual([]));
-  } finally {
-    await draw(title);
+  const usual = PixelRatio.getFontScale();
+  for (const [fontScale, name] of [
+    [usual, title],
+    [2, `${title}, large letters`],
+  ] as const) {
+    await setFontScale(fontScale);
+    try {
+      await see(() => expect([...findDeadButtons(inFront()), ...findCutTexts(inFront())]).toEqual([]));
+    } finally {
+      await draw(name);
+      await setFontScale(usual);
+    }
   }
 
   if (!drawnIn(inFront()).some(isField)) return;

@@ -33,9 +33,16 @@ export function CountdownBoxes({ seconds, isPadded, boxStyle, textStyle }: Props
     <View role="timer" style={styles.row}>
       {Object.entries(getCountDownTime(seconds)).map(([unit, amount], index) => (
         <Fragment key={unit}>
-          {index > 0 && <Text style={[styles.text, textStyle]}>:</Text>}
+          {index > 0 && (
+            <Text maxFontSizeMultiplier={1.2} style={[styles.text, textStyle]}>
+              :
+            </Text>
+          )}
           <View style={[styles.box, boxStyle]}>
-            <Text style={[styles.text, textStyle]}>{`${isPadded ? amount : Number(amount)}${unit}`}</Text>
+            <Text
+              maxFontSizeMultiplier={1.2}
+              style={[styles.text, textStyle]}
+            >{`${isPadded ? amount : Number(amount)}${unit}`}</Text>
           </View>
         </Fragment>
       ))}

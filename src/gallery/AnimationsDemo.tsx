@@ -41,7 +41,7 @@ export function AnimationsDemo() {
           {animationNames.map((name) => (
             <Pressable key={name} role="button" aria-label={name} onPress={() => setShown(name)}>
               <VectorAnimation source={name} loop style={styles.tile} />
-              <Text numberOfLines={2} style={styles.name}>
+              <Text numberOfLines={2} allowFontScaling={false} style={styles.name}>
                 {name.replace('Animation', '')}
               </Text>
             </Pressable>
@@ -66,5 +66,5 @@ const styles = StyleSheet.create({
   tiles: { flexDirection: 'row', flexWrap: 'wrap', gap: 10 },
   tile: { width: 104, height: 104, borderRadius: 12, backgroundColor: 'rgba(0, 0, 0, 0.25)' },
   held: { height: 240, borderRadius: 12, backgroundColor: 'rgba(0, 0, 0, 0.25)' },
-  name: { width: 104, marginTop: 4, color: colors.textSoft, fontSize: 10 },
+  name: { width: 104, marginTop: 4, color: colors.textSoft, fontSize: 9 },
 });

@@ -31,7 +31,9 @@ export function BackgroundsDemo() {
         <Section title="Blurred, near-black, outlined">
           <View style={styles.row}>
             <View style={styles.tile}>
-              <Text style={styles.behind}>Behind Behind Behind Behind</Text>
+              <Text allowFontScaling={false} style={styles.behind}>
+                Behind Behind Behind Behind
+              </Text>
               <View style={styles.over}>
                 <WexlyBackgroundView blur backgroundColor="rgba(156,72,68,0.2)" />
               </View>
@@ -42,7 +44,9 @@ export function BackgroundsDemo() {
               </WexlyBlurView>
             </View>
             <View style={styles.tile}>
-              <Text style={styles.behind}>Behind Behind Behind Behind</Text>
+              <Text allowFontScaling={false} style={styles.behind}>
+                Behind Behind Behind Behind
+              </Text>
               <WexlyShadowView blur style={styles.card} shadowStyle={styles.round}>
                 <Text style={styles.text}>Card</Text>
               </WexlyShadowView>

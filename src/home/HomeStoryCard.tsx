@@ -123,7 +123,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     gap: 4,
-    height: 22,
+    minHeight: 22,
     marginRight: 4,
     paddingLeft: 6,
     paddingRight: 10,

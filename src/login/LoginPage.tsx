@@ -61,7 +61,7 @@ export function LoginPage({ ref }: { ref?: Ref<LoginPageHandle> }) {
         <WexlyAppIcon showVersion={false} size={layout.logoSize} />
         <Gap height={layout.formGap} />
 
-        <View style={[{ height: layout.formHeight }, layout.typing && styles.aboveKeyboard]}>
+        <View style={[{ minHeight: layout.formHeight }, layout.typing && styles.aboveKeyboard]}>
           <View style={[styles.backRow, { marginBottom: layout.backBottom }]}>
             {step !== 'home' && (
               <Animated.View entering={loginFadeIn(500, 250)} exiting={leaving(0)}>
@@ -127,7 +127,7 @@ export function LoginPage({ ref }: { ref?: Ref<LoginPageHandle> }) {
 
         <Gap height={layout.bottomGap} />
         {!layout.typing && (
-          <View style={[styles.atBottom, { height: layout.bottomHeight }]}>
+          <View style={[styles.atBottom, { minHeight: layout.bottomHeight }]}>
             {step === 'home' ? (
               <Animated.View
                 key="terms"

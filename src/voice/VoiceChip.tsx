@@ -48,7 +48,7 @@ export function VoiceChip({ side, seconds, clip, onPlay, color, textColor }: Pro
 
 const styles = ScaledSheet.create({
   chip: {
-    height: 22,
+    minHeight: 22,
     paddingHorizontal: 8,
     borderRadius: 11,
     flexDirection: 'row',

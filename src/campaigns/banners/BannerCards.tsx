@@ -6,10 +6,9 @@ import type { ActivityInfo } from '#/campaigns/activityApi';
 import { CountdownBoxes, useSecondsUntil } from '#/campaigns/Countdown';
 import { useTranslation } from '#/i18n/useTranslation';
 import { transformImage } from '#/media/transformImage';
-import { getAppWindow } from '#/platform/drawing/appWindow';
 import { pictureSource } from '#/platform/pictures/pictureSource';
 import { colors } from '#/ui/theme/colors';
-import { s } from '#/ui/theme/ScaledSheet';
+import { ScaledSheet } from '#/ui/theme/ScaledSheet';
 import {
   buildHomeActivityBannerCardViewModel,
   type EventWindow,
@@ -17,11 +16,8 @@ import {
   getLegacyHomeBannerBackgroundUrl,
 } from './readActivity';
 
-/** One column of the feed. */
-export const BANNER_WIDTH = (getAppWindow().width - 5) / 2;
-
-/** Sizes are those of a card that is 185 points wide. */
-const scaleBannerSize = (size: number) => (BANNER_WIDTH / 185) * size;
+/** The letters' places are fixed, as on a picture. */
+const LARGEST_LETTERS = 1.2;
 
 /** A poster that says everything itself, and the time that is left. */
 export function DynamicBannerCardItem({ activity }: { activity: ActivityInfo }) {
@@ -65,17 +61,17 @@ export function DynamicBannerV2CardItem({
         {headerImageUrl ? (
           <Image source={headerImageUrl} contentFit="contain" style={styles.header} />
         ) : (
-          <Text numberOfLines={2} style={styles.title}>
+          <Text maxFontSizeMultiplier={LARGEST_LETTERS} numberOfLines={2} style={styles.title}>
             {title}
           </Text>
         )}
       </View>
       <View style={styles.copy}>
-        <Text numberOfLines={subtitle ? 3 : 4} style={styles.title}>
+        <Text maxFontSizeMultiplier={LARGEST_LETTERS} numberOfLines={subtitle ? 3 : 4} style={styles.title}>
           {headerImageUrl ? title : ' '}
         </Text>
         {!!subtitle && (
-          <Text numberOfLines={1} style={styles.subtitle}>
+          <Text maxFontSizeMultiplier={LARGEST_LETTERS} numberOfLines={1} style={styles.subtitle}>
             {subtitle}
           </Text>
         )}
@@ -90,7 +86,7 @@ export function DynamicBannerV2CardItem({
         ]}
       >
         {ctaImageUrl && <Image source={ctaImageUrl} style={StyleSheet.absoluteFill} />}
-        <Text numberOfLines={1} style={styles.label}>
+        <Text maxFontSizeMultiplier={LARGEST_LETTERS} numberOfLines={1} style={styles.label}>
           {ctaLabel ?? t('View details')}
         </Text>
       </View>
@@ -111,36 +107,36 @@ function RemainingTime({ start, end }: EventWindow) {
 
 const band = (space: number, height: number) =>
   ({
-    marginTop: scaleBannerSize(space),
-    height: scaleBannerSize(height),
-    marginHorizontal: scaleBannerSize(12),
+    marginTop: space,
+    height: height,
+    marginHorizontal: 12,
     justifyContent: 'center',
   }) as const;
 
-const styles = StyleSheet.create({
-  posterTime: { position: 'absolute', left: 0, right: 0, bottom: s(62) },
+const styles = ScaledSheet.create({
+  posterTime: { position: 'absolute', left: 0, right: 0, bottom: 62 },
   hero: band(20, 92),
-  header: { height: scaleBannerSize(72), marginHorizontal: -scaleBannerSize(12) },
-  copy: { ...band(16, 80), gap: scaleBannerSize(8) },
+  header: { height: 72, marginHorizontal: -12 },
+  copy: { ...band(16, 80), gap: 8 },
   time: band(20, 22),
   pill: {
     ...band(10, 22),
     alignSelf: 'center',
-    maxWidth: scaleBannerSize(161),
-    paddingHorizontal: scaleBannerSize(14),
-    borderRadius: scaleBannerSize(11),
+    maxWidth: 161,
+    paddingHorizontal: 14,
+    borderRadius: 11,
     overflow: 'hidden',
   },
   title: {
     color: colors.text,
-    fontSize: scaleBannerSize(14),
+    fontSize: 14,
     fontWeight: '700',
     textAlign: 'center',
     textShadowColor: colors.scrim,
     textShadowRadius: 4,
   },
-  subtitle: { color: colors.textSecondary, fontSize: scaleBannerSize(11), textAlign: 'center' },
-  label: { color: colors.text, fontSize: scaleBannerSize(12), fontWeight: '600' },
-  box: { minWidth: scaleBannerSize(22), height: scaleBannerSize(18) },
-  digits: { fontSize: scaleBannerSize(10) },
+  subtitle: { color: colors.textSecondary, fontSize: 11, textAlign: 'center' },
+  label: { color: colors.text, fontSize: 12, fontWeight: '600' },
+  box: { minWidth: 22, height: 18 },
+  digits: { fontSize: 10 },
 });

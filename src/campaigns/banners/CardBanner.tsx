@@ -1,16 +1,17 @@
 import { Image } from 'expo-image';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { Pressable, ScrollView, View } from 'react-native';
 import { sendEvent } from '#/analytics/sendEvent';
 import type { ActivityInfo } from '#/campaigns/activityApi';
 import { isHomeActivityBannerVisible } from '#/campaigns/activityTimes';
 import { useActivityList } from '#/campaigns/useActivityList';
 import { useTranslation } from '#/i18n/useTranslation';
 import { transformImage } from '#/media/transformImage';
+import { useAppWindow } from '#/platform/drawing/appWindow';
 import { snapCard, snapRow } from '#/platform/touch/snapScroll';
 import { colors } from '#/ui/theme/colors';
 import { ScaledSheet } from '#/ui/theme/ScaledSheet';
-import { BANNER_WIDTH, DynamicBannerCardItem, DynamicBannerV2CardItem } from './BannerCards';
+import { DynamicBannerCardItem, DynamicBannerV2CardItem } from './BannerCards';
 import { buildHomeActivityBannerCardViewModel, hasHomeActivityV2Banner } from './readActivity';
 import { bannerIdOf, trackingPayloadOf, useOpenBanner } from './useOpenBanner';
 
@@ -43,15 +44,17 @@ function Carousel({ activities, scene }: { activities: ActivityInfo[]; scene: st
   const row = useRef<ScrollView>(null);
   const [index, setIndex] = useState(0);
   const count = activities.length;
+  /** One column of the feed. */
+  const width = (useAppWindow().width - 5) / 2;
   useExposure(activities, activities[index], scene);
 
   useEffect(() => prefetchBackgrounds(activities), [activities]);
   useEffect(() => {
     if (count < 2) return;
-    const x = index + 1 < count ? (index + 1) * BANNER_WIDTH : 0;
+    const x = index + 1 < count ? (index + 1) * width : 0;
     const timer = setInterval(() => row.current?.scrollTo({ x, animated: true }), ADVANCE_MS);
     return () => clearInterval(timer);
-  }, [index, count]);
+  }, [index, count, width]);
 
   return (
     <>
@@ -60,14 +63,12 @@ function Carousel({ activities, scene }: { activities: ActivityInfo[]; scene: st
         horizontal
         nestedScrollEnabled
         showsHorizontalScrollIndicator={false}
-        snapToInterval={BANNER_WIDTH}
+        snapToInterval={width}
         disableIntervalMomentum
         decelerationRate="fast"
         scrollEventThrottle={50}
-        onScroll={({ nativeEvent }) =>
-          setIndex(Math.max(0, Math.round(nativeEvent.contentOffset.x / BANNER_WIDTH)))
-        }
-        style={[column.wide, snapRow]}
+        onScroll={({ nativeEvent }) => setIndex(Math.max(0, Math.round(nativeEvent.contentOffset.x / width)))}
+        style={[{ width }, snapRow]}
       >
         {activities.map((activity) => (
           <Pressable
@@ -75,7 +76,7 @@ function Carousel({ activities, scene }: { activities: ActivityInfo[]; scene: st
             role="link"
             aria-label={buildHomeActivityBannerCardViewModel(activity, language).title ?? t('View details')}
             onPress={() => open(activity)}
-            style={[column.wide, snapCard]}
+            style={[{ width }, snapCard]}
           >
             {hasHomeActivityV2Banner(activity) ? (
               <DynamicBannerV2CardItem activity={activity} language={language} />
@@ -113,8 +114,6 @@ function useExposure(activities: ActivityInfo[], shown: ActivityInfo | undefined
     sendEvent('activity_banner_exposure', trackingPayloadOf(shown, scene));
   }, [shown, scene]);
 }
-
-const column = StyleSheet.create({ wide: { width: BANNER_WIDTH } });
 
 const styles = ScaledSheet.create({
   dots: {

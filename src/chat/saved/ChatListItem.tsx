@@ -208,7 +208,7 @@ const styles = ScaledSheet.create({
   rolePicture: { width: 16, height: 16, borderRadius: 8 },
   fact: { ...textStyles.caption, color: colors.textSoft },
   roleName: { flexShrink: 1, maxWidth: 230 },
-  message: { ...textStyles.small, height: 90, lineHeight: 18, color: colors.textSecondary },
+  message: { ...textStyles.small, minHeight: 90, lineHeight: 18, color: colors.textSecondary },
   continue: { height: 40 },
   white: { color: colors.text },
   question: { color: colors.text, opacity: 1 },

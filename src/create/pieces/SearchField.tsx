@@ -42,5 +42,5 @@ const styles = StyleSheet.create({
     borderRadius: 20,
     backgroundColor: colors.surface,
   },
-  input: { ...textStyles.small, flex: 1, minWidth: 0, height: 40, paddingVertical: 0 },
+  input: { ...textStyles.small, flex: 1, minWidth: 0, minHeight: 40, paddingVertical: 0 },
 });

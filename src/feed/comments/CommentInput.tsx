@@ -9,6 +9,7 @@ import { keepFocus } from '#/platform/keyboard/keepFocus';
 import { useIsTyping } from '#/platform/keyboard/useIsTyping';
 import { IconButton } from '#/ui/controls/IconButton';
 import { Icon } from '#/ui/icons/Icon';
+import { LineSpace } from '#/ui/text/LineSpace';
 import { colors } from '#/ui/theme/colors';
 import { ScaledSheet, s } from '#/ui/theme/ScaledSheet';
 import { textStyles } from '#/ui/theme/textStyles';
@@ -76,19 +77,22 @@ export function CommentInput({ target, replyTo, onCancelReply, onPublishSuccess 
         </View>
       )}
       <View style={isOpen ? styles.box : styles.pill}>
-        <TextInput
-          ref={field}
-          {...focusHandlers}
-          multiline
-          scrollEnabled={isOpen}
-          maxLength={LONGEST_COMMENT}
-          value={draft.text}
-          onChangeText={draft.setText}
-          aria-label={prompt}
-          placeholder={prompt}
-          placeholderTextColor={colors.textFaint}
-          style={[styles.field, !isOpen && styles.oneLine]}
-        />
+        <View style={styles.fieldPlace}>
+          {!isOpen && <LineSpace style={styles.field} />}
+          <TextInput
+            ref={field}
+            {...focusHandlers}
+            multiline
+            scrollEnabled={isOpen}
+            maxLength={LONGEST_COMMENT}
+            value={draft.text}
+            onChangeText={draft.setText}
+            aria-label={prompt}
+            placeholder={prompt}
+            placeholderTextColor={colors.textFaint}
+            style={[styles.field, styles.input]}
+          />
+        </View>
         {isOpen ? (
           <View {...keepFocus} style={styles.attachments}>
             {draft.picture && (
@@ -119,7 +123,7 @@ const styles = ScaledSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', paddingLeft: 4 },
   hint: { ...textStyles.secondary, flex: 1 },
   pill: {
-    height: 40,
+    minHeight: 40,
     flexDirection: 'row',
     alignItems: 'center',
     paddingLeft: 16,
@@ -128,15 +132,16 @@ const styles = ScaledSheet.create({
     backgroundColor: colors.surfaceHigh,
   },
   box: { height: 164, padding: 12, gap: 4, borderRadius: 16, backgroundColor: colors.surfaceHigh },
-  field: {
-    ...textStyles.body,
-    flex: 1,
-    lineHeight: 20,
+  fieldPlace: { flex: 1 },
+  field: { ...textStyles.body, lineHeight: 20 },
+  input: {
+    position: 'absolute',
+    inset: 0,
     padding: 0,
     textAlignVertical: 'top',
     outlineWidth: 0,
+    overflow: 'hidden',
   },
-  oneLine: { height: 20, overflow: 'hidden' },
   attachments: { flexDirection: 'row', alignItems: 'flex-end' },
   thumbnail: { width: 56, height: 56, borderRadius: 8 },
   remove: { position: 'absolute', top: -6, right: -6, borderRadius: 10, backgroundColor: colors.scrimDense },

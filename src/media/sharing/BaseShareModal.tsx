@@ -4,6 +4,7 @@ import { Pressable, ScrollView, Text, View } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withSpring } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useTranslation } from '#/i18n/useTranslation';
+import { WholeWords } from '#/platform/drawing/WholeWords';
 import { IconButton } from '#/ui/controls/IconButton';
 import { GemIcon } from '#/ui/icons/GemIcon';
 import BaseModal from '#/ui/overlays/BaseModal';
@@ -150,9 +151,7 @@ function Buttons({
             style={[styles.button, isOff && styles.off]}
           >
             {icon}
-            <Text numberOfLines={2} style={styles.name}>
-              {name}
-            </Text>
+            <WholeWords style={[styles.name, styles.whole]}>{name}</WholeWords>
           </Pressable>
         );
       })}
@@ -191,4 +190,5 @@ const styles = ScaledSheet.create({
   button: { width: 80, alignItems: 'center', gap: 8 },
   off: { opacity: 0.5 },
   name: { fontSize: 12, textAlign: 'center', color: colors.text },
+  whole: { width: '100%' },
 });

@@ -80,7 +80,7 @@ export function TileFrame({
           <VerticalGradient {...shade} />
           <CardWatermark tags={tags} tagIds={tag_ids} isSmall />
           <View style={styles.line}>
-            <Text numberOfLines={wrapsName ? undefined : 1} style={styles.name}>
+            <Text numberOfLines={wrapsName ? undefined : 1} maxFontSizeMultiplier={1.3} style={styles.name}>
               {name}
             </Text>
             {winnerBadge && <Image source={winnerBadge} style={styles.winner} />}

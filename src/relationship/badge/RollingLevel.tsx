@@ -5,14 +5,13 @@ import Animated, { type CSSAnimationProperties } from 'react-native-reanimated';
 import { getLevelColor, getLevelImage } from '#/relationship/levelLook';
 
 const ROLL_MS = 500;
-const ROLL_HEIGHT = 20;
 
 const widthOf = (level = 0) => Math.max(7 * `LV${level}`.length + 5, 20) + 20;
 
 const rolling: CSSAnimationProperties = {
   animationName: {
     from: { transform: [{ translateY: 0 }] },
-    to: { transform: [{ translateY: -ROLL_HEIGHT }] },
+    to: { transform: [{ translateY: '-100%' }] },
   },
   animationDuration: ROLL_MS,
   animationFillMode: 'forwards',
@@ -33,26 +32,23 @@ export function RollingLevel({ level, stage }: { level?: number; stage?: number 
   }, [isRolling, level, stage]);
 
   const color = getLevelColor(shown.stage);
-  const number = [styles.text, styles.number, { color: getLevelColor(stage) }];
   return (
     <Animated.View
       style={[
         styles.badge,
-        { width: widthOf(level) },
-        isRolling && { transitionProperty: 'width', transitionDuration: 300 },
+        { minWidth: widthOf(level) },
+        isRolling && { transitionProperty: 'minWidth', transitionDuration: 300 },
       ]}
     >
       <Image source={getLevelImage(shown.stage)} style={styles.emblem} />
       <Text style={[styles.text, { color }]}>LV</Text>
       <View style={styles.window}>
-        {isRolling ? (
-          <Animated.View key={level} style={rolling}>
-            <Text style={number}>{shown.level}</Text>
-            <Text style={number}>{level}</Text>
-          </Animated.View>
-        ) : (
+        <Animated.View key={isRolling ? level : undefined} style={isRolling && rolling}>
           <Text style={[styles.text, { color }]}>{shown.level ?? 0}</Text>
-        )}
+          {isRolling && (
+            <Text style={[styles.text, styles.next, { color: getLevelColor(stage) }]}>{level}</Text>
+          )}
+        </Animated.View>
       </View>
     </Animated.View>
   );
@@ -62,6 +58,6 @@ const styles = StyleSheet.create({
   badge: { flexDirection: 'row', alignItems: 'center' },
   emblem: { width: 16, height: 16, marginRight: 2 },
   text: { fontFamily: 'RobotoBoldItalic', fontSize: 12, lineHeight: 16 },
-  window: { flexGrow: 1, height: 16, overflow: 'hidden' },
-  number: { height: ROLL_HEIGHT },
+  window: { flexGrow: 1, overflow: 'hidden' },
+  next: { position: 'absolute', top: '100%', right: -40, left: 0 },
 });

@@ -78,7 +78,7 @@ const styles = ScaledSheet.create({
     flex: 1,
     flexDirection: 'row',
     alignItems: 'center',
-    height: 40,
+    minHeight: 40,
     paddingHorizontal: 4,
     borderRadius: 20,
     backgroundColor: colors.surface,

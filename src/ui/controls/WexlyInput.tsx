@@ -21,6 +21,8 @@ export function WexlyInput({ errorText, style, onFocus, onBlur, onSelectionChang
   // A field of several lines is told its own selection again whenever it's redrawn: Android otherwise
   // moves the cursor to the end while a text is edited in the middle.
   const [selection, setSelection] = useState<TextInputSelectionChangeEvent['nativeEvent']['selection']>();
+  // A single line takes at least this much, and more where the system's letters are larger.
+  const { height, ...look } = StyleSheet.flatten(style) ?? {};
   return (
     <View>
       <TextInput
@@ -41,7 +43,12 @@ export function WexlyInput({ errorText, style, onFocus, onBlur, onSelectionChang
           if (rest.multiline && focused) setSelection(event.nativeEvent.selection);
           onSelectionChange?.(event);
         }}
-        style={[styles.field, style, focused && styles.focused]}
+        style={[
+          styles.field,
+          look,
+          rest.multiline ? { height } : { minHeight: height },
+          focused && styles.focused,
+        ]}
       />
       {errorText ? (
         <Text role="alert" style={styles.error}>

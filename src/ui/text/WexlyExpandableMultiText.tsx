@@ -2,7 +2,6 @@ import Maximize2 from 'lucide-react-native/icons/maximize-2';
 import Minimize2 from 'lucide-react-native/icons/minimize-2';
 import { Fragment, useState } from 'react';
 import {
-  PixelRatio,
   Pressable,
   type StyleProp,
   StyleSheet,
@@ -22,6 +21,7 @@ import {
   COLLAPSE_ICON_SIZE,
   getCollapsedPreviewHeight,
 } from './collapseMetrics';
+import { LineSpace } from './LineSpace';
 import { Gradually } from './LongText';
 
 interface WexlyExpandableMultiTextProps {
@@ -48,8 +48,8 @@ const titled = (title: string, text: string) =>
   piecesOf(text).map((piece, place) => ({ title: place === 0 && title, piece }));
 
 /**
- * A card with one or two titled texts that opens to their full length. It measures them once: an
- * owner whose texts change gives it a `key` made of them.
+ * A card with one or two titled texts that opens to their full length. An owner whose texts change gives it a
+ * `key` made of them.
  */
 export function WexlyExpandableMultiText({
   text1Title,
@@ -67,21 +67,18 @@ export function WexlyExpandableMultiText({
   const [expanded, setExpanded] = useState(false);
   /** A text without end goes on below the box, which opens only as far as it has been measured. */
   const [hasOpened, setHasOpened] = useState(false);
-  const [measured, setMeasured] = useState({ fullHeight: 0, needsExpand: false });
+  const [fullHeight, setFullHeight] = useState(0);
+  const [drawnLineHeight, setDrawnLineHeight] = useState(lineHeight);
   const progress = useSharedValue(0);
 
-  const { fullHeight, needsExpand } = measured;
   const collapsedHeight = getCollapsedPreviewHeight({
-    lineHeight: lineHeight * PixelRatio.getFontScale(),
+    lineHeight: drawnLineHeight,
     collapsedLines: maxLines,
     extraLines: 0,
     verticalBuffer: 2,
   });
 
-  const measureOnce = (height: number) => {
-    if (fullHeight > 0 || height <= 0) return;
-    setMeasured({ fullHeight: height, needsExpand: height > collapsedHeight + 2 });
-  };
+  const needsExpand = fullHeight > collapsedHeight + 2;
 
   const toggle = () => {
     if (expanded) {
@@ -144,7 +141,11 @@ export function WexlyExpandableMultiText({
         )}
       </View>
       <View aria-hidden importantForAccessibility="no-hide-descendants" style={styles.unseen}>
-        {paragraph({ onLayout: ({ nativeEvent }) => measureOnce(nativeEvent.layout.height) })}
+        {paragraph({ onLayout: ({ nativeEvent }) => setFullHeight(nativeEvent.layout.height) })}
+        <LineSpace
+          style={{ fontSize, lineHeight }}
+          onLayout={({ nativeEvent }) => setDrawnLineHeight(nativeEvent.layout.height)}
+        />
       </View>
     </>
   );

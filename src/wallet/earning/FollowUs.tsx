@@ -14,6 +14,7 @@ import {
 } from '#/media/sharing/shareIcons';
 import { logFailure } from '#/net/logFailure';
 import { type SocialNetwork, socialPageUrl } from '#/net/socialPages';
+import { WholeWords } from '#/platform/drawing/WholeWords';
 import { openAddress } from '#/platform/links/otherApps';
 import { useUserStore } from '#/stores/useUserStore';
 import { ScaledSheet, s } from '#/ui/theme/ScaledSheet';
@@ -102,7 +103,7 @@ function Row({
           <Sign />
         </View>
       </View>
-      <Text style={[look.title, look.grow]}>{t(title)}</Text>
+      <WholeWords style={[look.title, look.grow]}>{t(title)}</WholeWords>
       <Reward gems={gems} />
       <MissionButton
         buttonText={t('Follow')}

@@ -90,7 +90,7 @@ export function PlotItem({ plot, character, creator, onPress }: Props) {
 
 const styles = ScaledSheet.create({
   card: {
-    height: 340,
+    minHeight: 340,
     marginHorizontal: 10,
     marginBottom: 8,
     padding: 14,
@@ -115,7 +115,7 @@ const styles = ScaledSheet.create({
   },
   origin: { marginTop: 4, fontSize: 12, color: colors.textSecondary },
   faces: { marginTop: 'auto', marginBottom: 8 },
-  previews: { height: 138, gap: 6, overflow: 'hidden' },
+  previews: { minHeight: 138, gap: 6 },
   bubble: { maxWidth: '90%', paddingHorizontal: 10, paddingVertical: 5, borderRadius: 10 },
   left: { alignSelf: 'flex-start', backgroundColor: colors.scrim },
   right: { alignSelf: 'flex-end', backgroundColor: 'rgba(90, 90, 90, 0.85)' },

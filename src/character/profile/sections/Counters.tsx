@@ -5,6 +5,7 @@ import { Pressable, Text, View } from 'react-native';
 import { useRecord } from '#/character/profile/useRecord';
 import { useChatStore } from '#/chatdata/state/useChatStore';
 import { useTranslation } from '#/i18n/useTranslation';
+import { WholeWords } from '#/platform/drawing/WholeWords';
 import { useCharacterMarks } from '#/profile/useCharacterMarks';
 import { Icon } from '#/ui/icons/Icon';
 import { formatNumber } from '#/ui/text/counts';
@@ -31,7 +32,7 @@ export function CountsPanel({ interactions, connectors }: { interactions: number
 const Counter = ({ count, name }: { count: number; name: string }) => (
   <View style={styles.half}>
     <Text style={styles.count}>{formatNumber(count)}</Text>
-    <Text style={styles.name}>{name}</Text>
+    <WholeWords style={styles.name}>{name}</WholeWords>
   </View>
 );
 
@@ -74,9 +75,7 @@ function MarkButton({
   return (
     <Pressable role="checkbox" aria-checked={isFilled} onPress={onPress} style={styles.half}>
       <Icon icon={icon} size={s(20)} isFilled={isFilled} color={isFilled ? color : colors.text} />
-      <Text numberOfLines={2} style={styles.name}>
-        {text}
-      </Text>
+      <WholeWords style={styles.name}>{text}</WholeWords>
     </Pressable>
   );
 }
@@ -85,5 +84,5 @@ const styles = ScaledSheet.create({
   pair: { flex: 1, flexDirection: 'row', paddingHorizontal: 4 },
   half: { flex: 1, alignItems: 'center', gap: 4 },
   count: { ...textStyles.heading, lineHeight: 20 },
-  name: { fontSize: 11, textAlign: 'center', color: colors.textSecondary },
+  name: { width: '100%', fontSize: 11, textAlign: 'center', color: colors.textSecondary },
 });

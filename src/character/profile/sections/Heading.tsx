@@ -96,7 +96,7 @@ const styles = ScaledSheet.create({
   level: { width: 16, height: 16 },
   tags: { flexDirection: 'row', flexWrap: 'wrap', gap: 6, marginBottom: 4 },
   chip: {
-    height: 24,
+    minHeight: 24,
     flexDirection: 'row',
     alignItems: 'center',
     gap: 3,

@@ -1,7 +1,7 @@
 import { Image } from 'expo-image';
 import Sparkle from 'lucide-react-native/icons/sparkle';
 import type { ReactNode } from 'react';
-import { Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import useSWR from 'swr';
 import { useChatPersistStore } from '#/account/useChatPersistStore';
 import { askedOnce } from '#/character/profile/usePreview';
@@ -18,6 +18,7 @@ import { getStoryRelation } from '#/net/catalogueApi';
 import { logFailure } from '#/net/logFailure';
 import { useUserStore } from '#/stores/useUserStore';
 import { Icon } from '#/ui/icons/Icon';
+import { LineSpace } from '#/ui/text/LineSpace';
 import { LongText } from '#/ui/text/LongText';
 import { maskTextWithPlatform } from '#/ui/text/maskText';
 import { colors } from '#/ui/theme/colors';
@@ -88,8 +89,6 @@ function Stories({ id }: { id: string }) {
     onError: (error) => logFailure('Failed to fetch story relation:', error),
   });
   const { lineHeight } = getFontSizeConfig(useChatPersistStore((state) => state.chatFontSize));
-  // A long summary is cut between two lines.
-  const maxHeight = Math.floor(s(100) / lineHeight) * lineHeight;
   const stories = recordsOf(data?.story_list, 'story_id');
   if (stories.length === 0) return null;
   return (
@@ -101,8 +100,12 @@ function Stories({ id }: { id: string }) {
             <Text numberOfLines={2} style={styles.title}>
               {title}
             </Text>
-            <View style={[styles.summary, { maxHeight }]}>
-              <Told text={summary} />
+            {/* A long summary is cut between two lines. */}
+            <View style={styles.summary}>
+              <LineSpace lines={Math.floor(s(100) / lineHeight)} style={{ lineHeight }} />
+              <View style={StyleSheet.absoluteFill}>
+                <Told text={summary} />
+              </View>
             </View>
           </View>
         </View>

@@ -74,7 +74,7 @@ const styles = ScaledSheet.create({
     flexShrink: 1,
     minWidth: 74,
     maxWidth: 160,
-    height: 28,
+    minHeight: 28,
     flexDirection: 'row',
     alignItems: 'center',
     gap: 4,

@@ -36,8 +36,12 @@ function Row({ cells: [name, rate, minimum], isHeader }: { cells: string[]; isHe
   return (
     <View style={[styles.row, isHeader && styles.header]}>
       <Text style={[cell, styles.name]}>{name}</Text>
-      <Text style={cell}>{rate}</Text>
-      <Text style={cell}>{minimum}</Text>
+      <Text android_hyphenationFrequency="normal" style={cell}>
+        {rate}
+      </Text>
+      <Text android_hyphenationFrequency="normal" style={cell}>
+        {minimum}
+      </Text>
     </View>
   );
 }

@@ -1,12 +1,13 @@
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import { type FontSizeOption, fontSizeOptions } from '#/chat/settings/getFontSizeConfig';
 import { useTranslation } from '#/i18n/useTranslation';
+import { WholeWords } from '#/platform/drawing/WholeWords';
 import { colors } from '#/ui/theme/colors';
 import { fontSizeLabels } from './fontSizeLabels';
 
 /** Of each dot, and of the text under it. */
 const sizes: Record<FontSizeOption, number> = { Small: 14, Medium: 15, Large: 16 };
-const LABEL_WIDTH = 70;
+const LABEL_WIDTH = 96;
 
 /** Three dots on a line. */
 export function FontSizeSelector({
@@ -35,7 +36,7 @@ export function FontSizeSelector({
             <View style={styles.dotPlace}>
               <View style={[styles.dot, { width: size, height: size }, option === value && styles.chosen]} />
             </View>
-            <Text style={[styles.label, { fontSize: size }]}>{t(fontSizeLabels[option])}</Text>
+            <WholeWords style={[styles.label, { fontSize: size }]}>{t(fontSizeLabels[option])}</WholeWords>
           </Pressable>,
         ];
       })}
@@ -57,5 +58,5 @@ const styles = StyleSheet.create({
   dotPlace: { height: 16, justifyContent: 'center' },
   dot: { borderRadius: 8, backgroundColor: colors.surfaceBright },
   chosen: { backgroundColor: 'white' },
-  label: { lineHeight: 20, textAlign: 'center', color: colors.text },
+  label: { width: '100%', lineHeight: 20, textAlign: 'center', color: colors.text },
 });

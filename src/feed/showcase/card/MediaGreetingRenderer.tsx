@@ -13,6 +13,7 @@ import {
   COLLAPSE_ICON_SIZE,
   getCollapsedMarkdownPreviewHeight,
 } from '#/ui/text/collapseMetrics';
+import { LineSpace } from '#/ui/text/LineSpace';
 
 const GREETING_PREVIEW_LIMIT = 260;
 const GREETING_PREVIEW_MAX_LINES = 6;
@@ -66,7 +67,8 @@ function Folding({
   ...textColors
 }: Props & { whole: ReactNode }) {
   const { t } = useTranslation();
-  const { lineHeight = 0 } = useTextLook(textColors).base;
+  const { base } = useTextLook(textColors);
+  const [lineHeight, setLineHeight] = useState(base.lineHeight ?? 0);
   const [fullHeight, setFullHeight] = useState<number>();
   const preview = buildGreetingCollapsedMarkdownPreview(greetingSource(text));
   const previewHeight = lineHeight * GREETING_PREVIEW_MAX_LINES + 2;
@@ -94,6 +96,10 @@ function Folding({
           {whole}
         </View>
         {!isExpand && <GreetingPreview {...textColors} markdown={preview.markdown} />}
+        <LineSpace
+          style={[base, styles.unseen, styles.whole]}
+          onLayout={({ nativeEvent }) => setLineHeight(nativeEvent.layout.height)}
+        />
       </Animated.View>
       {hasControl && (
         <IconButton
