@@ -7,6 +7,7 @@ import { useToastStore } from '#/ui/toasts/showToast';
 import { formOfCard } from './editor/roleCardForm';
 import { saveRoleCard } from './editor/saveRoleCard';
 import { RoleCard } from './RoleCard';
+import { useProfileCard } from './useChatRoleCard';
 import { useRoleCard } from './useRoleCard';
 
 jest.mock('#/net/authClient');
@@ -64,10 +65,15 @@ test('a default that the service refuses is taken back', async () => {
 
 test('a saved card keeps what has been chosen or changed elsewhere since it was read', async () => {
   const card = { profile_card_id: '1', nickname: 'Wren', make_default: false } as RoleCardInfo;
+  jest.mocked(authPost).mockResolvedValue(card as never);
+  const editor = renderHook(() => useProfileCard('1'));
+  await waitFor(() => expect(editor.result.current.data).toBeTruthy());
   jest.mocked(authPost).mockResolvedValue({ ...card, label: 'Rival', make_default: true } as never);
   const typed = { age: '30' };
-  await saveRoleCard({ profile_card_id: '1' }, { form: { ...formOfCard(card), ...typed }, typed }, false);
-  expect(authPost).toHaveBeenLastCalledWith(
+  await act(() =>
+    saveRoleCard({ profile_card_id: '1' }, { form: { ...formOfCard(card), ...typed }, typed }, false),
+  );
+  expect(authPost).toHaveBeenCalledWith(
     '/user/profile_card/set',
     expect.objectContaining({ age: 30, label: 'Rival', make_default: true }),
   );

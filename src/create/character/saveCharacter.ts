@@ -54,17 +54,6 @@ function write(form: CreateState, body: CharacterDraft): Promise<SavedWork> {
   return isMade ? addWork('character', { filling, image: body.image }, save) : save();
 }
 
-/** What was stored, as the user's own list will tell it: the next "Edit" is filled from there. */
-const toRecord = (form: CreateState, body: CharacterDraft) => ({
-  ...body,
-  image_url: form.image,
-  face_url: form.face,
-  animated_image_url: form.gifImage,
-  greeting_video: form.greetingVideoKey
-    ? { video_key: form.greetingVideoKey, video_url: form.greetingVideoUrl }
-    : null,
-});
-
 /** Creates or updates the form's character. Gives nothing when there was nothing to send after all. */
 export const saveCharacter = (store: CreateStore, occasion: Occasion) =>
   whileSaving(store, async (isSame) => {
@@ -74,7 +63,14 @@ export const saveCharacter = (store: CreateStore, occasion: Occasion) =>
     const body = toCharacterDraft(form, form.gender);
     const saved = await write(form, body);
     if (occasion.isEdit) {
-      showSavedWork('character', form.characterId, { ...toRecord(form, body), character_id: saved.id });
+      showSavedWork('character', form.characterId, {
+        ...body,
+        character_id: saved.id,
+        image_url: form.image,
+        face_url: form.face,
+        animated_image_url: form.gifImage,
+        greeting_video: { video_key: form.greetingVideoKey, video_url: form.greetingVideoUrl },
+      });
       store.setState({ characterId: saved.id });
     } else if (isSame()) form.initCharStateCreate();
     report(saved.id, form, occasion);

@@ -37,17 +37,6 @@ const toStoryBody = (story: StoryState, cover: CreateState): StoryBody => ({
   is_public: story.is_public === 'true',
 });
 
-/** What was stored, as the user's own list will tell it: the next "Edit" is filled from there. */
-const toRecord = (story: StoryState, cover: CreateState, body: StoryBody) => ({
-  ...body,
-  image_url: cover.image,
-  animated_image_url: cover.gifImage,
-  user_role_image_url: story.user_role_image_url,
-  plot_file: story.plot_file_key
-    ? { key: story.plot_file_key, name: story.plot_file_name, content_prefix: story.plot_file_prefix }
-    : null,
-});
-
 /** Creates or updates the story of this mode. Gives nothing when there was nothing to send after all. */
 export function saveStory(isEdit: boolean) {
   const storyStore = getStoryStore(isEdit);
@@ -65,7 +54,17 @@ export function saveStory(isEdit: boolean) {
       (await (story_id === undefined ? createStory(body) : updateStory({ ...body, story_id }))) ?? {};
     if (isEdit) {
       const saved = await save(story.story_id);
-      showSavedWork('story', story.story_id, toRecord(story, cover, body));
+      showSavedWork('story', story.story_id, {
+        ...body,
+        image_url: cover.image,
+        animated_image_url: cover.gifImage,
+        user_role_image_url: story.user_role_image_url,
+        plot_file: {
+          key: body.plot_file_key,
+          name: story.plot_file_name,
+          content_prefix: story.plot_file_prefix,
+        },
+      });
       return saved;
     }
 

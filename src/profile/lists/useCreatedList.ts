@@ -17,12 +17,13 @@ export const showSavedWork = (type: 'character' | 'story', id: string, saved: ob
   void mutate<CreatedPage[]>(
     unstable_serialize(keyOf(i18n.language, useUserStore.getState().userId ?? '')),
     (pages) =>
-      pages?.map((page) => ({
+      pages?.map(({ list, ...page }) => ({
         ...page,
-        list: page.list?.map((item) => {
-          if (item.item_type !== type || item.item_id !== id) return item;
-          return { ...item, ...(item[type] ? { [type]: { ...item[type], ...saved } } : saved) };
-        }),
+        list: list?.map((item) =>
+          item.item_type === type && item.item_id === id
+            ? { ...item, [type]: { ...(item[type] ?? item), ...saved } }
+            : item,
+        ),
       })),
     { revalidate: false },
   );

@@ -7,12 +7,7 @@ import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
 import { i18n } from '#/i18n/i18n';
 import { i18nKey } from '#/i18n/i18nKey';
 import { useOneAtATime } from '#/lib/useOneAtATime';
-import {
-  editUserRoleCard,
-  getUserRoleCard,
-  selectUserRoleCard,
-  updateToLatestProfile,
-} from '#/net/catalogueApi';
+import { editUserRoleCard, selectUserRoleCard, updateToLatestProfile } from '#/net/catalogueApi';
 import { crashReporter } from '#/platform/vendors/crashReporter';
 import { useUserStore } from '#/stores/useUserStore';
 import { showToast } from '#/ui/toasts/showToast';
@@ -34,7 +29,7 @@ export function useRoleCardChoice(character_id: string, onSwitched: () => void) 
   useEffect(() => begin(), []);
 
   async function switchTo(profile_card_id: string, syncsFirst: boolean) {
-    const newest = syncsFirst && (await getUserRoleCard({ character_id }));
+    const newest = syncsFirst && (await rereadCopy());
     if (newest) await editUserRoleCard({ ...personaOf(newest), character_id, update_profile_card: true });
     await selectUserRoleCard({ character_id, profile_card_id });
     void rereadCopy();

@@ -7,9 +7,7 @@ import type { ProfileStackParamList } from '#/navigation/routeTypes';
 import {
   addUserRoleCard,
   editUserRoleCard,
-  getProfileCard,
   getProfileCardList,
-  getUserRoleCard,
   selectUserRoleCard,
   setProfileCard,
 } from '#/net/catalogueApi';
@@ -32,17 +30,17 @@ const triggerRefresh = () => useSessionStore.getState().triggerRefresh();
 /** Saves of one card take turns, and each puts what was typed over what is stored now, maybe from another device. */
 const changeCard = (
   key: string,
-  read: () => Promise<RoleCardInfo | null>,
   typed: Partial<RoleCardForm>,
   send: (form: RoleCardForm) => Promise<RoleCardInfo | null>,
 ) =>
-  sendOnce(key, () =>
-    mutate<Partial<RoleCardInfo>>(key, async (known = {}) => {
-      const newest = (await read().catch(() => known)) ?? {};
-      const form = { ...formOfCard(newest), ...typed };
-      return { ...newest, ...form, ...personaOf(form), ...(await send(form)) };
-    }),
-  );
+  sendOnce(key, async () => {
+    // The editor reads it again. Where it can't, the card is as it was last known.
+    await mutate(key);
+    return mutate<Partial<RoleCardInfo>>(key, async (known = {}) => {
+      const form = { ...formOfCard(known), ...typed };
+      return { ...known, ...form, ...personaOf(form), ...(await send(form)) };
+    });
+  });
 
 /** Each opening of the editor makes one card at most. With an id, `save` changes the one that it has made. */
 const makeCard = (save: (madeId?: string) => Promise<RoleCardInfo | null>) =>
@@ -70,12 +68,7 @@ async function write(
       return made.profile_card_id;
     }
     case 'editCard':
-      await changeCard(
-        profileCardKey(profile_card_id!),
-        () => getProfileCard({ profile_card_id: profile_card_id! }),
-        typed,
-        saveCard,
-      );
+      await changeCard(profileCardKey(profile_card_id!), typed, saveCard);
       return undefined;
     case 'newCopy': {
       const save = (madeId?: string) => (madeId ? editUserRoleCard : addUserRoleCard)(copyOf(form));
@@ -84,16 +77,11 @@ async function write(
       return added?.profile_card_id;
     }
     case 'editCopy':
-      await changeCard(
-        chatRoleCardKey(character_id),
-        () => getUserRoleCard({ character_id }),
-        typed,
-        async (newest) => {
-          const copy = await editUserRoleCard(copyOf(newest));
-          if (copy?.profile_card_id && update_profile_card) void mutate(profileCardKey(copy.profile_card_id));
-          return copy;
-        },
-      );
+      await changeCard(chatRoleCardKey(character_id), typed, async (newest) => {
+        const copy = await editUserRoleCard(copyOf(newest));
+        if (copy?.profile_card_id && update_profile_card) void mutate(profileCardKey(copy.profile_card_id));
+        return copy;
+      });
       return undefined;
   }
 }
