@@ -108,9 +108,9 @@ export const miniPhoneEndpoints: Endpoints = {
       content,
       content_type === 'voice' ? { content_type, audio_file_key, audio_duration_secs } : {},
     );
-    const replies = phone.write(content);
-    await wait(THINKING_MS, call.signal);
-    return phone.serve([sent, ...replies], call.origin);
+    // The character answers, also when nobody listens any more.
+    await wait(THINKING_MS);
+    return phone.serve([sent, ...phone.write(content)], call.origin);
   }),
   '/mini_phone/mark_read': forUser((call) => void phoneIn(call)),
 };

@@ -117,6 +117,14 @@ test('what failed waits below all that has arrived, and keeps its order', async 
   expect(shown(phone)).toEqual(['1', 'three', '3', 'two', '5', 'one failed']);
 });
 
+test('an answer that went to nobody comes as soon as it is written', async () => {
+  const mine: MiniPhoneMessage = { sequence: 1, sender_type: 'user', content: 'Hi' };
+  const phone = await open('unheard', [mine]);
+  api.getHistoryMiniPhone.mockRejectedValueOnce(new Error()).mockResolvedValueOnce([mine, said(2)]);
+  await jest.advanceTimersByTimeAsync(60_000);
+  expect(shown(phone)).toEqual(['Hi', '2']);
+});
+
 test('a page that brings nothing new asks for the next', async () => {
   const phone = await open('pages', [said(4), said(3)]);
   api.getHistoryMiniPhone.mockResolvedValueOnce([said(3), said(4)]).mockResolvedValueOnce([said(2), said(1)]);

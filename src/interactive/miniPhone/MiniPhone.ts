@@ -51,6 +51,10 @@ const starting: MiniPhoneState = {
   scrollRequests: 0,
 };
 
+/** Before the first look for an answer that went to nobody. Each further pause is twice as long. */
+const FIRST_PAUSE_MS = 2000;
+const LONGEST_PAUSE_MS = 32_000;
+
 const isReply = (message: MiniPhoneMessage) => message.sender_type === 'character';
 
 /** Too few gems have a notice of their own, which would rise over another chat once the phone is closed. */
@@ -78,6 +82,7 @@ export class MiniPhone {
   private hasMore = false;
   private revealQueue: MiniPhoneMessage[] = [];
   private revealTimer?: ReturnType<typeof setTimeout>;
+  private lookTimer?: ReturnType<typeof setTimeout>;
 
   constructor(private readonly characterId: string) {}
 
@@ -114,6 +119,7 @@ export class MiniPhone {
       this.take(is_first_enter ? loaded.filter((message) => !isReply(message)) : loaded);
       this.state.setState({ status: 'ready' });
       if (is_first_enter) this.reveal(loaded.filter(isReply));
+      else this.awaitAnswer();
       markReadMiniPhone(characterId, conversation_id);
     } catch (error) {
       if (run !== this.run) return;
@@ -125,6 +131,7 @@ export class MiniPhone {
   /** What waits for the service stays. All else, with the replies that still wait, is in the next visit's history. */
   private close(): void {
     this.run += 1;
+    clearTimeout(this.lookTimer);
     this.revealQueue = [];
     clearTimeout(this.revealTimer);
     this.revealTimer = undefined;
@@ -217,9 +224,10 @@ export class MiniPhone {
     try {
       if (message.localStatus === 'failed') {
         const history = await this.historySince(message, conversationId);
-        if (conversationId === this.conversationId) this.take(history);
+        if (conversationId !== this.conversationId) return;
+        this.take(history);
       }
-      if (!this.isWaiting(message)) return;
+      if (!this.isWaiting(message)) return this.awaitAnswer();
       const answer = await sendMessageMiniPhone({
         character_id: characterId,
         conversation_id: conversationId,
@@ -286,6 +294,20 @@ export class MiniPhone {
       },
       1000 + Math.round(Math.random() * 1000),
     );
+  }
+
+  /** The answer to a message whose sending broke off may still be written, and nobody else brings it. */
+  private awaitAnswer(pause = FIRST_PAUSE_MS): void {
+    const { run, characterId, conversationId } = this;
+    const newest = this.now.messages.findLast(({ localStatus }) => !localStatus);
+    clearTimeout(this.lookTimer);
+    if (!newest || isReply(newest) || this.revealQueue.length > 0 || pause > LONGEST_PAUSE_MS) return;
+    this.lookTimer = setTimeout(async () => {
+      const page = await getHistoryMiniPhone(characterId, conversationId, 0).catch(() => []);
+      if (run !== this.run || this.revealQueue.length > 0) return;
+      this.take(sortMiniPhoneMessages(page));
+      this.awaitAnswer(pause * 2);
+    }, pause);
   }
 
   private take(history: MiniPhoneMessage[]): void {
