@@ -1,3 +1,4 @@
+import { getMsgCache } from '#/chatdata/state/getMsgCache';
 import { type CinemaStreamCallbacks, startCinemaStream } from '#/interactive/cinemaApi';
 import { findWrittenRound } from './findWrittenRound';
 import { Scene } from './Scene';
@@ -5,6 +6,7 @@ import { Scene } from './Scene';
 jest.mock('#/interactive/cinemaApi');
 jest.mock('./findWrittenRound');
 jest.mock('#/net/logFailure');
+jest.mock('#/chat/core/streamReply', () => ({ streamReply: () => new Promise(() => {}) }));
 jest.useFakeTimers();
 
 const streams = jest.mocked(startCinemaStream);
@@ -50,6 +52,20 @@ test('a line is sent once and trimmed, and kept when it was sent in vain; a blan
   expect(sent()).toEqual(['Hi']);
   streams.mock.lastCall![2].onFailure(true);
   expect(scene.unansweredLine).toBe('Hi');
+});
+
+test.each([
+  ['is sent in the chat when the scene is left before it was', 500, 'pending'],
+  ['waits in the chat when the scene is left before an answer', 1500, 'failed'],
+])('a line %s', (_, ms, status) => {
+  const rows = getMsgCache('7');
+  rows.setState(rows.getInitialState(), true);
+  scene.pick('custom');
+  wait(1300);
+  scene.sendCustomInput('Hi');
+  wait(ms);
+  scene.close();
+  expect(Object.values(rows.getState().messages)).toMatchObject([{ content: 'Hi', status }]);
 });
 
 test('a round can be reviewed only once it is whole', () => {

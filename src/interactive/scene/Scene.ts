@@ -1,5 +1,7 @@
 import { createStore } from 'zustand/vanilla';
+import { buildPendingMessage } from '#/chat/core/buildPendingMessage';
 import { conversationOf } from '#/chat/core/Conversation';
+import { getMsgCache } from '#/chatdata/state/getMsgCache';
 import { i18n } from '#/i18n/i18n';
 import { cinemaGetImageResult, startCinemaStream } from '#/interactive/cinemaApi';
 import { parseMessageToSegments } from '#/interactive/script/parseMessageToSegments';
@@ -191,13 +193,24 @@ export class Scene {
     if (!this.now.backgroundImageUrl) this.set({ backgroundImageUrl: url });
   }
 
-  /** Whoever leaves has said what they wrote: it is answered in the chat. */
+  /**
+   * Whoever leaves has said what they wrote: it goes on in the chat. What the service may have got already waits there,
+   * until the history shows it or the user sends it again.
+   */
   close(): void {
-    const line = this.pendingLine;
+    const { characterId, pendingLine, unansweredLine, hasFirstChunk } = this;
     this.hangUp?.();
     this.hangUp = undefined;
+    this.unansweredLine = '';
     this.clearStage({});
-    if (line) void conversationOf({ chatKey: this.characterId, isStory: false }).handleSend(line);
+    if (pendingLine) {
+      void conversationOf({ chatKey: characterId, isStory: false }).handleSend(pendingLine);
+    } else if (unansweredLine && !hasFirstChunk) {
+      const unsent = buildPendingMessage(characterId, 'user', 'character', unansweredLine);
+      getMsgCache(characterId)
+        .getState()
+        .addOrUpdateMessages([{ ...unsent, status: 'failed' }]);
+    }
   }
 
   private startRound(content: string): void {
