@@ -20,13 +20,14 @@ export const keptShort = (_: string, value: unknown): unknown =>
 
 const PIECE = 4000;
 
-/** Parts that are quickly laid out one below the other. They end with a paragraph if they can, else with a word. */
+/** Parts that are quickly laid out one below the other. They end with a paragraph if they can, else with a sentence or a word. */
 export function piecesOf(text: string): string[] {
   const pieces: string[] = [];
   let start = 0;
   while (text.length - start > PIECE) {
     const piece = cutText(text.slice(start, start + PIECE + 2), PIECE);
-    const end = ['\n', ' '].map((sign) => piece.lastIndexOf(sign)).find((place) => place > PIECE / 4);
+    const ends = [piece.lastIndexOf('\n'), piece.lastIndexOf('. ') + 1, piece.lastIndexOf(' ')];
+    const end = ends.find((place) => place > PIECE / 4);
     pieces.push(piece.slice(0, end));
     start += end === undefined ? piece.length : end + 1;
   }

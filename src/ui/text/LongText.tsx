@@ -5,16 +5,21 @@ import { piecesOf } from '#/lib/cutText';
 /** So many at a time: the page answers in between. */
 const STEP = 4;
 
-/** Draws the first of its children at once, and the others little by little. */
-export function Gradually({ children }: { children: ReactNode[] }) {
-  const [drawn, setDrawn] = useState(STEP);
+interface GraduallyProps {
+  children: ReactNode[];
+  /** Nothing is drawn for so many milliseconds. Else the first ones are there at once. */
+  delay?: number;
+}
+
+/** Draws its children little by little. */
+export function Gradually({ children, delay = 0 }: GraduallyProps) {
+  const [drawn, setDrawn] = useState(delay ? 0 : STEP);
   const isDone = drawn >= children.length;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each step leads to the next
   useEffect(() => {
     if (isDone) return;
-    const timer = setTimeout(() => setDrawn((count) => count + STEP), 16);
+    const timer = setTimeout(() => setDrawn((count) => count + STEP), drawn ? 16 : delay);
     return () => clearTimeout(timer);
-  }, [isDone, drawn]);
+  }, [isDone, drawn, delay]);
   return children.slice(0, drawn);
 }
 

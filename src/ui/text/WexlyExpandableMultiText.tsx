@@ -43,6 +43,9 @@ interface WexlyExpandableMultiTextProps {
   containerStyle?: StyleProp<ViewStyle>;
 }
 
+/** Its owner scrolls to what has opened. A list that is still at its end would follow the text's. */
+const SCROLL_MS = 800;
+
 /** A text's pieces, the first of them with its title. */
 const titled = (title: string, text: string) =>
   piecesOf(text).map((piece, place) => ({ title: place === 0 && title, piece }));
@@ -132,7 +135,7 @@ export function WexlyExpandableMultiText({
           {paragraph({ numberOfLines: expanded ? undefined : maxLines })}
         </Animated.View>
         {hasOpened && (
-          <Gradually>
+          <Gradually delay={SCROLL_MS}>
             {pieces.slice(piecesInBox).map((piece, place) => (
               // biome-ignore lint/suspicious/noArrayIndexKey: as above
               <Fragment key={place}>{draw([piece])}</Fragment>
