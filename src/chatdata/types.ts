@@ -79,9 +79,9 @@ export interface ChatMessage {
   currentMediaIndex?: number;
   /**
    * Only until the service's own record has come: the newest number that the service had given when this message
-   * was made here.
+   * was made here; null when the newest page of the history was not known.
    */
-  sentAfter?: number;
+  sentAfter?: number | null;
 }
 
 /** The like and dislike flags of one reply. */

@@ -207,7 +207,11 @@ test.each<[string, () => void]>([
 });
 
 test('words said while the history was loading are not taken for equal ones in it', async () => {
-  const held = [reply(1, 'Hi'), reply(2, 'Hello', { sender_type: 'user' }), reply(3, 'Yes?')];
+  const held = [
+    reply(1, 'Hi'),
+    reply(2, 'Hello', { sender_type: 'user', timestamp: Date.now() / 1000 - 3600 }),
+    reply(3, 'Yes?'),
+  ];
   let bringHistory = () => {};
   let loseMessage = () => {};
   jest

@@ -15,7 +15,6 @@ import {
   isLocal,
   keyOfText,
   lastConfirmed,
-  mergeMessages,
   sequenceNumber,
 } from '#/chatdata/state/mergeMessages';
 import { normalizeHistoryMessages } from '#/chatdata/state/normalizeHistoryMessages';
@@ -27,7 +26,7 @@ import { useChatModalStore } from '#/stores/useChatModalStore';
 import { clearWithChats } from '#/stores/userData';
 import { branchConversation } from './branchConversation';
 import { buildPendingMessage, type PendingMessage } from './buildPendingMessage';
-import { historyOf, reloadHistory, showPage } from './chatHistoryPages';
+import { arrivedOn, historyOf, reloadHistory, showPage } from './chatHistoryPages';
 import { checkAndCommitRetell } from './checkAndCommitRetell';
 import { cutConversation, resetConversation } from './cutConversation';
 import { runFollowUps } from './replyFollowUps';
@@ -132,12 +131,13 @@ export class Conversation {
       });
       this.dropLocal(waiting.id);
       if (hasArrived || this.turn !== turn) return;
-      this.dropLocal(key);
-      await this.exchange(turn, row.content, {
+      const voice = {
         voiceFileKey: row.audio_file_key,
         voiceFileUrl: row.audio_file_url,
         durationSecs: row.audio_duration_secs,
-      });
+      };
+      const { sequence } = this.rows.messages[key] ?? row;
+      await this.exchange(turn, row.content, voice, { id: key, sequence });
     });
   };
 
@@ -246,8 +246,16 @@ export class Conversation {
     return isSingleChat({ isStory, characterType }) && useChatPersistStore.getState().streamReplyEnabled;
   }
 
-  /** Sends a message, or nothing for one more reply, and puts the answer into the chat. */
-  private async exchange(turn: AbortController, text?: string, voice?: VoiceRecord): Promise<void> {
+  /**
+   * Sends a message, or nothing for one more reply, and puts the answer into the chat. A second try takes the `place`
+   * of the first one among those that wait.
+   */
+  private async exchange(
+    turn: AbortController,
+    text?: string,
+    voice?: VoiceRecord,
+    place?: Pick<PendingMessage, 'id' | 'sequence'>,
+  ): Promise<void> {
     const { chatKey } = this.chat;
     const { partner, send, sendAnother } = callsOf(this.chat);
     const isStreamed = this.isStreamReplyEnabled();
@@ -256,7 +264,9 @@ export class Conversation {
 
     const known = lastConfirmed(this.rows.messages);
     const message =
-      text === undefined ? undefined : buildPendingMessage(chatKey, 'user', partner, text, voice);
+      text === undefined
+        ? undefined
+        : { ...buildPendingMessage(chatKey, 'user', partner, text, voice), ...place };
     if (message) this.rows.addOrUpdateMessages([message]);
     const waiting = isStreamed ? undefined : this.addWaitingRow();
     if (isStreamed) this.bubble.start();
@@ -323,9 +333,8 @@ export class Conversation {
     const records: IncomingMessage[] = [{ ...reply.reply, sequence: String(number) }];
     let isNext = lastConfirmed(this.rows.messages) <= number;
     if (message) {
-      const row = this.rows.messages[message.id];
-      // The conversation has been exchanged for another one meanwhile.
-      if (!row) return;
+      // The history may have shown it already.
+      const row = this.rows.messages[message.id] ?? message;
       const { id, status, ...said } = row;
       // A stream tells only the reply's number.
       const own = Number(reply.sequence ?? number - 1);
@@ -353,8 +362,8 @@ export class Conversation {
   private async hasArrived(key: string): Promise<boolean> {
     const { messages } = this.rows;
     const page = await callsOf(this.chat).getHistory(0, RESEND_CHECK, i18n.language, true);
-    const row = mergeMessages(this.rows, normalizeHistoryMessages(page)).messages[key];
-    const isAnswered = !!row && !isLocal(row) && sequenceNumber(row) < sequenceNumber(page.at(-1)!);
+    const record = arrivedOn(normalizeHistoryMessages(page), this.rows).get(key);
+    const isAnswered = !!record && sequenceNumber(record) < sequenceNumber(page.at(-1)!);
     if (isAnswered) showPage(this.chat, page, messages);
     return isAnswered;
   }

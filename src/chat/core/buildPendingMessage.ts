@@ -2,6 +2,7 @@ import { getMsgCache } from '#/chatdata/state/getMsgCache';
 import { lastConfirmed } from '#/chatdata/state/mergeMessages';
 import type { ChatMessage, MessageParty, VoiceRecord } from '#/chatdata/types';
 import { makeId } from '#/lib/makeId';
+import { historyOf } from './chatHistoryPages';
 
 export type PendingMessage = ChatMessage & { id: string };
 
@@ -14,12 +15,13 @@ export function buildPendingMessage(
   { voiceFileKey, voiceFileUrl, durationSecs }: VoiceRecord = {},
 ): PendingMessage {
   const { messages, getLastSequenceNum } = getMsgCache(chatKey).getState();
+  const { pages, load } = historyOf({ chatKey }).getState();
   return {
     id: makeId(),
     type: 'message',
     status: 'pending',
     sequence: String(getLastSequenceNum() + 1),
-    sentAfter: lastConfirmed(messages),
+    sentAfter: pages && !load ? lastConfirmed(messages) : null,
     sender_type,
     receiver_type,
     content,

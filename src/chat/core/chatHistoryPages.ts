@@ -1,11 +1,20 @@
 import { createStore } from 'zustand/vanilla';
 import { callsOf } from '#/chatdata/callsOf';
 import { createChatCache } from '#/chatdata/state/createChatCache';
+import { findArrived } from '#/chatdata/state/findArrived';
 import { getMsgCache } from '#/chatdata/state/getMsgCache';
 import { goneMessages } from '#/chatdata/state/goneMessages';
-import { type ChatRows, isLocal, lastConfirmed, sequenceNumber } from '#/chatdata/state/mergeMessages';
+import {
+  type ChatRows,
+  isConfirmed,
+  isLocal,
+  isUnconfirmed,
+  lastConfirmed,
+  sequenceNumber,
+} from '#/chatdata/state/mergeMessages';
+import { isChatMediaMessage } from '#/chatdata/state/messageKinds';
 import { normalizeHistoryMessages } from '#/chatdata/state/normalizeHistoryMessages';
-import type { Chat, HistoryRecord } from '#/chatdata/types';
+import type { Chat, ChatMessage, HistoryRecord } from '#/chatdata/types';
 import { i18n } from '#/i18n/i18n';
 import { recordsOf } from '#/lib/shapes';
 import { useChatModalStore } from '#/stores/useChatModalStore';
@@ -32,13 +41,22 @@ const PAGE_SIZE = 20;
 const getHistoryCache = createChatCache(() => createStore<HistoryState>()(() => ({})));
 
 /** The loaded pages of a chat, shared by all who show or reload them. */
-export const historyOf = ({ chatKey }: Chat) => getHistoryCache(chatKey);
+export const historyOf = ({ chatKey }: Pick<Chat, 'chatKey'>) => getHistoryCache(chatKey);
 
 /** Where the page before the oldest loaded one ends; 0 when there is none. */
 export const olderCursor = (pages: HistoryPages): number => {
   const oldest = pages.at(-1)?.[0];
   return oldest ? Math.max(0, Number(oldest.sequence) - 1) : 0;
 };
+
+/** The keys of the messages that were said here and are on this page, each with its record. */
+export function arrivedOn(page: readonly ChatMessage[], { messages, messageIds }: ChatRows) {
+  const rows = [...messageIds].reverse().map((key) => ({ ...messages[key]!, key }));
+  const texts = page.filter((record) => !isChatMediaMessage(record));
+  const known = rows.filter((row) => isConfirmed(row) && !isUnconfirmed(row));
+  const arrived = findArrived(rows.filter(isUnconfirmed), texts, known);
+  return new Map([...arrived].map(([{ key }, record]) => [key, record]));
+}
 
 /**
  * Puts a page into the chat's messages. That is done after every load, also when it brought what was there
@@ -52,14 +70,6 @@ export function showPage(
   end?: number,
 ): void {
   const messages = getMsgCache(chat.chatKey).getState();
-  // What was said after the page was asked for comes after all that it brings, also after equal words.
-  const newest = Math.max(0, ...records.map(sequenceNumber));
-  for (const [key, row] of Object.entries(messages.messages)) {
-    const { sentAfter = Infinity } = row;
-    if (!before[key] && isLocal(row) && sentAfter < newest) {
-      messages.changeMessage(key, () => ({ ...row, sentAfter: newest }));
-    }
-  }
   const rows = normalizeHistoryMessages(records);
   const gone = goneMessages(messages, { rows, end, before, hasMedia: !chat.isStory });
   if (gone.isOther && gone.keys.length > 0) {
@@ -68,7 +78,16 @@ export function showPage(
     useChatModalStore.getState().closeQuestions();
   }
   const known = lastConfirmed(messages.messages);
-  messages.replaceMessages(gone.keys, rows);
+  messages.replaceMessages([...gone.keys, ...arrivedOn(rows, messages).keys()], rows);
+  if (end === undefined) {
+    // What has not arrived can only come after all that there is.
+    const sentAfter = Math.max(0, ...records.map(sequenceNumber));
+    const waiting = getMsgCache(chat.chatKey).getState().messages;
+    for (const [key, row] of Object.entries(waiting)) {
+      const isWaiting = isLocal(row) && isUnconfirmed(row) && row.sentAfter !== sentAfter;
+      if (isWaiting) messages.changeMessage(key, () => ({ ...row, sentAfter }));
+    }
+  }
   const news = records.filter((record) => sequenceNumber(record) > known);
   const isNewest = end === undefined && !!historyOf(chat).getState().pages;
   if (isNewest && (gone.keys.length > 0 || news.some(({ sender_type }) => sender_type !== 'user')))

@@ -35,11 +35,13 @@ const SAME_TIME_SECONDS = 60;
 const isSaid = (one: { content: string }, other: { content: string }) =>
   normalizeMessageContent(one.content) === normalizeMessageContent(other.content);
 
-const isSaidBySame = (one: Told, other: Told) => one.sender_type === other.sender_type && isSaid(one, other);
+export const isSaidBySame = (one: Told, other: Told) =>
+  one.sender_type === other.sender_type && isSaid(one, other);
 
-/** A time that is not known speaks against nothing. */
-export const isSameMessage = (one: Told, other: Told): boolean =>
-  isSaidBySame(one, other) && !(Math.abs(one.timestamp! - other.timestamp!) > SAME_TIME_SECONDS);
+/** A time that is not known speaks against nothing, nor does that of a message which still has this device's. */
+export const isSameMessage = (one: Told & Partial<Waiting>, other: Told): boolean =>
+  isSaidBySame(one, other) &&
+  (one.sentAfter !== undefined || !(Math.abs(one.timestamp! - other.timestamp!) > SAME_TIME_SECONDS));
 
 const at = (records: readonly Told[], number: unknown) =>
   records.find(({ sequence }) => String(sequence) === String(number));

@@ -1,4 +1,5 @@
 import type { ChatMessage } from '#/chatdata/types';
+import { isSameMessage } from './findArrived';
 import {
   type ChatRows,
   GREETING_KEY,
@@ -9,7 +10,7 @@ import {
   isSamePlace,
   sequenceNumber,
 } from './mergeMessages';
-import { isChatMediaMessage, normalizeMessageContent } from './messageKinds';
+import { isChatMediaMessage } from './messageKinds';
 
 /** A page of the history: all that the service has between two numbers. */
 export interface HistoryPage {
@@ -25,15 +26,6 @@ export interface HistoryPage {
 
 /** So many messages tell whether a page belongs to what was known before it. A few may have been changed since. */
 const JOINT = 4;
-
-/** The clocks of the device and the service may differ by so much. */
-const SAME_TIME_SECONDS = 60;
-
-/** What was said here has the device's time until the history confirms it, and that clock may be wrong. */
-const isSameMessage = (row: ChatMessage, record: ChatMessage): boolean =>
-  row.sender_type === record.sender_type &&
-  (row.sentAfter !== undefined || !(Math.abs(row.timestamp! - record.timestamp!) > SAME_TIME_SECONDS)) &&
-  normalizeMessageContent(row.content) === normalizeMessageContent(record.content);
 
 interface Gone {
   keys: string[];

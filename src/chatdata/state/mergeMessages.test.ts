@@ -32,12 +32,6 @@ test.each<[string, IncomingMessage[], IncomingMessage[], string[]]>([
     ['1 Hi', '2  Hello'],
   ],
   [
-    'also when that had waited under another number',
-    [said(1, 'Hi'), failed('one', 2, 'Lost', 1), failed('two', 3, 'Hello', 1)],
-    [asked(2, 'Hello'), said(3, 'Yes?')],
-    ['1 Hi', '2 Hello', '3 Yes?', '4 Lost failed'],
-  ],
-  [
     'an equal text from before it was sent is another message',
     [said(1, 'Hi'), said(5, 'Go on'), failed('abcde', 6, 'Hello', 5)],
     [asked(4, 'Hello')],
@@ -56,10 +50,10 @@ test.each<[string, IncomingMessage[], IncomingMessage[], string[]]>([
     ['1 Hi', '40 Go on', '41 Well?', '42 Hello pending'],
   ],
   [
-    'a message that was delivered under a number counted here goes to its own',
-    [said(1, 'Hi'), asked(2, 'Hello', { sentAfter: 1 }), said(5, 'Yes?')],
-    [said(3, 'Well?'), asked(4, 'Hello'), said(5, 'Yes?')],
-    ['1 Hi', '3 Well?', '4 Hello', '5 Yes?'],
+    'those that wait keep their order while others get their numbers',
+    [said(1, 'Hi'), failed('one', 2, 'One', 1), failed('two', 3, 'Two', 1), failed('three', 4, 'Three', 1)],
+    [asked(2, 'Four', { sentAfter: 1 }), said(3, 'Yes?')],
+    ['1 Hi', '2 Four', '3 Yes?', '5 One failed', '6 Two failed', '7 Three failed'],
   ],
   [
     'one that was changed elsewhere is there once',

@@ -1,6 +1,7 @@
 import { shallow } from 'zustand/vanilla/shallow';
 import type { ChatMessage, HistoryRecord, MediaItem } from '#/chatdata/types';
-import { isMediaType, normalizeMessageContent } from './messageKinds';
+import { isSaidBySame } from './findArrived';
+import { isMediaType } from './messageKinds';
 
 /** The rows of a chat by their keys, and the keys from the newest to the oldest. */
 export interface ChatRows {
@@ -48,22 +49,11 @@ export const lastTold = (messages: Record<string, ChatMessage>): number =>
     .flatMap((row) => row.mediaItems ?? [])
     .reduce((last, item) => Math.max(last, sequenceNumber(item)), lastConfirmed(messages));
 
-/** A text whose number was counted on this device: the service's word on it is still to come. */
-const isUnconfirmed = (row: ChatMessage): boolean =>
-  !isMediaType(row.content_type) && (isLocal(row) || row.sentAfter !== undefined);
+const isWaiting = (row: ChatMessage): boolean => isLocal(row) && !isMediaType(row.content_type);
 
-/** The record is the service's word on this row, which may have another number than it was given here. */
-function confirms(record: IncomingMessage, row: ChatMessage): boolean {
-  if (record.sentAfter !== undefined || kindOf(record) !== kindOf(row)) return false;
-  const isSameNumber = String(record.sequence) === String(row.sequence);
-  const mayBe = row.sentAfter === undefined ? isSameNumber : sequenceNumber(record) > row.sentAfter;
-  if (row.sender_type !== 'user') return mayBe && isSameNumber && record.sender_type !== 'user';
-  return (
-    mayBe &&
-    record.sender_type === 'user' &&
-    normalizeMessageContent(record.content) === normalizeMessageContent(row.content)
-  );
-}
+/** A text of the user that the service's own record is still to confirm, whatever number it was given here. */
+export const isUnconfirmed = (row: ChatMessage): boolean =>
+  row.sender_type === 'user' && row.sentAfter !== undefined && !isMediaType(row.content_type);
 
 export const isSamePlace = (one: IncomingMessage, other: IncomingMessage): boolean =>
   sequenceNumber(one) === sequenceNumber(other) && kindOf(one) === kindOf(other);
@@ -74,24 +64,22 @@ export const keyOfText = ({ messages, messageIds }: ChatRows, sequence: string):
     (key) => isConfirmed(messages[key]!) && isSamePlace(messages[key]!, { sequence, content: '' }),
   );
 
-/** Finds the rows that records are about. */
-function createKeyFinder({ messages, messageIds }: ChatRows) {
-  /** The newest first. */
-  const unconfirmed = new Set(messageIds.filter((key) => isUnconfirmed(messages[key]!)));
-
-  function findKey(record: IncomingMessage): string | undefined {
-    const { id, sequence } = record;
-    if (id || sequence === undefined || sequence === null || sequence === '') return id || undefined;
-    const isSame = (key: string) => !!messages[key] && isSamePlace(messages[key], record);
-    const isKnown = (key: string) => isSame(key) && !isLocal(messages[key]!);
-    const own = String(sequence);
-    if (isKnown(own)) return own;
-    const candidates = [...unconfirmed].filter((key) => confirms(record, messages[key]!));
-    const known = messageIds.find(isKnown) ?? candidates.find(isSame) ?? candidates[0];
-    if (known) return known;
-    return !messages[own] || kindOf(messages[own]) === kindOf(record) ? own : `${own}-${kindOf(record)}`;
-  }
-  return { unconfirmed, findKey };
+/**
+ * The key of the row that a record is about. What the user has said is told apart from equal words of before by
+ * `findArrived`, not by its number.
+ */
+function findKey({ messages, messageIds }: ChatRows, record: IncomingMessage): string | undefined {
+  const { id, sequence } = record;
+  if (id || sequence === undefined || sequence === null || sequence === '') return id || undefined;
+  const isKnown = (key: string) => {
+    const row = messages[key];
+    if (!row || !isSamePlace(row, record)) return false;
+    return !isLocal(row) || (row.sentAfter === undefined && isSaidBySame(row, record));
+  };
+  const own = String(sequence);
+  const known = isKnown(own) ? own : messageIds.find(isKnown);
+  if (known) return known;
+  return !messages[own] || kindOf(messages[own]) === kindOf(record) ? own : `${own}-${kindOf(record)}`;
 }
 
 const contentItem = (content: string): MediaItem => ({ url: content, loading: false });
@@ -185,26 +173,28 @@ export function mergeMessages(
   notice?: string,
 ): ChatRows {
   const messages = { ...before.messages };
-  const { unconfirmed, findKey } = createKeyFinder(before);
+  const waiting = new Set(before.messageIds.filter((key) => isWaiting(messages[key]!)));
   const numbers = new Set<string>();
   let newest = 0;
   let isInOrder = true;
   for (const record of records as IncomingMessage[]) {
-    const key = findKey(record);
+    const key = findKey(before, record);
     if (!key) continue;
     const old = before.messages[key];
     const row = isMediaType(record.content_type) ? mergeMedia(old, record) : mergeText(old, record);
     messages[key] = old && shallow(old, row) ? old : row;
     numbers.add(String(row.sequence));
     if (isConfirmed(row)) newest = Math.max(newest, sequenceNumber(row));
-    if (unconfirmed.delete(key) && !isSamePlace(old!, row)) isInOrder = false;
+    waiting.delete(key);
   }
 
-  // A message that has not arrived comes after all that the service has. Its number may belong to another one.
-  for (const key of [...unconfirmed].reverse()) {
+  // A message that has not arrived comes after all that the service has. Its number may belong to another one, and
+  // those that were said after it stay behind it.
+  let isMoving = false;
+  for (const key of [...waiting].reverse()) {
     const row = messages[key]!;
-    const isPassed = isLocal(row) && sequenceNumber(row) < newest;
-    if (!isPassed && !numbers.has(String(row.sequence))) continue;
+    isMoving ||= sequenceNumber(row) < newest || numbers.has(String(row.sequence));
+    if (!isMoving) continue;
     messages[key] = { ...row, sequence: String(lastSequence(messages) + 1) };
     isInOrder = false;
   }
