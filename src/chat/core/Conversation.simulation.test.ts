@@ -152,12 +152,17 @@ test.each([...characterChats, ...storyChats])(
     let letGo = conversation.open();
     await reloadHistory(chat);
 
+    /** What was done elsewhere may show only when something is said next. */
+    let isBehind = false;
     for (let step = 1; step <= 60; step += 1) {
       if (chance(0.1)) {
         faults = 0;
         goOnElsewhere(chat, `elsewhere ${step}`);
-        await reloadHistory(chat);
-        expect(shown().filter((line) => !held().includes(line))).toEqual([]);
+        isBehind = chance(0.5);
+        if (!isBehind) {
+          await reloadHistory(chat);
+          expect(shown().filter((line) => !held().includes(line))).toEqual([]);
+        }
       }
       const isSmooth = chance(0.3);
       faults = isSmooth ? 0 : FAULTS;
@@ -202,10 +207,13 @@ test.each([...characterChats, ...storyChats])(
         // The reply may have brought a card.
         expect(shown().findLast((line) => line.includes(' user: '))).toContain(text);
       }
-      expect(held()).toEqual(expect.arrayContaining(shown().filter((line) => line.includes(' user: '))));
+      if (!isBehind) {
+        expect(held()).toEqual(expect.arrayContaining(shown().filter((line) => line.includes(' user: '))));
+      }
       if (step % 10 > 0) continue;
 
       faults = 0;
+      isBehind = false;
       await loadEverything(chat);
       expect(shown()).toEqual(held());
       expect(unsent().filter((waiting) => sent.includes(waiting))).toEqual([]);

@@ -9,6 +9,7 @@ import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
 import { getChatStreamingCache } from '#/chatdata/state/getChatStreamingCache';
 import { getMsgCache } from '#/chatdata/state/getMsgCache';
 import {
+  arrivedOn,
   GREETING_KEY,
   type IncomingMessage,
   isConfirmed,
@@ -26,7 +27,7 @@ import { useChatModalStore } from '#/stores/useChatModalStore';
 import { clearWithChats } from '#/stores/userData';
 import { branchConversation } from './branchConversation';
 import { buildPendingMessage, type PendingMessage } from './buildPendingMessage';
-import { arrivedOn, historyOf, reloadHistory, showPage } from './chatHistoryPages';
+import { historyOf, reloadHistory, showPage } from './chatHistoryPages';
 import { checkAndCommitRetell } from './checkAndCommitRetell';
 import { cutConversation, resetConversation } from './cutConversation';
 import { runFollowUps } from './replyFollowUps';

@@ -1,20 +1,11 @@
 import { createStore } from 'zustand/vanilla';
 import { callsOf } from '#/chatdata/callsOf';
 import { createChatCache } from '#/chatdata/state/createChatCache';
-import { findArrived } from '#/chatdata/state/findArrived';
 import { getMsgCache } from '#/chatdata/state/getMsgCache';
 import { goneMessages } from '#/chatdata/state/goneMessages';
-import {
-  type ChatRows,
-  isConfirmed,
-  isLocal,
-  isUnconfirmed,
-  lastConfirmed,
-  sequenceNumber,
-} from '#/chatdata/state/mergeMessages';
-import { isChatMediaMessage } from '#/chatdata/state/messageKinds';
+import { type ChatRows, lastConfirmed, sequenceNumber } from '#/chatdata/state/mergeMessages';
 import { normalizeHistoryMessages } from '#/chatdata/state/normalizeHistoryMessages';
-import type { Chat, ChatMessage, HistoryRecord } from '#/chatdata/types';
+import type { Chat, HistoryRecord } from '#/chatdata/types';
 import { i18n } from '#/i18n/i18n';
 import { recordsOf } from '#/lib/shapes';
 import { useChatModalStore } from '#/stores/useChatModalStore';
@@ -49,15 +40,6 @@ export const olderCursor = (pages: HistoryPages): number => {
   return oldest ? Math.max(0, Number(oldest.sequence) - 1) : 0;
 };
 
-/** The keys of the messages that were said here and are on this page, each with its record. */
-export function arrivedOn(page: readonly ChatMessage[], { messages, messageIds }: ChatRows) {
-  const rows = [...messageIds].reverse().map((key) => ({ ...messages[key]!, key }));
-  const texts = page.filter((record) => !isChatMediaMessage(record));
-  const known = rows.filter((row) => isConfirmed(row) && !isUnconfirmed(row));
-  const arrived = findArrived(rows.filter(isUnconfirmed), texts, known);
-  return new Map([...arrived].map(([{ key }, record]) => [key, record]));
-}
-
 /**
  * Puts a page into the chat's messages. That is done after every load, also when it brought what was there
  * before: the messages may have changed meanwhile. `before` are those that were there when it was asked for, and
@@ -78,16 +60,7 @@ export function showPage(
     useChatModalStore.getState().closeQuestions();
   }
   const known = lastConfirmed(messages.messages);
-  messages.replaceMessages([...gone.keys, ...arrivedOn(rows, messages).keys()], rows);
-  if (end === undefined) {
-    // What has not arrived can only come after all that there is.
-    const sentAfter = Math.max(0, ...records.map(sequenceNumber));
-    const waiting = getMsgCache(chat.chatKey).getState().messages;
-    for (const [key, row] of Object.entries(waiting)) {
-      const isWaiting = isLocal(row) && isUnconfirmed(row) && row.sentAfter !== sentAfter;
-      if (isWaiting) messages.changeMessage(key, () => ({ ...row, sentAfter }));
-    }
-  }
+  messages.replaceMessages(gone.keys, rows);
   const news = records.filter((record) => sequenceNumber(record) > known);
   const isNewest = end === undefined && !!historyOf(chat).getState().pages;
   if (isNewest && (gone.keys.length > 0 || news.some(({ sender_type }) => sender_type !== 'user')))

@@ -4,6 +4,7 @@ import { i18n } from '#/i18n/i18n';
 import { useAuthStore } from '#/stores/useAuthStore';
 import { createChatCache } from './createChatCache';
 import {
+  arrivedOn,
   type ChatRows,
   type IncomingMessage,
   indexOfItem,
@@ -134,7 +135,8 @@ const createMessageStore = () =>
         set((state) => {
           const isNewUser = useAuthStore.getState().isNewUser;
           const notice = isNewUser ? i18n.t('Your chats and accounts are encrypted.') : undefined;
-          return mergeMessages(keys.length > 0 ? withoutRows(state, keys) : state, records, notice);
+          const gone = [...keys, ...arrivedOn(records, state).keys()];
+          return mergeMessages(gone.length > 0 ? withoutRows(state, gone) : state, records, notice);
         }),
 
       changeMessage: change,

@@ -1,6 +1,6 @@
 import { shallow } from 'zustand/vanilla/shallow';
 import type { ChatMessage, HistoryRecord, MediaItem } from '#/chatdata/types';
-import { isSaidBySame } from './findArrived';
+import { findArrived, isSaidBySame } from './findArrived';
 import { isMediaType } from './messageKinds';
 
 /** The rows of a chat by their keys, and the keys from the newest to the oldest. */
@@ -52,8 +52,20 @@ export const lastTold = (messages: Record<string, ChatMessage>): number =>
 const isWaiting = (row: ChatMessage): boolean => isLocal(row) && !isMediaType(row.content_type);
 
 /** A text of the user that the service's own record is still to confirm, whatever number it was given here. */
-export const isUnconfirmed = (row: ChatMessage): boolean =>
+const isUnconfirmed = (row: IncomingMessage): boolean =>
   row.sender_type === 'user' && row.sentAfter !== undefined && !isMediaType(row.content_type);
+
+/** The keys of the messages that were said here and are among the service's records, each with its own. */
+export function arrivedOn<Record extends IncomingMessage | HistoryRecord>(
+  page: readonly Record[],
+  { messages, messageIds }: ChatRows,
+): Map<string, Record> {
+  const rows = [...messageIds].reverse().map((key) => ({ ...messages[key]!, key }));
+  const texts = page.filter((record) => !('sentAfter' in record) && !isMediaType(record.content_type));
+  const known = rows.filter((row) => isConfirmed(row) && !isUnconfirmed(row));
+  const arrived = findArrived(rows.filter(isUnconfirmed), texts, known);
+  return new Map([...arrived].map(([{ key }, record]) => [key, record]));
+}
 
 export const isSamePlace = (one: IncomingMessage, other: IncomingMessage): boolean =>
   sequenceNumber(one) === sequenceNumber(other) && kindOf(one) === kindOf(other);
