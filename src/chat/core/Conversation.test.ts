@@ -144,11 +144,13 @@ test.each<[string, (() => void)[]]>([
   expect(texts()).toEqual(['Hi', 'Hello', 'Yes?']);
 });
 
-test('one more reply is not lost with its answer', async () => {
+test('one more reply is not lost with its answer, also when the service is still writing it', async () => {
   jest.useFakeTimers();
-  answers['/chat/history'] = { data: [reply(1, 'Hi'), reply(2, 'Well?')] };
   await conversation.handleSendAnotherMsg();
   await settled();
+  expect(texts()).toEqual(['Hi']);
+  answers['/chat/history'] = { data: [reply(1, 'Hi'), reply(2, 'Well?')] };
+  await jest.advanceTimersByTimeAsync(15_000);
   expect(texts()).toEqual(['Hi', 'Well?']);
 });
 
@@ -212,6 +214,7 @@ test('words said while the history was loading are not taken for equal ones in i
     reply(2, 'Hello', { sender_type: 'user', timestamp: Date.now() / 1000 - 3600 }),
     reply(3, 'Yes?'),
   ];
+  answers['/chat/history'] = { data: held };
   let bringHistory = () => {};
   let loseMessage = () => {};
   jest
@@ -237,7 +240,6 @@ test('words said while the history was loading are not taken for equal ones in i
   await sent;
   expect(texts()).toEqual(['Hi', 'Hello', 'Yes?', 'Hello (failed)']);
 
-  answers['/chat/history'] = { data: held };
   answers['/chat/send_msg'] = { data: { sequence: 4, reply: reply(5, 'Well?') } };
   await conversation.handleResendMessage(rows().messageIds[0]!);
   expect(texts()).toEqual(['Hi', 'Hello', 'Yes?', 'Hello', 'Well?']);

@@ -30,8 +30,9 @@ import { buildPendingMessage, type PendingMessage } from './buildPendingMessage'
 import { historyOf, reloadHistory, showPage } from './chatHistoryPages';
 import { checkAndCommitRetell } from './checkAndCommitRetell';
 import { cutConversation, resetConversation } from './cutConversation';
+import { lookAgain } from './lookAgain';
 import { runFollowUps } from './replyFollowUps';
-import { failureText, isDuplicate, reportFailure, showError } from './reportFailure';
+import { failureText, reportFailure, showError, wasRefused } from './reportFailure';
 import { retellReply } from './retellReply';
 import { streamReply } from './streamReply';
 
@@ -285,8 +286,7 @@ export class Conversation {
       if (waiting) this.dropLocal(waiting.id);
       // What became of a message whose chat was closed over it is seen when that is opened again.
       if (message && (this.isOpen || !turn.signal.aborted)) this.markFailed(message.id);
-      // The service has this message, or may have the reply although no failed message is left to ask for it again.
-      if (this.isOpen && (!message || isDuplicate(error))) void reloadHistory(this.chat).catch(() => {});
+      if (!wasRefused(error)) void lookAgain(() => this.hasCome(turn, known, !!message));
       return;
     }
     if (this.turn !== turn) return;
@@ -296,6 +296,16 @@ export class Conversation {
       this.place(reply, known, message, waiting);
       if (message) this.reportSearchChatIfNeeded();
     }
+  }
+
+  /**
+   * The service may have what was lost here. A message is shown as arrived, and then waits for its answer in the open
+   * chat; for one more reply nothing waits but this.
+   */
+  private async hasCome(turn: AbortController, known: number, isMessage: boolean): Promise<boolean> {
+    if (!this.isOpen || (this.turn && this.turn !== turn)) return true;
+    await reloadHistory(this.chat);
+    return isMessage || lastConfirmed(this.rows.messages) > known;
   }
 
   /**

@@ -9,6 +9,7 @@ import { i18n } from '#/i18n/i18n';
 import { sendOnce } from '#/net/sendOnce';
 import { AppEventEmitter } from '#/platform/AppEventEmitter';
 import { dropLoads, reloadHistory } from './chatHistoryPages';
+import { lookAgain } from './lookAgain';
 import { failureText, showError } from './reportFailure';
 
 /** Takes the messages after this one from the device; gives what it took. */
@@ -63,6 +64,6 @@ export async function cutConversation(
   }
   if (isVoid()) return false;
   // A page that came meanwhile may be older than the cut, and that may be done although nobody could tell.
-  void reloadHistory(chat).catch(() => {});
+  void lookAgain(async () => !!(await reloadHistory(chat)));
   return isCut;
 }

@@ -1,6 +1,6 @@
 import { isAxiosError } from 'axios';
 import { i18n } from '#/i18n/i18n';
-import { ApiResponseError, AppRespCode } from '#/net/apiResponse';
+import { ApiResponseError, AppRespCode, isRefusal } from '#/net/apiResponse';
 import { DoubtError } from '#/net/sendOnce';
 import { useAuthStore } from '#/stores/useAuthStore';
 import { showToast } from '#/ui/toasts/showToast';
@@ -30,6 +30,10 @@ export function isDuplicate(error: unknown): boolean {
         : undefined;
   return refusal?.code === AppRespCode.CodeDuplicateMessageDetected;
 }
+
+/** It is certain that the service has done nothing, and will not. */
+export const wasRefused = (error: unknown): boolean =>
+  (error instanceof StreamRefusal || isRefusal(error)) && !isDuplicate(error);
 
 /** Refusals of the service that people are told in its own words. */
 const toldTexts = [

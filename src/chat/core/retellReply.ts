@@ -2,7 +2,8 @@ import { callsOf } from '#/chatdata/callsOf';
 import { getMsgCache } from '#/chatdata/state/getMsgCache';
 import type { Chat, ChatReply } from '#/chatdata/types';
 import { reloadHistory } from './chatHistoryPages';
-import { reportFailure } from './reportFailure';
+import { lookAgain } from './lookAgain';
+import { reportFailure, wasRefused } from './reportFailure';
 
 /** Has the service tell a reply anew. All its versions stay on the row, and the new one is shown. */
 export async function retellReply(
@@ -14,9 +15,13 @@ export async function retellReply(
   const row = messages[key]!;
   const versions = row.retellHistory ?? [row];
   changeMessage(key, () => ({ ...row, content: '...', status: 'pending' }));
+  let mayCome = false;
   const reply = await callsOf(chat)
     .retell(String(row.sequence))
-    .catch((error) => reportFailure('handleRetell error', error));
+    .catch((error) => {
+      reportFailure('handleRetell error', error);
+      mayCome = !wasRefused(error);
+    });
   if (reply && !isVoid()) {
     const version = { sequence: row.sequence, ...reply.reply, type: 'message' as const };
     const retellHistory = [...versions, version];
@@ -25,7 +30,13 @@ export async function retellReply(
   }
   const before = { ...row, retellHistory: versions, currentRetellIndex: row.currentRetellIndex ?? 0 };
   changeMessage(key, ({ status }) => (status === 'pending' ? before : undefined));
-  // When only the answer was lost, the service has a new version, and it is paid for.
-  if (!isVoid()) void reloadHistory(chat).catch(() => {});
+  // When only the answer was lost, the service has a new version, or will have it, and it is paid for.
+  if (mayCome && !isVoid()) {
+    void lookAgain(async () => {
+      await reloadHistory(chat);
+      const now = getMsgCache(chat.chatKey).getState().messages[key];
+      return now?.retellHistory?.length !== versions.length;
+    });
+  }
   return undefined;
 }
