@@ -1,5 +1,5 @@
 /** After each look. */
-const PAUSES_MS = [1000, 2000, 4000, 8000, 0];
+const PAUSES_MS = [1000, 2000, 4000, 8000, 15_000, 30_000, 0];
 
 /**
  * When the connection to a reply breaks off, the service may go on writing, and is paid. Looks a few times until what
