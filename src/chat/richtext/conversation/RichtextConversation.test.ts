@@ -1,4 +1,4 @@
-import type { RichtextMessage } from '#/chatdata/richtextTypes';
+import type { PendingRichtextMessage, RichtextMessage } from '#/chatdata/richtextTypes';
 import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
 import type { StreamEvent } from '#/chatdata/types';
 import { makeId } from '#/lib/makeId';
@@ -113,11 +113,41 @@ test('a message that arrived before its stream broke off is not sent again', asy
   refused.add('history');
   await answer();
   expect(shown()).toEqual(['Greeting', 'Hi', 'A', 'Hi (failed)']);
+  // Nobody can tell yet whether it is there.
+  conversation.resendMessage(pending()[0]!.id);
+  await settled();
+  expect(shown()).toEqual(['Greeting', 'Hi', 'A', 'Hi (failed)']);
   refused.clear();
   conversation.resendMessage(pending()[0]!.id);
   await settled();
   expect(shown()).toEqual(['Greeting', 'Hi', 'A', 'Hi', 'B']);
   expect(streams).toHaveLength(1);
+});
+
+test('a message that was left over by an earlier start goes with the page that has it', async () => {
+  const texts = Array.from({ length: 45 }, (_, place) => `Text ${place}`);
+  const { id, conversation, pending } = await openChat(texts);
+  const left = { id: 'left', sequence: 'left', content: 'Text 9', status: 'failed', sentAfter: '8' };
+  getChatPreloadCache(id)
+    .getState()
+    .addPendingChat(left as PendingRichtextMessage);
+  await conversation.history.refresh();
+  expect(pending()).toHaveLength(1);
+  await conversation.history.loadMore();
+  expect(pending()).toEqual([]);
+});
+
+test('one more reply whose stream broke off comes by itself once it is written', async () => {
+  const { conversation, stored, shown, answer } = await openChat();
+  jest.useFakeTimers();
+  conversation.sendAnotherMessage();
+  void answer();
+  await jest.advanceTimersByTimeAsync(500);
+  expect(shown().at(-1)).toBe('A');
+  stored.push('', 'B');
+  await jest.advanceTimersByTimeAsync(5000);
+  jest.useRealTimers();
+  expect(shown().at(-1)).toBe('B');
 });
 
 test('a retelling that broke off, and was paid, is one more version', async () => {

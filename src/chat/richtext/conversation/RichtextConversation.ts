@@ -1,3 +1,4 @@
+import { lookAgain } from '#/chat/core/lookAgain';
 import { ReplyStream, type StreamRequest } from '#/chat/core/ReplyStream';
 import { failureText, reportFailure, showError } from '#/chat/core/reportFailure';
 import type { ReplyAction } from '#/chat/richtext/protocol';
@@ -19,7 +20,10 @@ import { makeId } from '#/lib/makeId';
 import { AppEventEmitter } from '#/platform/AppEventEmitter';
 import { RichtextHistory } from './RichtextHistory';
 import { richtextFollowUps } from './richtextFollowUps';
-import { atRest, isDelivered, type RichtextStore, retoldReply } from './richtextState';
+import { atRest, type RichtextStore, retoldReply } from './richtextState';
+
+/** How many of the newest messages tell whether a failed one had arrived after all: it may stand far back. */
+const RESEND_CHECK = 100;
 
 /** One reply, from the moment that it is asked for. */
 interface Action {
@@ -73,7 +77,7 @@ export class RichtextConversation {
   resendMessage(id: string): void {
     const failed = this.profile.pendingChatList.find((message) => message.id === id);
     if (!failed || this.isBusy()) return;
-    const pending = this.pendingOf(id, failed.content);
+    const pending: PendingRichtextMessage = { ...failed, status: 'pending' };
     this.profile.updatePendingChat(id, pending);
     void this.run(this.sending(pending), failed);
   }
@@ -164,15 +168,17 @@ export class RichtextConversation {
   }
 
   private pendingOf(id: string, content: string): PendingRichtextMessage {
+    const { messages, conversationId, isLoadingHistory } = this.state;
+    const isKnown = conversationId !== undefined && !isLoadingHistory;
     return {
       ...messageOf('user', id, content),
       id,
       status: 'pending',
-      sentAfter: this.state.messages.at(-1)?.sequence,
+      sentAfter: isKnown ? messages.at(-1)?.sequence : undefined,
     };
   }
 
-  private async run(action: Action, earlierTry?: PendingRichtextMessage): Promise<void> {
+  private async run(action: Action, failed?: PendingRichtextMessage): Promise<void> {
     const { kind, request, target = null } = action;
     this.running = action;
     this.letGo = holdChat(this.characterId);
@@ -182,11 +188,9 @@ export class RichtextConversation {
       isPreparingAction: kind !== 'retell',
     });
     try {
-      if (earlierTry) await this.history.refresh();
-      if (this.running !== action) return;
-      if (earlierTry && isDelivered(earlierTry, this.state.messages)) {
-        this.profile.removePendingChat(earlierTry.id);
-        return this.finish();
+      if (failed && !(await this.mustResend(action, failed))) {
+        if (this.running === action) this.finish();
+        return;
       }
       if (kind !== 'retell') await this.commitShownVersion();
       if (this.running !== action) return;
@@ -204,6 +208,22 @@ export class RichtextConversation {
       // A message shows by itself that it has failed.
       if (!action.pending) showError(failureText(error));
     }
+  }
+
+  /** A message that failed may have arrived all the same. Until that is known it is not sent, and paid, again. */
+  private async mustResend(action: Action, { id, content }: PendingRichtextMessage): Promise<boolean> {
+    await this.history.refresh(RESEND_CHECK);
+    if (this.running !== action || !this.isWaiting(id)) return false;
+    const { historyError } = this.state;
+    if (historyError) throw historyError;
+    action.pending = this.pendingOf(id, content);
+    this.profile.updatePendingChat(id, action.pending);
+    return true;
+  }
+
+  /** Not once the history has shown it. */
+  private isWaiting(id: string): boolean {
+    return this.profile.pendingChatList.some((message) => message.id === id);
   }
 
   private async commitShownVersion(): Promise<void> {
@@ -256,7 +276,7 @@ export class RichtextConversation {
     if (conversationId === undefined || !isAfter(sequence, newest)) return false;
     const own = nextSequence(newest);
     const said =
-      pending && own !== sequence && !isDelivered(pending, messages)
+      pending && own !== sequence && this.isWaiting(pending.id)
         ? [messageOf('user', own, pending.content)]
         : [];
     this.history.change(() => [...messages, ...said, messageOf('character', sequence, text)]);
@@ -279,15 +299,20 @@ export class RichtextConversation {
   private async recover(action: Action): Promise<void> {
     const { pending, target } = action;
     const earlier = target ? this.versionsOf(target) : [];
+    const newest = this.state.messages.at(-1)?.sequence ?? '0';
     this.fail(action);
     showError(i18n.t("We can't reach Wexly right now."));
-    await this.history.refresh();
-    const { messages } = this.state;
-    if (pending && isDelivered(pending, messages) && !this.running)
-      this.profile.removePendingChat(pending.id);
-    const retold = messages.find(({ sequence }) => sequence === target);
-    if (retold && !earlier.includes(retold.content))
-      this.addVersion(retold.sequence, earlier, retold.content);
+    await lookAgain(async () => {
+      if (this.running) return true;
+      await this.history.refresh();
+      const { messages, historyError } = this.state;
+      if (historyError) return false;
+      const retold = messages.find(({ sequence }) => sequence === target);
+      const isNew = !!retold && !earlier.includes(retold.content);
+      if (isNew) this.addVersion(retold.sequence, earlier, retold.content);
+      // A message that has arrived waits for its answer in the open chat.
+      return !!pending || isNew || (!target && isAfter(messages.at(-1)?.sequence ?? '0', newest));
+    });
   }
 
   private fail({ pending }: Action): void {

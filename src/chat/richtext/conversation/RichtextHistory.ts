@@ -1,5 +1,7 @@
 import { chatRichtextHistory } from '#/chat/richtext/richtextApi';
 import type { RichtextMessage } from '#/chatdata/richtextTypes';
+import { findArrived } from '#/chatdata/state/findArrived';
+import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
 import { isAfter } from '#/chatdata/state/sequences';
 import { i18n } from '#/i18n/i18n';
 import type { RichtextState, RichtextStore } from './richtextState';
@@ -30,9 +32,9 @@ export class RichtextHistory {
   }
 
   /** The newest page anew. Older ones stay if they still lead on to it. */
-  refresh(): Promise<void> {
+  refresh(size?: number): Promise<void> {
     return this.load(async (held) => {
-      const fresh = await this.fetch('0');
+      const fresh = await this.fetch('0', size);
       const [oldest] = fresh.messages;
       const isJoined = held.messages.some(
         ({ sequence, content }) => sequence === oldest?.sequence && content === oldest.content,
@@ -73,17 +75,24 @@ export class RichtextHistory {
       // The answer may be older than what has happened here meanwhile.
       if (store.getState().messages !== held.messages) return run();
       store.setState({ historyError: undefined, ...outcome, isLoadingHistory: false });
+      if ('messages' in outcome) this.settle(outcome.messages ?? [], held.messages);
     };
     this.queue = this.queue.then(run);
     return this.queue;
   }
 
+  /** What waits here and has arrived is no longer kept to be sent again. */
+  private settle(messages: RichtextMessage[], known: RichtextMessage[]): void {
+    const { pendingChatList, removePendingChat } = getChatPreloadCache(this.characterId).getState();
+    for (const { id } of findArrived(pendingChatList, messages, known).keys()) removePendingChat(id);
+  }
+
   /** The page before a message, or the newest one for "0". */
-  private async fetch(before: string): Promise<Required<Loaded>> {
+  private async fetch(before: string, size = PAGE_SIZE): Promise<Required<Loaded>> {
     const page = await chatRichtextHistory({
       character_id: this.characterId,
       sequence: before,
-      size: PAGE_SIZE,
+      size,
       language_code: i18n.language,
     });
     const messages = [...page.messages].reverse();

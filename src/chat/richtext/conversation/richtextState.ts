@@ -1,8 +1,7 @@
 import { createStore } from 'zustand/vanilla';
 import type { ReplyAction } from '#/chat/richtext/protocol';
-import type { PendingRichtextMessage, RichtextMessage } from '#/chatdata/richtextTypes';
+import type { RichtextMessage } from '#/chatdata/richtextTypes';
 import { createChatCache } from '#/chatdata/state/createChatCache';
-import { isAfter } from '#/chatdata/state/sequences';
 
 /** The service keeps one text of a retold reply. The others exist only here. */
 export interface Versions {
@@ -56,15 +55,3 @@ export function chatListOf(messages: RichtextMessage[], versions?: Versions): Ri
   const shown = { ...retellHistory[versions.shown]!, retellHistory, currentRetellIndex: versions.shown };
   return messages.map((message) => (message === retold ? shown : message));
 }
-
-/** A message can reach the service although its answer never comes back: then the history has it. */
-export const isDelivered = (
-  { content, sentAfter, timestamp }: PendingRichtextMessage,
-  messages: RichtextMessage[],
-) =>
-  messages.some(
-    (message) =>
-      message.sender_type === 'user' &&
-      message.content === content &&
-      (sentAfter === undefined ? message.timestamp >= timestamp : isAfter(message.sequence, sentAfter)),
-  );

@@ -1,5 +1,6 @@
 import { useEffect } from 'react';
 import { useStore } from 'zustand';
+import { useUntilLoaded } from '#/chat/core/useUntilLoaded';
 import type { DomChatState } from '#/chat/richtext/protocol';
 import { holdChat } from '#/chatdata/state/createChatCache';
 import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
@@ -7,7 +8,7 @@ import { useTranslation } from '#/i18n/useTranslation';
 import { onReturn } from '#/platform/device/onReturn';
 import { useUserStore } from '#/stores/useUserStore';
 import { richtextConversationOf } from './richtextConversationOf';
-import { chatListOf, isDelivered } from './richtextState';
+import { chatListOf } from './richtextState';
 
 /** Shows the conversation with an HTML character, and keeps it fresh for as long as it is shown. */
 export function useChatRichtextSend(characterId: string) {
@@ -28,9 +29,19 @@ export function useChatRichtextSend(characterId: string) {
   }, [conversation, userId, language]);
 
   const { messages } = state;
+  const isUnanswered = () => conversation.store.getState().messages.at(-1)?.sender_type === 'user';
+  // An answer goes to nobody when its stream has broken off, or the app was closed before it came.
+  useUntilLoaded(
+    async () => {
+      await conversation.history.refresh();
+      if (isUnanswered()) throw new Error('The answer is still to come');
+    },
+    !state.currentAction && messages.at(-1)?.sender_type === 'user' && characterId,
+  );
+
   const chat: Omit<DomChatState, 'editResult'> = {
     chatList: chatListOf(messages, state.versions),
-    pendingChatList: pending.filter((message) => !isDelivered(message, messages)),
+    pendingChatList: pending,
     isLoadingHistory: state.isLoadingHistory,
     isLoadedAllHistory: state.isLoadedAllHistory,
     isMutatingChatWindow: state.currentAction !== null,
