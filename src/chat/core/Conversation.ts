@@ -344,11 +344,13 @@ export class Conversation {
     const records: IncomingMessage[] = [{ ...reply.reply, sequence: String(number) }];
     let isNext = lastConfirmed(this.rows.messages) <= number;
     if (message) {
-      // The history may have shown it already.
-      const row = this.rows.messages[message.id] ?? message;
-      const { id, status, ...said } = row;
       // A stream tells only the reply's number.
       const own = Number(reply.sequence ?? number - 1);
+      const { messages } = this.rows;
+      const row = messages[message.id] ?? messages[keyOfText(this.rows, String(own)) ?? ''];
+      // The history has not shown it either: the conversation has been exchanged for another one meanwhile.
+      if (!row) return;
+      const { id, status, ...said } = row;
       records.unshift({ ...said, sequence: String(own) });
       isNext &&= own === sequenceNumber(row);
     }
