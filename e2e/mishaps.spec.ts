@@ -54,12 +54,15 @@ test('garbage on the device and from the service counts as nothing', async ({ pa
   await expect(messageField(page)).toBeVisible();
 });
 
-test('a message whose answer was lost is not sent again', async ({ page, service }) => {
+test('a message whose answer was lost is not sent again, and its answer comes by itself', async ({
+  page,
+  service,
+}) => {
   const held = await openChat(page, service);
   await service.fault({ path: SEND, dropAnswer: true });
   await say(page, 'Only once');
-  await sendAgain(page).click();
   await expect(retell(page)).toBeVisible();
+  await expect(sendAgain(page)).toHaveCount(0);
   expect(await held()).toEqual(['Only once']);
 });
 

@@ -158,7 +158,7 @@ test.each([...characterChats, ...storyChats])(
       if (chance(0.1)) {
         faults = 0;
         goOnElsewhere(chat, `elsewhere ${step}`);
-        isBehind = chance(0.5);
+        isBehind ||= chance(0.5);
         if (!isBehind) {
           await reloadHistory(chat);
           expect(shown().filter((line) => !held().includes(line))).toEqual([]);
