@@ -78,8 +78,10 @@ export function ChatPartner({ characterId, isStory, onBack }: Props) {
 }
 
 const styles = ScaledSheet.create({
-  group: { flexDirection: 'row', alignItems: 'center' },
+  // Of a long name less is shown where the model beside it needs the room.
+  group: { flexShrink: 1, flexDirection: 'row', alignItems: 'center' },
   pill: {
+    flexShrink: 1,
     maxWidth: 160,
     height: 32,
     flexDirection: 'row',

@@ -3,7 +3,7 @@ import { scheduleOnRN } from 'react-native-worklets';
 import { snapRow } from '#/platform/touch/snapScroll';
 import { s } from '#/ui/theme/ScaledSheet';
 import type { CarouselEntry } from './carouselEntries';
-import { getRoleCardIndexFromOffset, ROLE_CARD_SNAP_INTERVAL, SIDE_PADDING } from './drawerLayout';
+import { getRoleCardIndexFromOffset, useCardStep } from './drawerLayout';
 import { UserRoleCardCarouselCard } from './UserRoleCardCarouselCard';
 
 interface Props {
@@ -17,12 +17,13 @@ interface Props {
 }
 
 export function RoleCardCarousel({ entries, activeIndex, hasRedDot, onCentre, onPress }: Props) {
+  const step = useCardStep();
   const offset = useSharedValue(0);
   const centred = useSharedValue(0);
   const count = entries.length;
   const follow = useAnimatedScrollHandler(({ contentOffset }) => {
     offset.set(contentOffset.x);
-    const index = getRoleCardIndexFromOffset(contentOffset.x, count);
+    const index = getRoleCardIndexFromOffset(contentOffset.x, step, count);
     if (index === centred.get()) return;
     centred.set(index);
     scheduleOnRN(onCentre, index);
@@ -31,13 +32,14 @@ export function RoleCardCarousel({ entries, activeIndex, hasRedDot, onCentre, on
   return (
     <Animated.ScrollView
       horizontal
-      snapToInterval={ROLE_CARD_SNAP_INTERVAL}
+      snapToInterval={step}
       decelerationRate="fast"
       showsHorizontalScrollIndicator={false}
       scrollEventThrottle={16}
       onScroll={follow}
       style={snapRow}
-      contentContainerStyle={{ paddingHorizontal: SIDE_PADDING, paddingTop: s(16) }}
+      // Lets the first and the last card stand in the middle.
+      contentContainerStyle={{ paddingHorizontal: step / 2, paddingTop: s(16) }}
     >
       {entries.map((entry, index) => (
         <UserRoleCardCarouselCard

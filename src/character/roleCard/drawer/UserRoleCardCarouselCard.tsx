@@ -12,7 +12,7 @@ import { colors } from '#/ui/theme/colors';
 import { ScaledSheet, s } from '#/ui/theme/ScaledSheet';
 import { textStyles } from '#/ui/theme/textStyles';
 import type { CarouselEntry } from './carouselEntries';
-import { CAPTION_WIDTH, closenessOf, ROLE_CARD_SNAP_INTERVAL } from './drawerLayout';
+import { closenessOf, useCardStep } from './drawerLayout';
 
 interface Props {
   entry: CarouselEntry;
@@ -25,16 +25,19 @@ interface Props {
 
 export function UserRoleCardCarouselCard({ entry, index, isCentred, offset, hasRedDot, onPress }: Props) {
   const { t } = useTranslation();
+  const step = useCardStep();
   const picture = resolveRoleCardImageUri(entry);
-  const stacking = useAnimatedStyle(() => ({ zIndex: Math.round(10 * closenessOf(index, offset.get())) }));
+  const stacking = useAnimatedStyle(() => ({
+    zIndex: Math.round(10 * closenessOf(index, offset.get(), step)),
+  }));
   const growing = useAnimatedStyle(() => {
-    const closeness = closenessOf(index, offset.get());
+    const closeness = closenessOf(index, offset.get(), step);
     return { opacity: 0.72 + 0.28 * closeness, transform: [{ scale: 0.75 + 0.25 * closeness }] };
   });
-  const fading = useAnimatedStyle(() => ({ opacity: closenessOf(index, offset.get()) }));
+  const fading = useAnimatedStyle(() => ({ opacity: closenessOf(index, offset.get(), step) }));
 
   return (
-    <Animated.View style={[styles.place, { width: ROLE_CARD_SNAP_INTERVAL }, snapCard, stacking]}>
+    <Animated.View style={[styles.place, { width: step }, snapCard, stacking]}>
       <Animated.View style={growing}>
         <Pressable
           role="button"
@@ -54,7 +57,7 @@ export function UserRoleCardCarouselCard({ entry, index, isCentred, offset, hasR
         </Pressable>
         {hasRedDot && <View style={styles.dot} />}
       </Animated.View>
-      <Animated.View style={[styles.caption, { width: CAPTION_WIDTH }, fading]}>
+      <Animated.View style={[styles.caption, { width: 1.44 * step }, fading]}>
         <Text numberOfLines={1} style={styles.name}>
           {entry.nickname}
         </Text>
