@@ -27,6 +27,7 @@ test('a read whose line breaks is made once more, as it was', async () => {
 test.each([
   ['the service refuses it', new ApiResponseError('No', { data: { code: 3 } } as never)],
   ['it has waited its time', new AxiosError('', AxiosError.ECONNABORTED)],
+  ['it has on a phone', new AxiosError('', AxiosError.ERR_NETWORK, undefined, { responseText: 'timeout' })],
 ])('it is made once when %s', async (_, error) => {
   post.mockRejectedValue(error);
   await expect(read()).rejects.toBe(error);

@@ -6,6 +6,10 @@ import { publicPost } from './publicClient';
 /** A phone that has just lost its Wi-Fi needs a moment to find the mobile network. */
 const CHANGE_OF_NETWORK_MS = 1000;
 
+/** On Android a call that has waited its time ends like one whose line broke. Only the message tells them apart. */
+const isBroken = (error: unknown) =>
+  isAxiosError(error) && error.code === AxiosError.ERR_NETWORK && error.request?.responseText !== 'timeout';
+
 /**
  * For calls that change nothing. All calls are POSTs, so neither the phone nor a browser can know these: when the line
  * breaks, they are made once more here, and nobody sees a failure.
@@ -17,7 +21,7 @@ const reading =
     try {
       return await post(...call);
     } catch (error) {
-      if (!isAxiosError(error) || error.code !== AxiosError.ERR_NETWORK) throw error;
+      if (!isBroken(error)) throw error;
       await new Promise((resolve) => setTimeout(resolve, CHANGE_OF_NETWORK_MS));
       // While a session is being restored, its user is not known yet.
       if (userId) requireSameUser(userId);
