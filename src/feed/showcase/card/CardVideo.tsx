@@ -8,6 +8,7 @@ import { useChatPersistStore } from '#/account/useChatPersistStore';
 import { useVideoTracker } from '#/analytics/useVideoTracker';
 import { logFailure } from '#/net/logFailure';
 import { VideoSurface } from '#/platform/pictures/VideoSurface';
+import { useAuthStore } from '#/stores/useAuthStore';
 
 interface Props {
   uri: string;
@@ -36,6 +37,7 @@ function rewind(player: VideoPlayer): void {
 export function CardVideo({ uri, cover, hasTurn, onFirstFrame, onEnd }: Props) {
   const navigation = useNavigation();
   const player = useVideoPlayer({ uri, useCaching: true }, prepare);
+  const isCovered = useAuthStore((state) => state.loginModalOpen);
   const hasSound = useChatPersistStore((state) => state.videoSoundEnabled);
   const [isLoaded, setIsLoaded] = useState(false);
   const [isPlaying, setIsPlaying] = useState(false);
@@ -59,6 +61,7 @@ export function CardVideo({ uri, cover, hasTurn, onFirstFrame, onEnd }: Props) {
   // In the listeners themselves: a tab that has lost the focus is not drawn again, and its sound would go on.
   useEffect(() => {
     if (!hasTurn) return rewind(player);
+    if (isCovered) return player.pause();
     const follow = (appState = 'active') =>
       appState === 'active' && navigation.isFocused() ? player.play() : player.pause();
     const appStates = AppState.addEventListener('change', follow);
@@ -70,7 +73,7 @@ export function CardVideo({ uri, cover, hasTurn, onFirstFrame, onEnd }: Props) {
       removeFocus();
       removeBlur();
     };
-  }, [player, navigation, hasTurn]);
+  }, [player, navigation, hasTurn, isCovered]);
 
   return (
     <>
