@@ -9,6 +9,12 @@ export interface SavedWork {
   is_banned?: boolean;
 }
 
+/** A page of the user's own characters or stories, the newest first. */
+export const getOwnWorks = async (type: 'character' | 'story', page = 0) => {
+  const request = { page, size: 50, review_stage: ReviewStage.All, language_code: i18n.language };
+  return (await getCreatedList({ ...request, types: [type] })).list;
+};
+
 /** Makes a form's character or story once: where the answer was lost, its picture tells it among the user's own. */
 export const addWork = (
   type: 'character' | 'story',
@@ -19,12 +25,10 @@ export const addWork = (
   addOnce({
     name: `${type} ${filling}`,
     call: () => save(),
-    async list() {
-      const newest = { page: 0, size: 50, review_stage: ReviewStage.All, language_code: i18n.language };
-      return (await getCreatedList({ ...newest, types: [type] })).list
+    list: async () =>
+      (await getOwnWorks(type))
         .filter((item) => ((item[type] ?? item) as { image?: string }).image === image)
-        .map(({ item_id }): SavedWork => ({ id: item_id }));
-    },
+        .map(({ item_id }): SavedWork => ({ id: item_id })),
     idOf: ({ id }) => id,
     update: ({ id }) => save(id),
   });

@@ -4,7 +4,7 @@ import { useAskedAnew } from '#/lib/useAskedAnew';
 import { getCharacterAuth, getStoryPublic } from '#/net/catalogueApi';
 import { isInHtml, isMulti } from '#/net/characterKinds';
 import { logFailure } from '#/net/logFailure';
-import { getCreatedList } from '#/profile/profileApi';
+import { getOwnWorks } from './addWork';
 import { getRichContent } from './createApi';
 import { normalizeStoryIdList } from './drafts/draftPayload';
 import { ReviewStage } from './ReviewStage';
@@ -16,21 +16,12 @@ import type { OwnCharacter, OwnStory } from './types';
 
 /** Brings a form up to date with what the service has, also before each save: another device may have changed it. */
 
-interface OwnWorks {
-  character: OwnCharacter;
-  story: OwnStory;
-}
-
 /** Only their creator's own list tells all that the forms hold. Without it, or in it, a form stays as it is. */
-async function findOwn<Type extends keyof OwnWorks>(
-  type: Type,
-  id: string,
-): Promise<OwnWorks[Type] | undefined> {
-  const request = { size: 10, review_stage: ReviewStage.All, language_code: i18n.language, types: [type] };
+async function findOwn<Work>(type: 'character' | 'story', id: string): Promise<Work | undefined> {
   for (let page = 0; ; page += 1) {
-    const { list = [] } = await getCreatedList({ ...request, page });
+    const list = await getOwnWorks(type, page);
     const item = list.find(({ item_id }) => item_id === id);
-    if (item || list.length === 0) return item && ((item[type] ?? item) as OwnWorks[Type]);
+    if (item || list.length === 0) return item && ((item[type] ?? item) as Work);
   }
 }
 
@@ -59,7 +50,7 @@ async function readParts(form: CreateState): Promise<Partial<CreateState>> {
 export async function readCharacter(store: CreateStore): Promise<void> {
   const isSame = watchFilling(store);
   const form = store.getState();
-  const record = await findOwn('character', form.characterId).catch(tellFailure);
+  const record = await findOwn<OwnCharacter>('character', form.characterId).catch(tellFailure);
   const parts = await readParts(form);
   if (isSame()) refill(store, { ...(record && fieldsOfCharacter(record)), ...parts });
 }
@@ -67,7 +58,7 @@ export async function readCharacter(store: CreateStore): Promise<void> {
 export async function readStory(store: StoryStore, cover: CreateStore): Promise<void> {
   const isSame = watchFilling(store);
   const { story_id } = store.getState();
-  const record = await findOwn('story', story_id).catch(tellFailure);
+  const record = await findOwn<OwnStory>('story', story_id).catch(tellFailure);
   const { character_list } = await getStoryPublic(story_id, i18n.language);
   if (!isSame()) return;
   refill(store, {

@@ -87,7 +87,7 @@ export async function whileSaving<Outcome>(
   store.setState({ isSaving: true, isUnsaved: true });
   try {
     const outcome = await save(isSame);
-    if (isSame()) store.setState({ isUnsaved: false });
+    if (isSame()) store.setState({ isUnsaved: false, stored: store.getState() });
     return outcome;
   } finally {
     if (isSame()) store.setState({ isSaving: false });
