@@ -1,7 +1,6 @@
 import { useEffect } from 'react';
 import useSWR from 'swr';
 import { logFailure } from '#/net/logFailure';
-import { onForeground } from '#/platform/device/onForeground';
 import { useUserStore } from '#/stores/useUserStore';
 import type { UserWalletInfo, WalletReply } from './types';
 import { useSubscribeState } from './useSubscribeState';
@@ -51,11 +50,7 @@ export async function refreshWallet(): Promise<UserWalletInfo | undefined> {
 export function useUserWallet() {
   const userId = useUserStore((state) => state.userId);
   const userWalletInfo = useSubscribeState((state) => state.userWalletInfo);
-  const { data, isLoading, error, mutate } = useSWR(userId ? [getUserWalletUrl, userId] : null, fetchWallet, {
-    revalidateOnFocus: false,
-  });
-  // On a phone the request cache hears nothing of a return.
-  useEffect(() => onForeground(refreshWallet), []);
+  const { data, isLoading, error, mutate } = useSWR(userId ? [getUserWalletUrl, userId] : null, fetchWallet);
   const { nextRefreshTime } = userWalletInfo;
   useEffect(() => {
     const wait = nextRefreshTime - Date.now();
