@@ -221,7 +221,7 @@ test('coins are exchanged once, whatever becomes of the answer', async ({ page, 
   // One that arrives after all stands for the next press, which says so. The one after that is a new one.
   await service.fault({ path, status: 503 });
   await exchange50();
-  await expect(page.getByText('Exchange Failed')).toBeVisible();
+  await expect(page.getByText("We can't reach Wexly right now.")).toBeVisible();
   await service.call(path, { coin_exchange_amount: 50 }, await service.signIn(user.email));
   await reward(page).click();
   await expect(reward(page)).toHaveCount(0);

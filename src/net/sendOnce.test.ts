@@ -42,8 +42,6 @@ function createService() {
   return { service, add };
 }
 
-jest.useFakeTimers();
-
 beforeEach(() => {
   useUserStore.setState({ userId: null });
   useUserStore.setState({ userId: '1' });
@@ -64,35 +62,18 @@ test('a refused addition is simply sent again, and nothing is sent without the l
   expect(service.calls).toBe(1);
 });
 
-test('a doubt ends by itself once the service can be reached again', async () => {
-  const { service, add } = createService();
-  service.mishaps.push(lost);
-  const attempt = add('new');
-  // The list is read once before the call.
-  await Promise.resolve();
-  service.isSilent = true;
-  await jest.advanceTimersByTimeAsync(30_000);
-  service.isSilent = false;
-  await jest.advanceTimersByTimeAsync(2000);
-  expect(await attempt).toEqual({ id: 2, text: 'new' });
-});
-
 test.each(['the list is silent', 'the call comes late'])(
   'the next try finds the last one: %s',
   async (why) => {
     const { service, add } = createService();
     const isLate = why === 'the call comes late';
-    const isInDoubt = async (attempt: Promise<unknown>) => {
-      const failure = attempt.catch((error) => error);
-      await jest.advanceTimersByTimeAsync(isLate ? 0 : 60_000);
-      expect(await failure).toBeInstanceOf(DoubtError);
-    };
     service.mishaps.push(lost);
     const attempt = add('new', !isLate);
+    // The list is read once before the call.
     await Promise.resolve();
     service.isSilent = !isLate;
-    await isInDoubt(attempt);
-    if (!isLate) await isInDoubt(add('new'));
+    await expect(attempt).rejects.toThrow(DoubtError);
+    if (!isLate) await expect(add('new')).rejects.toThrow(DoubtError);
     service.isSilent = false;
     if (isLate) service.cards.push({ id: 2, text: 'new' });
 

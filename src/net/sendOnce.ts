@@ -12,7 +12,7 @@ export class DoubtError extends Error {
 }
 
 /** How the service tells that something has arrived; gives nothing if it hasn't, and fails if it can't tell. */
-type Find<Reply> = () => Promise<{ reply: Reply } | undefined>;
+export type Find<Reply> = () => Promise<{ reply: Reply } | undefined>;
 
 /** By name, what was sent and never answered. It outlives the page that sent it, and ends with its user. */
 const doubts = new Map<string, Find<unknown>>();
@@ -24,6 +24,7 @@ async function send<Reply>(
   name: string,
   call: () => Promise<Reply>,
   find: Find<Reply>,
+  search = (look: Find<Reply>) => look(),
 ): Promise<Reply> {
   requireSameUser(userId);
   let found: { reply: Reply } | undefined;
@@ -36,7 +37,7 @@ async function send<Reply>(
       throw error;
     }
     doubts.set(name, find);
-    found = await find().catch(() => undefined);
+    found = await search(find).catch(() => undefined);
     if (!found) throw new DoubtError('', { cause: error });
   }
   doubts.delete(name);
@@ -82,24 +83,6 @@ export const turnOnce = (
   isDone: () => Promise<boolean>,
 ): Promise<unknown> => sendOnce(name, async () => (await isDone()) || turn(), isDone);
 
-const LONGEST_SEARCH_MS = 60_000;
-const BETWEEN_LOOKS_MS = 2000;
-
-/** Settles a doubt as soon as there is a way to the service again, before anybody thinks that nothing was done. */
-async function search<Reply>(look: Find<Reply>): ReturnType<Find<Reply>> {
-  const { userId } = useUserStore.getState();
-  const end = Date.now() + LONGEST_SEARCH_MS;
-  // A phone that has slept looks once more.
-  for (let isLast = false; ; isLast = Date.now() >= end) {
-    try {
-      return await look();
-    } catch (error) {
-      if (isLast || wasAnswered(error) || !isStillUser(userId)) throw error;
-    }
-    await new Promise((resolve) => setTimeout(resolve, BETWEEN_LOOKS_MS));
-  }
-}
-
 export interface Addition<Reply> {
   /** Names the thing and not its kind, such as the amount and the chat: a second try under this name is no new wish. */
   name: string;
@@ -112,6 +95,8 @@ export interface Addition<Reply> {
    * second try can't be told from a second wish, it says that it was the earlier one.
    */
   update?: (made: Reply) => Promise<Reply>;
+  /** Looks for what has lost its answer, where more than one look is worth the wait. */
+  search?: (look: Find<Reply>) => ReturnType<Find<Reply>>;
 }
 
 /**
@@ -125,6 +110,7 @@ export const addOnce = <Reply>({
   list,
   idOf,
   update = async (made) => made,
+  search,
 }: Addition<Reply>): Promise<Reply> =>
   inTurn(name, async (underWay) => {
     if (underWay) return update((await underWay) as Reply);
@@ -145,5 +131,5 @@ export const addOnce = <Reply>({
       const reply = (await list()).find((entry) => !known.has(idOf(entry)));
       return reply && { reply };
     };
-    return send(userId, name, call, () => search(look));
+    return send(userId, name, call, look, search);
   });

@@ -1,17 +1,41 @@
 import { i18n } from '#/i18n/i18n';
-import { type Addition, addOnce } from '#/net/sendOnce';
+import { wasAnswered } from '#/net/apiResponse';
+import { type Addition, addOnce, type Find } from '#/net/sendOnce';
+import { isStillUser, useUserStore } from '#/stores/useUserStore';
 import { showToast } from '#/ui/toasts/showToast';
 import { isSpending } from './history/billTexts';
 import type { GemBill } from './types';
 import { refreshWallet } from './useUserWallet';
 import { getGemBills } from './walletApi';
 
+const LONGEST_SEARCH_MS = 30_000;
+
+/**
+ * Ends a doubt as soon as there is a way to the service again, before anybody thinks that nothing was charged. A service
+ * in trouble is asked less and less often.
+ */
+async function search<Reply>(look: Find<Reply>): ReturnType<Find<Reply>> {
+  const { userId } = useUserStore.getState();
+  const end = Date.now() + LONGEST_SEARCH_MS;
+  for (let pause = 1000; ; pause *= 2) {
+    // A phone that has slept looks once more.
+    const isLast = Date.now() >= end;
+    try {
+      return await look();
+    } catch (error) {
+      if (isLast || wasAnswered(error) || !isStillUser(userId)) throw error;
+    }
+    await new Promise((resolve) => setTimeout(resolve, pause));
+  }
+}
+
 /** As `addOnce`, for what costs gems or coins. Tells whoever asks twice that nothing was paid for the second time. */
-export async function payOnce<Reply extends object>(payment: Omit<Addition<Reply>, 'update'>) {
+export async function payOnce<Reply extends object>(payment: Omit<Addition<Reply>, 'update' | 'search'>) {
   try {
     const paid = await addOnce<Reply & { isEarlier?: boolean }>({
       ...payment,
       update: async (earlier) => ({ ...earlier, isEarlier: true }),
+      search,
     });
     if (paid.isEarlier) {
       const text2 = i18n.t('Your earlier request went through. Press again if you want another.');
@@ -32,15 +56,21 @@ interface GemPayment<Reply> {
 /** For what the gem history tells of: it has a payment also while what was paid for is still being made. */
 export const payGemsOnce = <Reply>(
   name: string,
+  /** The name of the character that it is for. The user may be paying for another one, too. */
+  characterName: string | null,
   call: () => Promise<Reply>,
-  isBillOfIt: (bill: GemBill) => boolean,
+  isOfKind: (bill: GemBill) => boolean,
 ) =>
   payOnce<GemPayment<Reply>>({
     name,
     call: async () => ({ reply: await call() }),
-    list: async () =>
-      (await getGemBills(0, 20)).list
-        .filter((bill) => isSpending(bill) && isBillOfIt(bill))
-        .map((bill) => ({ bill })),
+    async list() {
+      const bills = (await getGemBills(0, 20)).list.filter(isSpending);
+      // Where no bill has that name, the character goes by another one there.
+      const isNamed = bills.some((bill) => bill.title === characterName);
+      return bills
+        .filter((bill) => isOfKind(bill) && (bill.title === characterName || !isNamed))
+        .map((bill) => ({ bill }));
+    },
     idOf: ({ bill }) => `${bill?.biz_id} ${bill?.updated_at}`,
   });

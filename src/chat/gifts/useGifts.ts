@@ -44,18 +44,17 @@ function showNewLevel(characterId: string, answer?: GiftAnswer | null): void {
 
 export function sendGoldenEggs(character_id: string, quantity: number): boolean {
   const gift_code = EASTER_CHAT_GIFT_CODES.GOLDEN_EGG;
-  const { nickname } = getChatPreloadCache(character_id).getState();
   const pay = () =>
     payGemsOnce(
       `${quantity} golden eggs for ${character_id}`,
+      getChatPreloadCache(character_id).getState().nickname,
       () => sendRelationshipGift({ character_id, gift_code, quantity, pay_mode: 'direct' }),
-      ({ media_type, title, red_gem_change, blue_gem_change }) =>
+      ({ media_type, red_gem_change, blue_gem_change }) =>
         media_type === gift_code &&
-        title === nickname &&
         Number(red_gem_change ?? 0) + Number(blue_gem_change ?? 0) === quantity * GEMS_PER_EGG,
     );
-  // Each tap is a gift of its own, and no second try of one that is under way.
-  inTurn(gift_code, pay).then(
+  // Each tap is a gift of its own, and no second try of one that is under way. What one meets, those behind it meet.
+  inTurn(gift_code, (before) => Promise.resolve(before).then(pay)).then(
     ({ reply }) => showNewLevel(character_id, reply),
     (error) => {
       if (lacksGemsForGift(error))
@@ -76,6 +75,7 @@ export function useLuckyEggs(character_id: string): { stock: number; send: SendG
   const gift_code = EASTER_CHAT_GIFT_CODES.LUCKY_EGG;
   const { data: stock = 0, mutate } = useStock(gift_code);
   const underWay = useRef(0);
+  const isOneLost = useRef(false);
   const count = (change: number) =>
     void mutate((shown = 0) => Math.max(0, shown + change), { revalidate: false });
 
@@ -86,13 +86,19 @@ export function useLuckyEggs(character_id: string): { stock: number; send: SendG
       (answer) => showNewLevel(character_id, answer),
       (error) => {
         logFailure('send lucky egg gift failed', error);
-        if (!wasAnswered(error)) return;
+        if (!wasAnswered(error)) {
+          isOneLost.current = true;
+          return;
+        }
         count(quantity);
         showError(i18n.t('Failed to send message'));
       },
     );
     underWay.current -= 1;
     if (underWay.current > 0) return;
+    // Otherwise there are more because some were given.
+    if (!isOneLost.current) return void mutate();
+    isOneLost.current = false;
     const expected = await mutate((shown) => shown, { revalidate: false });
     const left = await mutate();
     // What had no answer has not arrived.

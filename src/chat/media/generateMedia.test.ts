@@ -63,13 +63,18 @@ test.each([
 test.each([
   ['was paid for', 'Ann', ['old', 'new'], 'Image regenerated successfully'],
   ['was paid for in another chat', 'Ben', ['old'], 'Operation Failed'],
+  ['was paid for under a new name', 'Anna', ['old', 'new'], 'Image regenerated successfully'],
 ])('after a broken line, a picture that %s', async (chatKey, title, pictures, notice) => {
   getChatPreloadCache(chatKey).setState({ nickname: 'Ann' });
   useChatPersistStore.setState({ showFirstGenerateImageConfirmModal: false });
   jest.mocked(chatMediaGenImage).mockImplementation(async () => {
     // The user has scrolled up to an older page meanwhile.
     show(chatKey, historyWith(1, 'older'));
-    billsAre({ type: 'consume', consume_id: 4, biz_id: 'new', updated_at: 1, title });
+    const word = { type: 'consume', consume_id: 1, biz_id: 'word', updated_at: 0 };
+    billsAre(
+      { type: 'consume', consume_id: 4, biz_id: 'new', updated_at: 1, title },
+      { ...word, title: title === 'Anna' ? title : 'Ann' },
+    );
     throw new Error('Network Error');
   });
   jest.mocked(chatHistory).mockResolvedValue(historyWith(5, 'old', 'new'));

@@ -32,13 +32,12 @@ export async function requestPaidMedia(
   const { userId } = useUserStore.getState();
   const { messages } = getMsgCache(chatKey).getState();
   const known = new Set(itemsOf(kind, Object.values(messages)).map(({ sequence }) => String(sequence)));
-  const { nickname } = getChatPreloadCache(chatKey).getState();
   const { reply, bill } = await payGemsOnce<GeneratedImage | GeneratedVideo | null | undefined>(
     // Once the chat shows something newer, such as that picture, another one is wanted.
     `${kind} ${chatKey} after ${lastTold(messages)}`,
+    getChatPreloadCache(chatKey).getState().nickname,
     () => (kind === 'image' ? chatMediaGenImage : chatMediaGenVideo)(chatKey),
-    // The user may be paying in another chat, too.
-    ({ consume_id, title }) => consume_id === consumeIds[kind] && title === nickname,
+    ({ consume_id }) => consume_id === consumeIds[kind],
   );
   if (!bill) return reply;
 

@@ -5,6 +5,7 @@ import { i18nKey } from '#/i18n/i18nKey';
 import { useTranslation } from '#/i18n/useTranslation';
 import { useOneAtATime } from '#/lib/useOneAtATime';
 import { logFailure } from '#/net/logFailure';
+import { DoubtError } from '#/net/sendOnce';
 import { WexlyButton } from '#/ui/controls/WexlyButton';
 import { WexlyInput } from '#/ui/controls/WexlyInput';
 import { CoinIcon } from '#/ui/icons/CoinIcon';
@@ -41,6 +42,8 @@ export function ExchangeForm({ balance }: { balance: number }) {
       ({ isEarlier } = await spendCoins(CoinLogTransactionType.GemsExchange, coins, call));
     } catch (error) {
       logFailure('Exchange failed:', error);
+      if (error instanceof DoubtError)
+        return showToast({ type: 'error', text2: t("We can't reach Wexly right now.") });
       const text2 = t('Failed to exchange coins for gems. Please try again.');
       return showToast({ type: 'error', text1: t('Exchange Failed'), text2 });
     }
@@ -65,6 +68,7 @@ export function ExchangeForm({ balance }: { balance: number }) {
             value={text ?? ''}
             onChangeText={setText}
             inputMode="numeric"
+            readOnly={isExchanging}
             placeholder={PLACEHOLDER}
             aria-label={t('Coins')}
             aria-invalid={isWrong}
@@ -92,12 +96,13 @@ export function ExchangeForm({ balance }: { balance: number }) {
       <WexlyButton
         text={t('Exchange Now')}
         disabled={!amount}
+        loading={isExchanging}
         onPress={() => setAsked(amount)}
         textStyle={look.buttonText}
       />
       <DailyRewardModal
         open={!!asked}
-        onClose={() => isExchanging || setAsked(undefined)}
+        onClose={() => setAsked(undefined)}
         title={i18nKey('Coins Exchanged')}
         gemsNum={asked}
         isCheckingIn={isExchanging}

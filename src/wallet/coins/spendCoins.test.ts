@@ -55,3 +55,18 @@ test('a withdrawal is found below all the income that has come in since', async 
   };
   expect(await spendCoins(Withdrawal, 100, send)).toMatchObject({ commission_id: 'WD32' });
 });
+
+test('a lost answer is looked for until the statement speaks again', async () => {
+  jest.useFakeTimers();
+  const speak = jest.mocked(getCoinLogs).getMockImplementation()!;
+  const booking = spendCoins(GemsExchange, 100, async () => {
+    book(GemsExchange, -100);
+    jest.mocked(getCoinLogs).mockRejectedValue(lost);
+    throw lost;
+  });
+  await jest.advanceTimersByTimeAsync(20_000);
+  jest.mocked(getCoinLogs).mockImplementation(speak);
+  await jest.advanceTimersByTimeAsync(20_000);
+  expect((await booking).isEarlier).toBeUndefined();
+  jest.useRealTimers();
+});
