@@ -22,8 +22,9 @@ export const onlyWhereSeen =
     const isIn = ({ left, right, top, bottom }: DOMRect, slack: number) =>
       x > left - slack && x < right + slack && y > top - slack && y < bottom + slack;
     const isOfItsSize = Math.max(place.width, place.height) <= scale(GREATEST) && isIn(place, 1);
+    // Beside it are its own field and others like it, which a design may well join.
     const isAlone = ![...document.querySelectorAll(CONTROLS)].some(
-      (control) => control !== button && isIn(control.getBoundingClientRect(), -1),
+      (control) => !control.parentElement?.contains(button) && isIn(control.getBoundingClientRect(), -1),
     );
     if (isOfItsSize && isAlone && opacityOf(button) > FAINTEST) pay();
   };
