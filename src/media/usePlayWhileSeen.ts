@@ -5,15 +5,16 @@ import { AppState } from 'react-native';
 import { useScreenSeen } from '#/ui/useScreenFocus';
 
 /**
- * Plays a video until the function that it gives is called. When the user leaves the app, Android pauses all videos,
- * and leaves them so.
+ * Plays a video until the function that it gives is called. When the user leaves the app, Android pauses what plays, and
+ * leaves it so; what is still loading would begin behind their back.
  */
 export function keepPlaying(player: VideoPlayer): () => void {
   player.play();
-  const returns = AppState.addEventListener('change', (state) => {
+  const appStates = AppState.addEventListener('change', (state) => {
     if (state === 'active') player.play();
+    else if (player.status === 'loading') player.pause();
   });
-  return () => returns.remove();
+  return () => appStates.remove();
 }
 
 /**

@@ -1,3 +1,4 @@
+import { useEventListener } from 'expo';
 import { LinearGradient } from 'expo-linear-gradient';
 import { useVideoPlayer, type VideoPlayer } from 'expo-video';
 import X from 'lucide-react-native/icons/x';
@@ -93,13 +94,7 @@ function Film({ uri }: { uri: string }) {
     created.muted = true;
   });
   useEffect(() => playAloud(player), [player]);
-  useEffect(() => {
-    const subscription = player.addListener('statusChange', ({ status }) => {
-      if (status === 'error') setFailed(true);
-      if (status === 'readyToPlay') player.play();
-    });
-    return () => subscription.remove();
-  }, [player]);
+  useEventListener(player, 'statusChange', ({ status }) => status === 'error' && setFailed(true));
 
   if (!hasFailed) {
     return <VideoSurface player={player} contentFit="cover" style={styles.video} />;

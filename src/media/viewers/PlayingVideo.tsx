@@ -2,7 +2,7 @@ import { useEventListener } from 'expo';
 import { useVideoPlayer } from 'expo-video';
 import { useEffect } from 'react';
 import { StyleSheet } from 'react-native';
-import { useStopped } from '#/media/usePlayWhileSeen';
+import { keepPlaying, useStopped } from '#/media/usePlayWhileSeen';
 import { VideoSurface } from '#/platform/pictures/VideoSurface';
 
 interface Props {
@@ -19,7 +19,7 @@ export function PlayingVideo({ uri, contentFit, isMuted = false, onFirstFrame, o
   const player = useVideoPlayer(uri, (created) => {
     created.muted = isMuted;
   });
-  useEffect(() => player.play(), [player]);
+  useEffect(() => keepPlaying(player), [player]);
   useEventListener(player, 'playToEnd', onEnd);
   useStopped(player, onEnd);
   useEventListener(player, 'statusChange', ({ status }) => status === 'error' && onEnd());
