@@ -50,7 +50,7 @@ export function stopClip(clipId: string): void {
 export async function playClip(
   clipId: string,
   getUrl: () => string | Promise<string>,
-  onFailure?: () => void,
+  onFailure?: (isWanted: boolean) => void,
 ): Promise<void> {
   stopAllAudio();
   const request: NonNullable<typeof current> = {};
@@ -59,8 +59,9 @@ export async function playClip(
 
   function fail(error: unknown) {
     logFailure(request.player ? 'Failed to play:' : 'Failed to listen:', error);
-    if (current === request) stopAllAudio();
-    onFailure?.();
+    const isWanted = current === request;
+    if (isWanted) stopAllAudio();
+    onFailure?.(isWanted);
   }
 
   try {

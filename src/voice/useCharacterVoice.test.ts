@@ -124,7 +124,7 @@ test.each<[VoiceParam, string, object]>([
   expect(authPost).toHaveBeenCalledWith(path, expect.objectContaining(body), expect.anything());
 });
 
-test('speech is fetched once while the chat is open, unless that or its sound has failed', async () => {
+test('speech is fetched once, and anew when its address has expired', async () => {
   jest.spyOn(console, 'error').mockImplementation();
   jest
     .mocked(authPost)
@@ -137,8 +137,10 @@ test('speech is fetched once while the chat is open, unless that or its sound ha
     await wait();
     expect(authPost).toHaveBeenCalledTimes(calls);
   }
-  act(() => players.at(-1)!.report({ error: 'expired' }));
-  act(() => void result.current.start());
-  await wait();
-  expect(authPost).toHaveBeenCalledTimes(3);
+  // What fails at once is not asked for again and again.
+  for (let time = 0; time < 2; time += 1) {
+    act(() => players.at(-1)!.report({ error: 'expired' }));
+    await wait();
+    expect(authPost).toHaveBeenCalledTimes(3);
+  }
 });

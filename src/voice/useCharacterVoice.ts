@@ -4,10 +4,9 @@ import { clearWithUser } from '#/stores/userData';
 import { markPlaying, playClip, stopAllAudio, stopClip, usePlayback } from './playback';
 import { getCharacterSpeakUrl } from './voiceApi';
 
-/** The addresses of what was spoken. It may have cost gems, and is not paid again while the chat is open. */
+/** The addresses of what was spoken. It may have cost gems, and is not paid again as long as they are good. */
 const spoken = new Map<string, Promise<string>>();
-export const forgetSpeech = (): void => spoken.clear();
-clearWithUser(forgetSpeech);
+clearWithUser(() => spoken.clear());
 
 /**
  * One clip of speech; all controls with the same `id` show the same state. The clip outlives the control: a
@@ -24,23 +23,31 @@ export function useCharacterVoice(
   /** An address that is known already, such as that of a recorded greeting. */
   fixedUrl?: string | null,
 ) {
+  async function start() {
+    if (!voiceParam || !text) return;
+    const speaker = characterId || /^character:([^:]*)/.exec(id)?.[1] || '';
+    const words = JSON.stringify([speaker, sequence, text, voiceParam]);
+    const known = spoken.get(words);
+    function getSpeech() {
+      const address = known ?? speak(text, voiceParam!, speaker, sequence);
+      spoken.set(words, address);
+      return address;
+    }
+    await playClip(
+      id,
+      () => fixedUrl || (fetchUrl ?? getSpeech)(),
+      (isWanted) => {
+        spoken.delete(words);
+        // The address has expired since.
+        if (known && isWanted) void start();
+      },
+    );
+  }
+
   return {
     isLoading: usePlayback((state) => state.clipId === id && state.isLoading),
     isPlaying: usePlayback((state) => state.clipId === id && state.isPlaying),
-
-    async start() {
-      if (!voiceParam || !text) return;
-      const speaker = characterId || /^character:([^:]*)/.exec(id)?.[1] || '';
-      const words = JSON.stringify([speaker, sequence, text, voiceParam]);
-      function getSpeech() {
-        const address = spoken.get(words) ?? speak(text, voiceParam!, speaker, sequence);
-        spoken.set(words, address);
-        return address;
-      }
-      // An address may have expired.
-      const forget = () => spoken.delete(words);
-      await playClip(id, () => fixedUrl || (fetchUrl ?? getSpeech)(), forget);
-    },
+    start,
     startWithUrl: (url: string) => playClip(id, () => url),
     stop: async () => stopAllAudio(),
     deletePlayer: async () => stopClip(id),

@@ -86,10 +86,8 @@ export function useLuckyEggs(character_id: string): { stock: number; send: SendG
       (answer) => showNewLevel(character_id, answer),
       (error) => {
         logFailure('send lucky egg gift failed', error);
-        if (!wasAnswered(error)) {
-          isOneLost.current = true;
-          return;
-        }
+        isOneLost.current ||= !wasAnswered(error);
+        if (!wasAnswered(error)) return;
         count(quantity);
         showError(i18n.t('Failed to send message'));
       },
@@ -99,6 +97,7 @@ export function useLuckyEggs(character_id: string): { stock: number; send: SendG
     // Otherwise there are more because some were given.
     if (!isOneLost.current) return void mutate();
     isOneLost.current = false;
+    showNewLevel(character_id);
     const expected = await mutate((shown) => shown, { revalidate: false });
     const left = await mutate();
     // What had no answer has not arrived.

@@ -5,7 +5,6 @@ import { useChatModalStore } from '#/stores/useChatModalStore';
 import { useScreenFocus } from '#/ui/useScreenFocus';
 import { resetAutoplay } from '#/voice/autoplay';
 import { stopAllAudio } from '#/voice/playback';
-import { forgetSpeech } from '#/voice/useCharacterVoice';
 
 /** The chat in front tells the header and the dialogs which one it is, and takes its own back when it closes. */
 export function useSharedState(characterId: string, isHeaderVisible: boolean): void {
@@ -30,7 +29,6 @@ export function useSharedState(characterId: string, isHeaderVisible: boolean): v
       useChatStore.getState().setDrawerOpen(false);
       stopAllAudio();
       resetAutoplay();
-      forgetSpeech();
     };
   }, []);
 }
