@@ -72,3 +72,16 @@ test('an account that the provider refuses is not signed in', async () => {
   await expect(provider.signInWithApple('')).rejects.toThrow('USER_DISABLED');
   expect(await provider.getProviderToken()).toBeNull();
 });
+
+test('a line that is dead holds nobody back from signing in another way', async () => {
+  jest.useFakeTimers();
+  fetched.mockImplementation(
+    (_, { signal }) =>
+      new Promise((_, reject) => {
+        signal.addEventListener('abort', () => reject(new Error('Ended')));
+      }),
+  );
+  const attempt = expect(provider.signInWithGoogle()).rejects.toThrow('Some other error happened');
+  await jest.advanceTimersByTimeAsync(60_000);
+  await attempt;
+});

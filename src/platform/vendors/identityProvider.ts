@@ -18,6 +18,9 @@ async function loadGoogle(): Promise<Google> {
   return loaded;
 }
 
+/** A phone never ends a call over a dead line by itself, and nobody can sign in another way meanwhile. */
+const PATIENCE_MS = 30_000;
+
 let idToken: string | null = null;
 
 interface Credential {
@@ -28,7 +31,9 @@ interface Credential {
 
 async function signInWithCredential(credential: Credential): Promise<void> {
   idToken = null;
-  const reply = await fetch(
+  const limit = new AbortController();
+  const timer = setTimeout(() => limit.abort(), PATIENCE_MS);
+  const answer = await fetch(
     `https://identitytoolkit.googleapis.com/v1/accounts:signInWithIdp?key=${buildValues.firebaseApiKey}`,
     {
       method: 'POST',
@@ -38,9 +43,11 @@ async function signInWithCredential(credential: Credential): Promise<void> {
         requestUri: 'http://localhost',
         returnSecureToken: true,
       }),
+      signal: limit.signal,
     },
-  );
-  const answer = await reply.json();
+  )
+    .then((reply) => reply.json())
+    .finally(() => clearTimeout(timer));
   if (!answer.idToken) throw new Error(answer.error?.message ?? 'The account was not accepted');
   idToken = answer.idToken;
 }
