@@ -68,6 +68,18 @@ test.each([
   expect(Object.values(rows.getState().messages)).toMatchObject([{ content: 'Hi', status }]);
 });
 
+test('a line that the service has told of stands in the chat once', () => {
+  const rows = getMsgCache('7');
+  rows.setState(rows.getInitialState(), true);
+  scene.pick('custom');
+  wait(1300);
+  scene.sendCustomInput('Hi');
+  wait(1500);
+  rows.getState().addOrUpdateMessages([{ sequence: '2', sender_type: 'user', content: 'Hi' }]);
+  scene.close();
+  expect(Object.values(rows.getState().messages)).toHaveLength(1);
+});
+
 test('a round can be reviewed only once it is whole', () => {
   const stream = play('<voiceover>One</voiceover><voiceover>Two</voiceover>');
   wait(100);
@@ -132,6 +144,18 @@ test('a move that is made again, and lost, is not answered by the round before',
   await jest.advanceTimersByTimeAsync(0);
   expect(now().isRecapOpen).toBe(false);
   expect(offered()).toEqual(['Stay']);
+});
+
+test('a round that nobody has written is not waited for again', async () => {
+  jest.mocked(findWrittenRound).mockClear().mockResolvedValueOnce({ script: undefined });
+  scene.pick(0);
+  wait(1300);
+  streams.mock.lastCall![2].onFailure(false);
+  await jest.advanceTimersByTimeAsync(0);
+  scene.pick(1);
+  wait(1300);
+  expect(sent()).toEqual(['Stay', 'Go']);
+  expect(findWrittenRound).toHaveBeenCalledTimes(1);
 });
 
 test.each([

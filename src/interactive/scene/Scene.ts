@@ -1,7 +1,9 @@
 import { createStore } from 'zustand/vanilla';
 import { buildPendingMessage } from '#/chat/core/buildPendingMessage';
 import { conversationOf } from '#/chat/core/Conversation';
+import { isSaidBySame } from '#/chatdata/state/findArrived';
 import { getMsgCache } from '#/chatdata/state/getMsgCache';
+import { isConfirmed, lastConfirmed, sequenceNumber } from '#/chatdata/state/mergeMessages';
 import { i18n } from '#/i18n/i18n';
 import { cinemaGetImageResult, startCinemaStream } from '#/interactive/cinemaApi';
 import { parseMessageToSegments } from '#/interactive/script/parseMessageToSegments';
@@ -71,6 +73,8 @@ export class Scene {
   private pendingLine?: string;
   /** The service may have this move, and its round. */
   private lostMove?: string;
+  /** The number of the newest message that was known when the last move was sent. */
+  private sentAfter = 0;
   /** The line of a round that failed: the box opens with it. */
   unansweredLine = '';
 
@@ -207,9 +211,11 @@ export class Scene {
       void conversationOf({ chatKey: characterId, isStory: false }).handleSend(pendingLine);
     } else if (unansweredLine && !hasFirstChunk) {
       const unsent = buildPendingMessage(characterId, 'user', 'character', unansweredLine);
-      getMsgCache(characterId)
-        .getState()
-        .addOrUpdateMessages([{ ...unsent, status: 'failed' }]);
+      const { messages, addOrUpdateMessages } = getMsgCache(characterId).getState();
+      const isThere = Object.values(messages).some(
+        (row) => isConfirmed(row) && sequenceNumber(row) > this.sentAfter && isSaidBySame(row, unsent),
+      );
+      if (!isThere) addOrUpdateMessages([{ ...unsent, status: 'failed' }]);
     }
   }
 
@@ -228,6 +234,7 @@ export class Scene {
     let script = '';
     this.pendingLine = undefined;
     this.lostMove = undefined;
+    this.sentAfter = lastConfirmed(getMsgCache(this.characterId).getState().messages);
     this.hangUp = startCinemaStream(this.characterId, content, {
       onMessage: (chunk) => {
         this.hasFirstChunk = true;
@@ -271,6 +278,8 @@ export class Scene {
       return this.recall(script, false);
     }
     if (round && next !== undefined) return this.send(next);
+    // What nobody has written by now is not waited for again.
+    if (round && 'script' in round) this.lostMove = undefined;
     showToast({ type: 'error', text2: i18n.t('Send failed. Please try again.') });
     this.showChoices();
   }
