@@ -52,19 +52,19 @@ export function NothingFollowed() {
   const userId = useUserStore((state) => state.userId);
   // A list that starts anew is empty for a moment.
   const isSettled = useLater(50);
-  const { data: stats } = useAskedAnew(isSettled && userId, async (user_id) => {
+  const { data: stats, error } = useAskedAnew(isSettled && userId, async (user_id) => {
     const { getFollowerInfo } = await import('#/profile/profileApi');
     return getFollowerInfo({ user_id });
   });
 
   function text() {
-    if (!stats?.followers_count) return t("Empty. You haven't followed anyone yet.");
+    if (stats && !stats.followers_count) return t("Empty. You haven't followed anyone yet.");
     return isFiltered ? t('No characters match your filters') : t('No Character');
   }
 
   return (
     <View style={[styles.nobody, { height: height / 2 }]}>
-      {stats && <Text style={styles.text}>{text()}</Text>}
+      {(stats || error) && <Text style={styles.text}>{text()}</Text>}
     </View>
   );
 }
