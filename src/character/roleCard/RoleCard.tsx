@@ -96,8 +96,8 @@ function Options({ character: { profile_card_id = '', make_default }, navigation
       await sendOnce(choices, () => setDefaultProfileCard({ profile_card_id, make_default: !make_default }));
       showToast({ type: 'success', text2: t('Set Default successfully') });
     } catch {
-      await readInTurn(choices, roleCardMutate);
       showToast({ type: 'error', text2: t('Please try again later') });
+      readInTurn(choices, roleCardMutate).catch(() => {});
     }
   }
 
