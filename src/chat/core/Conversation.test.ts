@@ -208,6 +208,20 @@ test.each<[string, () => void]>([
   expect(texts()).toEqual(['Hi', 'Hello', 'Yes?']);
 });
 
+test('a message that the history shows while it is looked for is not sent again', async () => {
+  answers['/chat/send_msg'] = Promise.reject(new Error('The answer is lost'));
+  await conversation.handleSend('Hello');
+  expect(texts()).toEqual(['Hi', 'Hello (failed)']);
+  const said = reply(2, 'Hello', { sender_type: 'user' });
+  answers['/chat/history'] = { data: [reply(1, 'Hi'), said] };
+  const sent = conversation.handleResendMessage(rows().messageIds[0]!);
+  rows().addOrUpdateMessages([reply(1, 'Hi'), said]);
+  asked = [];
+  await sent;
+  expect(texts()).toEqual(['Hi', 'Hello']);
+  expect(asked.map(([path]) => path)).not.toContain('/chat/send_msg');
+});
+
 test('words said while the history was loading are not taken for equal ones in it', async () => {
   const held = [
     reply(1, 'Hi'),

@@ -9,7 +9,6 @@ import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
 import { getChatStreamingCache } from '#/chatdata/state/getChatStreamingCache';
 import { getMsgCache } from '#/chatdata/state/getMsgCache';
 import {
-  arrivedOn,
   GREETING_KEY,
   type IncomingMessage,
   isConfirmed,
@@ -18,7 +17,6 @@ import {
   lastConfirmed,
   sequenceNumber,
 } from '#/chatdata/state/mergeMessages';
-import { normalizeHistoryMessages } from '#/chatdata/state/normalizeHistoryMessages';
 import { useChatStore } from '#/chatdata/state/useChatStore';
 import type { Chat, ChatReply, VoiceRecord } from '#/chatdata/types';
 import { i18n } from '#/i18n/i18n';
@@ -138,7 +136,7 @@ export class Conversation {
         voiceFileUrl: row.audio_file_url,
         durationSecs: row.audio_duration_secs,
       };
-      const { sequence } = this.rows.messages[key] ?? row;
+      const { sequence } = this.rows.messages[key]!;
       await this.exchange(turn, row.content, voice, { id: key, sequence });
     });
   };
@@ -371,14 +369,12 @@ export class Conversation {
     runFollowUps(this.chat, reply);
   }
 
-  /** Puts a failed message that the service has, and has answered, into its place. */
+  /** Whatever has shown a message as arrived, this page or another one, has put it into its place. */
   private async hasArrived(key: string): Promise<boolean> {
     const { messages } = this.rows;
     const page = await callsOf(this.chat).getHistory(0, RESEND_CHECK, i18n.language, true);
-    const record = arrivedOn(normalizeHistoryMessages(page), this.rows).get(key);
-    const isAnswered = !!record && sequenceNumber(record) < sequenceNumber(page.at(-1)!);
-    if (isAnswered) showPage(this.chat, page, messages);
-    return isAnswered;
+    showPage(this.chat, page, messages);
+    return !this.rows.messages[key];
   }
 
   /** Messages that were on their way when the chat was closed: the history tells what became of them. */
