@@ -241,6 +241,29 @@ test('a style sheet neither spreads what costs gems over the page nor lifts a bo
   expect(asked.filter((url) => /completions|retell|reply|continue/.test(url))).toEqual([]);
 });
 
+test('an honest design keeps its boxes and its wide button, which sends also while a long message goes on below', async ({
+  page,
+  service,
+}) => {
+  await dress(
+    page,
+    `.chat-header { display: none }
+     .input-container { flex-wrap: wrap; height: auto }
+     .input-buttons, .send-button { width: 100% }`,
+  );
+  const { chat, stored } = await openHtmlChat(page, service, [
+    { content: '<html-box><div style="height: 2000px">Tall</div></html-box>' },
+  ]);
+  const box = chat.getByTitle('Rich content');
+  await expect.poll(async () => (await box.boundingBox())?.height).toBe(2000);
+  await box.click({ position: { x: 100, y: 1800 } });
+  await chat.getByPlaceholder(/^Message /).fill('Mine');
+  await box.evaluate((element) => element.scrollIntoView({ block: 'center' }));
+  await button(chat, 'Send message').click();
+  await expect.poll(stored).toContain('Mine');
+  await expect(box).toBeAttached();
+});
+
 test('a script without end leaves a chat that can be stepped back', async ({ page, service }) => {
   const email = `${crypto.randomUUID()}@wexly.test`;
   await service.signInPage(page, email);

@@ -2,11 +2,14 @@ import type { MouseEvent } from 'react';
 import { opacityOf } from '#/chat/richtext/page/opacityOf';
 import { scale } from '#/chat/richtext/page/scale';
 
-/** Several times the design's: creators may dress these buttons, not spread them over the page. */
-const GREATEST = 110;
+/** Of a square as large as a button may be, or one as wide as the page: creators dress these, but not the page in them. */
+const GREATEST = 160;
 const FAINTEST = 0.2;
+/** What a style sheet adds around a button for the finger counts as the button. */
+const MARGIN = 10;
 
-const CONTROLS = 'button, textarea, input, select, summary, label, a, iframe';
+/** The page's own beside the list: a long message goes on unseen beneath them, with all that is in it. */
+const CONTROLS = ':is(button, textarea):not(.chat-list-container *)';
 
 /**
  * For what costs gems. A creator's style sheet can make any button as large as the page, or lay it unseen over another
@@ -18,10 +21,9 @@ export const onlyWhereSeen =
     const place = button.getBoundingClientRect();
     const x = detail > 0 ? clientX : place.x + place.width / 2;
     const y = detail > 0 ? clientY : place.y + place.height / 2;
-    // The point comes in whole pixels.
     const isIn = ({ left, right, top, bottom }: DOMRect, slack: number) =>
       x > left - slack && x < right + slack && y > top - slack && y < bottom + slack;
-    const isOfItsSize = Math.max(place.width, place.height) <= scale(GREATEST) && isIn(place, 1);
+    const isOfItsSize = place.width * place.height <= scale(GREATEST) ** 2 && isIn(place, MARGIN);
     // Beside it are its own field and others like it, which a design may well join.
     const isAlone = ![...document.querySelectorAll(CONTROLS)].some(
       (control) => !control.parentElement?.contains(button) && isIn(control.getBoundingClientRect(), -1),

@@ -3,7 +3,7 @@ import { labels } from '#/chat/richtext/page/labels';
 import { guardTyping } from '#/lib/guardTyping';
 import { makeId } from '#/lib/makeId';
 import { buildIframeHtml, GREATEST_HEIGHT } from './buildIframeHtml';
-import { isHeaderSeen, keepInPlace } from './keepInPlace';
+import { isChatSeen, keepInPlace } from './keepInPlace';
 
 const FIRST_HEIGHT = 50;
 
@@ -72,7 +72,7 @@ function BoxFrame({ entry }: { entry: Entry }) {
     };
     const stopGuarding = guardTyping(frame.current, takeOut);
     const look = () => {
-      if (document.activeElement === frame.current && !isHeaderSeen()) takeOut();
+      if (document.activeElement === frame.current && !isChatSeen()) takeOut();
     };
     window.addEventListener('blur', look);
     return () => {

@@ -26,11 +26,17 @@ export function keepInPlace(box: HTMLElement): void {
   }
 }
 
-/** Without it a box that is as high as the page can't be told from the app. Pages without a header stand among the app's own. */
-export function isHeaderSeen(): boolean {
-  const header = document.querySelector('.chat-header');
-  const button = header?.querySelector('.back-button');
-  if (!header || !button) return true;
+function isSeen(button: Element): boolean {
   const { x, y, width, height } = button.getBoundingClientRect();
-  return header.contains(document.elementFromPoint(x + width / 2, y + height / 2)) && opacityOf(button) > 0.2;
+  const uppermost = document.elementFromPoint(x + width / 2, y + height / 2);
+  return !!button.closest('.chat-header, .chat-bar')?.contains(uppermost) && opacityOf(button) > 0.2;
+}
+
+/**
+ * Where neither the way back nor the way to write is seen, a box as high as the page can't be told from the app. A design
+ * may well hide one of them. Pages that don't have both stand among the app's own.
+ */
+export function isChatSeen(): boolean {
+  const buttons = document.querySelectorAll(':is(.back-button, .send-button):not(.chat-list-container *)');
+  return buttons.length < 2 || [...buttons].some(isSeen);
 }
