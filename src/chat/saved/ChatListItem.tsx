@@ -55,7 +55,8 @@ export function ChatListItem({
   const [dialog, setDialog] = useState<'continue' | 'delete'>();
   const title = sent ?? item.conversation_name ?? '';
   const lastMessage = replaceCharIntroductionPlaceHolders(
-    convertCinemaXmlToMarkdown(inBrief(item.last_message_content ?? '')),
+    // Half a scene would be shown with its tags.
+    inBrief(convertCinemaXmlToMarkdown(item.last_message_content ?? '')),
     characterName,
     language,
   );
