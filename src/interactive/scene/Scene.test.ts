@@ -1,5 +1,6 @@
 import { getMsgCache } from '#/chatdata/state/getMsgCache';
 import { type CinemaStreamCallbacks, startCinemaStream } from '#/interactive/cinemaApi';
+import { useUserStore } from '#/stores/useUserStore';
 import { findWrittenRound } from './findWrittenRound';
 import { Scene } from './Scene';
 
@@ -68,16 +69,26 @@ test.each([
   expect(Object.values(rows.getState().messages)).toMatchObject([{ content: 'Hi', status }]);
 });
 
-test('a line that the service has told of stands in the chat once', () => {
+test.each([
+  [
+    'that the service has told of stands in the chat once',
+    () =>
+      getMsgCache('7')
+        .getState()
+        .addOrUpdateMessages([{ sequence: '2', sender_type: 'user', content: 'Hi' }]),
+    1,
+  ],
+  ['is not left to the next user', () => useUserStore.setState({ userId: 'another' }), 0],
+])('a line %s', (_, happen, count) => {
   const rows = getMsgCache('7');
   rows.setState(rows.getInitialState(), true);
   scene.pick('custom');
   wait(1300);
   scene.sendCustomInput('Hi');
   wait(1500);
-  rows.getState().addOrUpdateMessages([{ sequence: '2', sender_type: 'user', content: 'Hi' }]);
+  happen();
   scene.close();
-  expect(Object.values(rows.getState().messages)).toHaveLength(1);
+  expect(Object.values(rows.getState().messages)).toHaveLength(count);
 });
 
 test('a round can be reviewed only once it is whole', () => {

@@ -11,6 +11,7 @@ import { lettered, RealtimeStreamParser } from '#/interactive/script/RealtimeStr
 import type { ScriptChoice } from '#/interactive/script/types';
 import { Timers } from '#/lib/Timers';
 import { logFailure } from '#/net/logFailure';
+import { isStillUser, useUserStore } from '#/stores/useUserStore';
 import { showToast } from '#/ui/toasts/showToast';
 import { findWrittenRound } from './findWrittenRound';
 import {
@@ -77,6 +78,8 @@ export class Scene {
   private sentAfter = 0;
   /** The line of a round that failed: the box opens with it. */
   unansweredLine = '';
+  /** Who wrote the last line. Nobody else may find it in their chat. */
+  private author: string | null = null;
 
   constructor(
     private readonly characterId: string,
@@ -134,6 +137,7 @@ export class Scene {
   sendCustomInput(text: string): boolean {
     if (!text.trim() || this.pendingLine || this.now.inputPhase === 'hidden') return false;
     this.pendingLine = text.trim();
+    this.author = useUserStore.getState().userId;
     this.listener.onMove('custom');
     this.closeInput();
     return true;
@@ -207,6 +211,7 @@ export class Scene {
     this.hangUp = undefined;
     this.unansweredLine = '';
     this.clearStage({});
+    if (!isStillUser(this.author)) return;
     if (pendingLine) {
       void conversationOf({ chatKey: characterId, isStory: false }).handleSend(pendingLine);
     } else if (unansweredLine && !hasFirstChunk) {
