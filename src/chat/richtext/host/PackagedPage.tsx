@@ -94,22 +94,21 @@ export function PackagedPage<Data>({
     lastMount.current = mount;
   }, [mount, onRemount]);
 
-  function mountAnew(failuresBefore: number, isUnsound = true) {
-    if (isUnsound) unsound.add(title);
+  function mountAnew(failuresBefore: number) {
     setHasClosedBoxes(unsound.has(title));
     setMounts(mounts + 1);
     setFailures(failuresBefore);
   }
 
   function tryAgain() {
+    unsound.add(title);
     if (failures < DOM_MAX_REMOUNTS) mountAnew(failures + 1);
     else enter('crashed');
   }
 
   const timeOut = useEffectEvent(() => {
     if (phase === 'caught') return tryAgain();
-    // No box has begun yet.
-    if (phase === 'silent' && failures < DOM_MAX_REMOUNTS) return mountAnew(failures + 1, false);
+    if (phase === 'silent' && failures < DOM_MAX_REMOUNTS) return mountAnew(failures + 1);
     enter('late');
     onGiveUp?.(failures + 1);
   });
@@ -129,7 +128,7 @@ export function PackagedPage<Data>({
   const wasSound = () => phase === 'ready' && Date.now() - reached!.at > SOUND_AFTER_MS;
 
   function crash() {
-    if (wasSound()) mountAnew(0, false);
+    if (wasSound()) mountAnew(0);
     else tryAgain();
   }
 

@@ -2,7 +2,7 @@ import type { MouseEvent } from 'react';
 import { opacityOf } from '#/chat/richtext/page/opacityOf';
 import { scale } from '#/chat/richtext/page/scale';
 
-/** Of a square as large as a button may be, or one as wide as the page: creators dress these, but not the page in them. */
+/** The side of a square. A button may also be as wide as the page and less high: only not spread over all of it. */
 const GREATEST = 160;
 const FAINTEST = 0.2;
 /** What a style sheet adds around a button for the finger counts as the button. */

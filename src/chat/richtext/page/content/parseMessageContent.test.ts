@@ -31,6 +31,11 @@ test.each([
   ],
   ['a box in an element as markup', `<div>${BOX}</div>`, ['html: <div><img src="x"></div>']],
   ['a box in a bubble as markup', `<message>${BOX}</message>`, ['message: <img src="x">']],
+  [
+    'labels, but not for the page’s own buttons',
+    '<p><label for="a">a</label><label for="wexly-chat-send-button">b</label></p>',
+    ['html: <p><label for="a">a</label><label>b</label></p>'],
+  ],
   ['no frame for an unclosed box', '<html-box><script>run()</script>', []],
 ])('draws %s', (_, content, expected) => {
   expect(segmentsOf(content)).toEqual(expected);

@@ -2,7 +2,7 @@ import DOMPurify from 'dompurify';
 
 /** By these an element speaks for another one, wherever that is: a message could press the page's own buttons. */
 const REACHING_OUT = [
-  ...['for', 'command', 'commandfor', 'popovertarget', 'popovertargetaction'],
+  ...['command', 'commandfor', 'popovertarget', 'popovertargetaction'],
   ...[
     'activedescendant',
     'controls',
@@ -17,6 +17,11 @@ const REACHING_OUT = [
   'popover',
   'aria-modal',
 ];
+
+/** A label may tick a box of its own message, which is how designs without scripts fold and unfold. */
+DOMPurify.addHook('uponSanitizeAttribute', (_, attribute) => {
+  if (attribute.attrName === 'for' && attribute.attrValue.startsWith('wexly-')) attribute.keepAttr = false;
+});
 
 export const sanitizeHtml = (html: string): string =>
   html &&
