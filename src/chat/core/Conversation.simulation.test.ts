@@ -30,6 +30,7 @@ jest.mock('../../../local-service/endpoint', () => ({
   ...jest.requireActual('../../../local-service/endpoint'),
   pause: () => mockPause(),
 }));
+jest.mock('./lookAgain', () => ({ lookAgain: (isThere: () => Promise<boolean>) => mockLookAgain(isThere) }));
 jest.mock('#/net/readEventStream', () => ({
   getStreamHeaders: async () => ({}),
   readEventStream: jest.fn(),
@@ -39,6 +40,18 @@ jest.mock('#/net/readEventStream', () => ({
 const mockPause = async () => {
   if (chance(0.2)) await settled();
 };
+
+/** All that is still looked for. */
+let looks: Promise<unknown> = Promise.resolve();
+/** As often as the real one, without its pauses: those would end at another step each time. */
+async function mockLookAgain(isThere: () => Promise<boolean>) {
+  const look = async (left: number): Promise<void> => {
+    if (left === 0 || (await isThere().catch(() => false))) return;
+    await settled();
+    await look(left - 1);
+  };
+  looks = Promise.all([looks, look(7)]);
+}
 
 const user = addUser('simulation@wexly.test');
 const FAULTS = 0.25;
@@ -197,6 +210,8 @@ test.each([...characterChats, ...storyChats])(
         letGo = conversation.open();
       }
       await work;
+      // Only then it is certain whether a reply was retold, or the messages were cut.
+      if (turn >= 0.75) await looks;
       for (let tick = 0; tick < 3; tick += 1) await settled();
       expect(useChatStore.getState().isSending).toBe(false);
 
