@@ -12,6 +12,10 @@ test.each([
     { text: 'say "id":1767225600123456789, ok', user_id: '1767225600123456789' },
   ],
   [`{"e\u0301":"e${'\u0301'.repeat(99)}!"}`, { 'e\u0301': `e${'\u0301'.repeat(30)}!` }],
+  [
+    `["${'\u00ad\u0301'.repeat(99)}","👍${'🏽'.repeat(99)}"]`,
+    ['\u00ad\u0301'.repeat(15), `👍${'🏽'.repeat(30)}`],
+  ],
   [`["e${String.raw`\u0301`.repeat(99)}"]`, [`e${'\u0301'.repeat(30)}`]],
 ])('%s', (text, value) => {
   expect(parseJson(text)).toEqual(value);

@@ -2,9 +2,13 @@ const LONG_INTEGER_LIKELY = /[[:,]\s*-?\d{16}/;
 const TEXT_OR_NUMBER = /"[^"\\]*(?:\\.[^"\\]*)*"|-?\d[\d.eE+-]{15,}/g;
 const LONG_INTEGER = /^-?\d{16,}$/;
 
-/** One letter with thousands of accents keeps a page busy for minutes. Unicode's own limit for streams is 30. */
-const PILED_MARKS_LIKELY = /[\u0300-\uffff]{30}|\\u03/;
-const PILED_MARKS = /((?:\p{M}|\\u03[0-6][\da-fA-F]){30})(?:\p{M}|\\u03[0-6][\da-fA-F])+/gu;
+/**
+ * One letter with thousands of accents keeps a page busy for minutes, as does an emoji with thousands of skin tones, also
+ * with unseen signs between them. Unicode's own limit for streams is 30.
+ */
+const MARK = String.raw`(?:[\p{M}\p{Cf}\p{EMod}]|\\u03[0-6][\da-fA-F])`;
+const PILED_MARKS = new RegExp(`(${MARK}{30})${MARK}+`, 'gu');
+const PILED_MARKS_LIKELY = /[\u00ad-\uffff]{30}|\\u03/;
 
 /**
  * JSON as the service sends it. Integers that a number cannot hold exactly, such as user ids, become decimal
