@@ -14,7 +14,6 @@ test('an HTML character is changed only once its stored texts have come', async 
   await openOwnProfile(page);
   await service.fault({ path: '/character/rich_content/get', status: 503 });
   await chooseInMenu(page, 'Folio', 'Edit');
-  await expect(page.getByText('Load failed')).toBeVisible();
   await button(page, 'Retry').click();
   await expect(field(page, 'Description')).toHaveValue(stored.tagline);
 
@@ -77,19 +76,20 @@ test('an edit starts from the newest record, and keeps what is typed over it', a
   await field(page, 'Description').fill('Closed.');
   const { sent } = await submit(page, 'Confirm', '/character/update');
 
-  // An edit that is left is over, and the next begins with what was saved, though the list is late.
-  const list = await service.hold('/user/created/list');
-  for (const text of ['Left.', 'Closed since 1950.']) {
-    await chooseInMenu(page, 'The Station', 'Edit');
-    await expect(field(page, 'Description')).toHaveValue('Closed.');
-    await field(page, 'Description').fill(text);
-    if (text === 'Left.') await page.goBack();
-  }
+  // An edit that is left is over.
+  await chooseInMenu(page, 'The Station', 'Edit');
+  await field(page, 'Description').fill('Left.');
+  await page.goBack();
+
+  const list = await service.hold('/user/created/list', { at: 'arrival' });
+  await chooseInMenu(page, 'The Station', 'Edit');
   const saveElsewhere = async (nickname: string) =>
     service.call('/character/update', { ...sent, nickname }, await service.signIn(email));
   await saveElsewhere('Platform 8');
   await list.release();
-  await expect(button(page, 'Confirm')).toBeEnabled();
+  await expect(field(page, 'Name')).toHaveValue('Platform 8');
+  await expect(field(page, 'Description')).toHaveValue('Closed.');
+  await field(page, 'Description').fill('Closed since 1950.');
   await saveElsewhere('Platform 9');
   const saving = await service.hold('/character/update', { at: 'arrival', times: 1 });
   const saved = submit(page, 'Confirm', '/character/update');

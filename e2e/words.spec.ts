@@ -147,9 +147,14 @@ for (const [name, { make, read, save, open, fields, sent }] of Object.entries(ed
     await openOwnProfile(page);
     await open(page, 'Odile');
     await field(page, fields[1]).fill('New words.');
-    await service.fault({ path: read, status: 503, times: 50 });
-    await submit(page, 'Confirm', save);
+    const saving = await service.hold(save, { times: 1 });
+    const saved = submit(page, 'Confirm', save);
+    await saving.reached();
+    const reading = await service.hold(read);
+    await saving.release();
+    await saved;
     await open(page, 'Odile');
+    await reading.release();
     await expect(field(page, fields[1])).toHaveValue('New words.');
 
     await field(page, fields[0]).fill('Madame');

@@ -16,16 +16,15 @@ import type { OwnCharacter, OwnStory } from './types';
 
 /** Brings a form up to date with what the service has, also before each save: another device may have changed it. */
 
-/** Only their creator's own list tells all that the forms hold. Without it, or in it, a form stays as it is. */
-async function findOwn<Work>(type: 'character' | 'story', id: string): Promise<Work | undefined> {
+/** Only their creator's own list tells all that the forms hold. */
+async function findOwn<Work>(type: 'character' | 'story', id: string): Promise<Work> {
   for (let page = 0; ; page += 1) {
     const list = await getOwnWorks(type, page);
     const item = list.find(({ item_id }) => item_id === id);
-    if (item || list.length === 0) return item && ((item[type] ?? item) as Work);
+    if (item) return (item[type] ?? item) as Work;
+    if (list.length === 0) throw new Error(`There is no ${type} ${id} any more`);
   }
 }
-
-const tellFailure = (error: unknown) => logFailure('Failed to read the stored record:', error);
 
 /** What the record lacks: the texts of one in HTML, or the cast of one of several. Never both. */
 async function readParts(form: CreateState): Promise<Partial<CreateState>> {
@@ -50,30 +49,36 @@ async function readParts(form: CreateState): Promise<Partial<CreateState>> {
 export async function readCharacter(store: CreateStore): Promise<void> {
   const isSame = watchFilling(store);
   const form = store.getState();
-  const record = await findOwn<OwnCharacter>('character', form.characterId).catch(tellFailure);
-  const parts = await readParts(form);
-  if (isSame()) refill(store, { ...(record && fieldsOfCharacter(record)), ...parts });
+  const [record, parts] = await Promise.all([
+    findOwn<OwnCharacter>('character', form.characterId),
+    readParts(form),
+  ]);
+  if (isSame()) refill(store, { ...fieldsOfCharacter(record), ...parts });
 }
 
 export async function readStory(store: StoryStore, cover: CreateStore): Promise<void> {
   const isSame = watchFilling(store);
   const { story_id } = store.getState();
-  const record = await findOwn<OwnStory>('story', story_id).catch(tellFailure);
-  const { character_list } = await getStoryPublic(story_id, i18n.language);
+  const [record, { character_list }] = await Promise.all([
+    findOwn<OwnStory>('story', story_id),
+    getStoryPublic(story_id, i18n.language),
+  ]);
   if (!isSame()) return;
   refill(store, {
-    ...(record && fieldsOfStory(record)),
+    ...fieldsOfStory(record),
     ...toCastFields(normalizeStoryIdList(character_list)),
   });
-  if (record) refill(cover, fieldsOfCover(record));
+  refill(cover, fieldsOfCover(record));
 }
 
-/** Reads what is stored once for each filling of a form. */
+/**
+ * Reads what is stored once for each filling of a form, and gives nothing when it is there. Whoever typed before would
+ * write over what nobody has seen.
+ */
 export function useStored<Form extends typeof formFields>(store: StoreApi<Form>, read: () => Promise<void>) {
-  const filling = useStore(store, (form) => form.filling);
-  const isUnread = useStore(store, (form) => form.isUnread);
-  const { isValidating, mutate } = useAskedAnew(isUnread && `form ${filling}`, read, {
+  const question = useStore(store, (form) => form.isUnread && `form ${form.filling}`);
+  const { isValidating, mutate } = useAskedAnew(question, read, {
     onError: (error) => logFailure('Failed to load full character data:', error),
   });
-  return { isUnread, hasFailed: isUnread && !isValidating, retry: () => mutate() };
+  return question ? { hasFailed: !isValidating, retry: () => mutate() } : undefined;
 }

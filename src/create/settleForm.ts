@@ -27,7 +27,7 @@ export async function settleForm(
   store: CreateStore,
   uploadFace: (uri: string) => Promise<UploadedFile>,
   /** Brings the form of something stored up to date. */
-  read?: () => Promise<void>,
+  read: false | (() => Promise<void>) = false,
 ): Promise<CreateState | undefined> {
   const isSame = watchFilling(store);
   await untilUploaded(store);
@@ -37,6 +37,6 @@ export async function settleForm(
     if (store.getState().faceUri === faceUri) store.setState({ face: url, faceUri: url, faceKey: key });
   }
   // Where it can't be read now, it goes out as it was last known.
-  await read?.().catch((error) => logFailure('Failed to read the stored record:', error));
+  if (read) await read().catch((error) => logFailure('Failed to read the stored record:', error));
   return isSame() ? store.getState() : undefined;
 }

@@ -4,7 +4,6 @@ import { Pressable, StyleSheet, Text } from 'react-native';
 import { useStore } from 'zustand';
 import { startFirstInteractive } from '#/analytics/firstInteractive';
 import { formStyles } from '#/create/pieces/formStyles';
-import { LoadFailure } from '#/create/pieces/LoadFailure';
 import { PlotFileField, usePlotExposure } from '#/create/pieces/PlotFileField';
 import { readCharacter, useStored } from '#/create/readStored';
 import { isUploading } from '#/create/settleForm';
@@ -15,6 +14,7 @@ import { isMulti } from '#/net/characterKinds';
 import { KeyboardAwareScrollView } from '#/platform/keyboard/KeyboardAwareScrollView';
 import { WexlyHeader } from '#/ui/controls/WexlyHeader';
 import { Icon } from '#/ui/icons/Icon';
+import { Awaited } from '#/ui/loading/Awaited';
 import { FormBody } from '#/ui/loading/FormBody';
 import { AppBackground } from '#/ui/theme/AppBackground';
 import { textStyles } from '#/ui/theme/textStyles';
@@ -33,11 +33,10 @@ import { SoundField } from './SoundField';
 export function ProfileDetailPage() {
   const { t } = useTranslation();
   const store = usePageStore();
-  const stored = useStored(store, () => readCharacter(store));
+  const unread = useStored(store, () => readCharacter(store));
   const plotExposure = usePlotExposure();
   const inHtml = useStore(store, isHtml);
   const hasCast = useStore(store, (form) => isMulti(form.character_type));
-  const showsCast = hasCast && !stored.isUnread;
   // Files may go up for minutes: until they are there, what is typed goes out with the save.
   const isBeingSent = useStore(store, (form) => form.isSaving && !isUploading(form));
   const [isAdvanced, setIsAdvanced] = useState(false);
@@ -46,25 +45,28 @@ export function ProfileDetailPage() {
   return (
     <AppBackground>
       <WexlyHeader title={t('Create')} rightButton={inHtml ? <PreviewButton store={store} /> : undefined} />
-      {stored.hasFailed && <LoadFailure onRetry={stored.retry} />}
-      <FormBody isClosed={isBeingSent || (inHtml && stored.isUnread)} hasFailed={stored.hasFailed}>
-        <KeyboardAwareScrollView
-          bottomOffset={90}
-          onScroll={plotExposure.onMoved}
-          scrollEventThrottle={16}
-          contentContainerStyle={formStyles.page}
-        >
-          <FormPicture />
-          <IdentityFields />
-          <LongTextFields>{showsCast && <PlotFileField store={store} {...plotExposure} />}</LongTextFields>
-          <AudienceFields />
-          {!hasCast && <SoundField />}
-          <CharacterTags />
-          {showsCast && <CreateStory />}
-          <MoreSettings isOpen={isAdvanced} onToggle={() => setIsAdvanced(!isAdvanced)} />
-        </KeyboardAwareScrollView>
-        <SaveBar isAdvanced={isAdvanced} />
-      </FormBody>
+      {unread ? (
+        <Awaited {...unread} />
+      ) : (
+        <FormBody isClosed={isBeingSent}>
+          <KeyboardAwareScrollView
+            bottomOffset={90}
+            onScroll={plotExposure.onMoved}
+            scrollEventThrottle={16}
+            contentContainerStyle={formStyles.page}
+          >
+            <FormPicture />
+            <IdentityFields />
+            <LongTextFields>{hasCast && <PlotFileField store={store} {...plotExposure} />}</LongTextFields>
+            <AudienceFields />
+            {!hasCast && <SoundField />}
+            <CharacterTags />
+            {hasCast && <CreateStory />}
+            <MoreSettings isOpen={isAdvanced} onToggle={() => setIsAdvanced(!isAdvanced)} />
+          </KeyboardAwareScrollView>
+          <SaveBar isAdvanced={isAdvanced} />
+        </FormBody>
+      )}
     </AppBackground>
   );
 }

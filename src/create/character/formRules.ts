@@ -17,4 +17,4 @@ export const hasLimitlessCast = (form: CreateState): boolean =>
 export const isReadyToSave = (form: CreateState): boolean =>
   !!(form.image && form.name && form.gender && form.isPublic && form.tagline) &&
   form.greeting.length >= SHORTEST_OPENING &&
-  !(form.is_plot_file_uploading || hasPrivateCast(form) || form.isUnread);
+  !(form.is_plot_file_uploading || hasPrivateCast(form));

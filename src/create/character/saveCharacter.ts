@@ -12,7 +12,6 @@ import type { CharacterDraft } from '#/create/types';
 import { UserGender } from '#/net/appConstants';
 import { isInHtml } from '#/net/characterKinds';
 import { addOnce } from '#/net/sendOnce';
-import { showSavedWork } from '#/profile/lists/useCreatedList';
 import { isHtml } from './formRules';
 import { toCharacterDraft } from './toCharacterDraft';
 
@@ -57,22 +56,11 @@ function write(form: CreateState, body: CharacterDraft): Promise<SavedWork> {
 /** Creates or updates the form's character. Gives nothing when there was nothing to send after all. */
 export const saveCharacter = (store: CreateStore, occasion: Occasion) =>
   whileSaving(store, async (isSame) => {
-    const read = occasion.isEdit ? () => readCharacter(store) : undefined;
-    const form = await settleForm(store, uploadAvatar, read);
+    const form = await settleForm(store, uploadAvatar, occasion.isEdit && (() => readCharacter(store)));
     if (!form?.gender || (occasion.isEdit && !form.characterId)) return undefined;
-    const body = toCharacterDraft(form, form.gender);
-    const saved = await write(form, body);
-    if (occasion.isEdit) {
-      showSavedWork('character', form.characterId, {
-        ...body,
-        character_id: saved.id,
-        image_url: form.image,
-        face_url: form.face,
-        animated_image_url: form.gifImage,
-        greeting_video: { video_key: form.greetingVideoKey, video_url: form.greetingVideoUrl },
-      });
-      store.setState({ characterId: saved.id });
-    } else if (isSame()) form.initCharStateCreate();
+    const saved = await write(form, toCharacterDraft(form, form.gender));
+    if (occasion.isEdit) store.setState({ characterId: saved.id });
+    else if (isSame()) form.initCharStateCreate();
     report(saved.id, form, occasion);
     return saved;
   });

@@ -6,7 +6,6 @@ import { useStore } from 'zustand';
 import { sendEvent } from '#/analytics/sendEvent';
 import { finishSave } from '#/create/finishSave';
 import { formStyles } from '#/create/pieces/formStyles';
-import { LoadFailure } from '#/create/pieces/LoadFailure';
 import { PictureBox } from '#/create/pieces/PictureBox';
 import { PlotFileField, usePlotExposure } from '#/create/pieces/PlotFileField';
 import { RatingField } from '#/create/pieces/RatingField';
@@ -23,6 +22,7 @@ import { KeyboardAwareScrollView } from '#/platform/keyboard/KeyboardAwareScroll
 import { WexlyButton } from '#/ui/controls/WexlyButton';
 import { WexlyHeader } from '#/ui/controls/WexlyHeader';
 import { Icon } from '#/ui/icons/Icon';
+import { Awaited } from '#/ui/loading/Awaited';
 import { FormBody } from '#/ui/loading/FormBody';
 import { AppBackground } from '#/ui/theme/AppBackground';
 import { colors } from '#/ui/theme/colors';
@@ -42,7 +42,7 @@ export function StoryPage() {
   const story = useStore(store);
   const coverStore = useCreateStore(isEdit, 'story_image');
   const cover = useFields(coverStore, 'image', 'setImage');
-  const stored = useStored(store, () => readStory(store, coverStore));
+  const unread = useStored(store, () => readStory(store, coverStore));
   const plotExposure = usePlotExposure();
   const isComplete = !!(
     story.title &&
@@ -64,94 +64,100 @@ export function StoryPage() {
   return (
     <AppBackground>
       <WexlyHeader title={t('Story Detail')} />
-      {stored.hasFailed && <LoadFailure onRetry={stored.retry} />}
-      <FormBody isClosed={story.isSaving}>
-        <KeyboardAwareScrollView
-          bottomOffset={90}
-          onScroll={plotExposure.onMoved}
-          scrollEventThrottle={100}
-          contentContainerStyle={formStyles.page}
-        >
-          <View style={[formStyles.row, styles.notice]}>
-            <Icon icon={TriangleAlert} size={16} color={colors.accentLight} />
-            <Text style={styles.noticeText}>
-              {t(
-                'Multi-character stories are currently only available in English. More languages coming soon!',
-              )}
-            </Text>
-          </View>
-          <TextField
-            title={t('Title')}
-            required
-            limit={50}
-            placeholder={t('A unique title for your story.')}
-            value={story.title}
-            onChange={story.setTitle}
-          />
-          <TextField
-            title={t('Description')}
-            required
-            limit={1000}
-            height="growing"
-            placeholder={t(
-              'A brief description of your story. This will be displayed on the story card and home page.',
-            )}
-            value={story.summary}
-            onChange={story.setSummary}
-          />
-          <TextField
-            title={t('Opening')}
-            required
-            isOpening
-            limit={20_000}
-            height="growing"
-            placeholder={t(
-              'Write the opening scenario. Use asterisks for narration and "quotes" for dialogue (e.g., *She enters.* "Hello.").',
-            )}
-            value={story.opening_remarks}
-            onChange={story.setOpeningRemarks}
-          />
-          <TextField
-            title={t('Backstory')}
-            titleExtra={
-              <PublicSwitch value={story.show_development_detail} onChange={story.setShowDevelopmentDetail} />
-            }
-            limit={1_000_000}
-            height={140}
-            placeholder={t(
-              'Describe anything you want about your story, such as the setting, world building, characters, plot elements, or any other details. You can also upload a novel or script directly.',
-            )}
-            value={story.development_detail}
-            onChange={story.setDevelopmentDetail}
+      {unread ? (
+        <Awaited {...unread} />
+      ) : (
+        <FormBody isClosed={story.isSaving}>
+          <KeyboardAwareScrollView
+            bottomOffset={90}
+            onScroll={plotExposure.onMoved}
+            scrollEventThrottle={100}
+            contentContainerStyle={formStyles.page}
           >
-            <PlotFileField store={store} {...plotExposure} />
-          </TextField>
-          <PictureBox
-            uri={cover.image}
-            label={t('Cover Image')}
-            required
-            onEdit={() => jumpTo('Create', { isEdit: params.isEdit, from: 'story_image' })}
-            onDelete={() => cover.setImage('')}
-          />
-          <RatingField isLimitless={story.nsfw} onChange={story.setNsfw} />
-          <VisibilityField value={story.is_public} onChange={story.setIsPublic} />
-          <TagsField
-            ids={story.tag_ids}
-            onChange={story.setTagIds}
-            placeholder={t("Add keywords to describe your story's themes, genres, or characters.")}
-          />
-          {!story.isUnread && <StoryCast />}
-        </KeyboardAwareScrollView>
-        <View style={formStyles.footer}>
-          <WexlyButton
-            text={t(isEdit ? 'Confirm' : 'Create')}
-            disabled={!isComplete || story.is_plot_file_uploading || story.isUnread}
-            loading={story.isSaving}
-            onPress={handleConfirm}
-            block
-          />
-        </View>
-      </FormBody>
+            <View style={[formStyles.row, styles.notice]}>
+              <Icon icon={TriangleAlert} size={16} color={colors.accentLight} />
+              <Text style={styles.noticeText}>
+                {t(
+                  'Multi-character stories are currently only available in English. More languages coming soon!',
+                )}
+              </Text>
+            </View>
+            <TextField
+              title={t('Title')}
+              required
+              limit={50}
+              placeholder={t('A unique title for your story.')}
+              value={story.title}
+              onChange={story.setTitle}
+            />
+            <TextField
+              title={t('Description')}
+              required
+              limit={1000}
+              height="growing"
+              placeholder={t(
+                'A brief description of your story. This will be displayed on the story card and home page.',
+              )}
+              value={story.summary}
+              onChange={story.setSummary}
+            />
+            <TextField
+              title={t('Opening')}
+              required
+              isOpening
+              limit={20_000}
+              height="growing"
+              placeholder={t(
+                'Write the opening scenario. Use asterisks for narration and "quotes" for dialogue (e.g., *She enters.* "Hello.").',
+              )}
+              value={story.opening_remarks}
+              onChange={story.setOpeningRemarks}
+            />
+            <TextField
+              title={t('Backstory')}
+              titleExtra={
+                <PublicSwitch
+                  value={story.show_development_detail}
+                  onChange={story.setShowDevelopmentDetail}
+                />
+              }
+              limit={1_000_000}
+              height={140}
+              placeholder={t(
+                'Describe anything you want about your story, such as the setting, world building, characters, plot elements, or any other details. You can also upload a novel or script directly.',
+              )}
+              value={story.development_detail}
+              onChange={story.setDevelopmentDetail}
+            >
+              <PlotFileField store={store} {...plotExposure} />
+            </TextField>
+            <PictureBox
+              uri={cover.image}
+              label={t('Cover Image')}
+              required
+              onEdit={() => jumpTo('Create', { isEdit: params.isEdit, from: 'story_image' })}
+              onDelete={() => cover.setImage('')}
+            />
+            <RatingField isLimitless={story.nsfw} onChange={story.setNsfw} />
+            <VisibilityField value={story.is_public} onChange={story.setIsPublic} />
+            <TagsField
+              ids={story.tag_ids}
+              onChange={story.setTagIds}
+              placeholder={t("Add keywords to describe your story's themes, genres, or characters.")}
+            />
+            <StoryCast />
+          </KeyboardAwareScrollView>
+          <View style={formStyles.footer}>
+            <WexlyButton
+              text={t(isEdit ? 'Confirm' : 'Create')}
+              disabled={!isComplete || story.is_plot_file_uploading}
+              loading={story.isSaving}
+              onPress={handleConfirm}
+              block
+            />
+          </View>
+        </FormBody>
+      )}
     </AppBackground>
   );
 }

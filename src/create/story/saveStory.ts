@@ -10,7 +10,6 @@ import type { StoryBody } from '#/create/types';
 import { i18n } from '#/i18n/i18n';
 import { i18nKey } from '#/i18n/i18nKey';
 import { resultCodeOf } from '#/net/apiResponse';
-import { showSavedWork } from '#/profile/lists/useCreatedList';
 import { failureText } from '#/ui/toasts/toastFailure';
 
 const BACKGROUND_TOO_LONG = 12;
@@ -45,28 +44,14 @@ export function saveStory(isEdit: boolean) {
     const cover = await settleForm(
       coverStore,
       (originalUrl) => uploadPicture({ originalUrl, scene: 'story_image' }),
-      isEdit ? () => readStory(storyStore, coverStore) : undefined,
+      isEdit && (() => readStory(storyStore, coverStore)),
     );
     if (!cover) return undefined;
     const story = storyStore.getState();
     const body = toStoryBody(story, cover);
     const save = async (story_id?: string): Promise<SavedWork> =>
       (await (story_id === undefined ? createStory(body) : updateStory({ ...body, story_id }))) ?? {};
-    if (isEdit) {
-      const saved = await save(story.story_id);
-      showSavedWork('story', story.story_id, {
-        ...body,
-        image_url: cover.image,
-        animated_image_url: cover.gifImage,
-        user_role_image_url: story.user_role_image_url,
-        plot_file: {
-          key: body.plot_file_key,
-          name: story.plot_file_name,
-          content_prefix: story.plot_file_prefix,
-        },
-      });
-      return saved;
-    }
+    if (isEdit) return save(story.story_id);
 
     const saved = await addWork('story', { ...body, filling: story.filling }, save);
     if (isSame()) {

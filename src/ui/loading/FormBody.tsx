@@ -3,15 +3,8 @@ import { Keyboard, StyleSheet, View } from 'react-native';
 import { colors } from '#/ui/theme/colors';
 import { Loading } from './Loading';
 
-interface Props {
-  isClosed: boolean;
-  /** Nothing is under way that would open it. */
-  hasFailed?: boolean;
-  children: ReactNode;
-}
-
 /** What stands below a form's header. While it is closed nothing can be typed or pressed: it would be lost. */
-export function FormBody({ isClosed, hasFailed, children }: Props) {
+export function FormBody({ isClosed, children }: { isClosed: boolean; children: ReactNode }) {
   useEffect(() => {
     if (isClosed) Keyboard.dismiss();
   }, [isClosed]);
@@ -21,7 +14,11 @@ export function FormBody({ isClosed, hasFailed, children }: Props) {
       <View {...{ inert: isClosed }} style={styles.body}>
         {children}
       </View>
-      {isClosed && <View style={styles.veil}>{!hasFailed && <Loading size={40} />}</View>}
+      {isClosed && (
+        <View style={styles.veil}>
+          <Loading size={40} />
+        </View>
+      )}
     </View>
   );
 }
