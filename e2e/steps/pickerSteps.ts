@@ -19,11 +19,11 @@ export function photo(width = 600, height = 800, { isTurned = false } = {}): Cho
   return { name: 'photo.jpg', mimeType: 'image/jpeg', buffer };
 }
 
-/** Presses what opens the file chooser, and chooses there. */
+/** Presses what opens the file chooser, and chooses there: files from here, or a large one by its path. */
 export async function chooseFile(
   page: Page,
   opener: Locator,
-  file: ChosenFile | ChosenFile[],
+  file: ChosenFile | ChosenFile[] | string,
 ): Promise<void> {
   const [chooser] = await Promise.all([page.waitForEvent('filechooser'), opener.click()]);
   await chooser.setFiles(file);

@@ -1,9 +1,10 @@
 import { type ReactNode, useEffect } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 import { colors } from '#/ui/theme/colors';
+import { ScaledSheet } from '#/ui/theme/ScaledSheet';
 import { Loading } from './Loading';
 
-/** What stands below a form's header. While it is closed nothing can be typed or pressed: it would be lost. */
+/** A form, with or without its header. While it is closed nothing can be typed or pressed: it would be lost. */
 export function FormBody({ isClosed, children }: { isClosed: boolean; children: ReactNode }) {
   useEffect(() => {
     if (isClosed) Keyboard.dismiss();
@@ -15,20 +16,18 @@ export function FormBody({ isClosed, children }: { isClosed: boolean; children: 
         {children}
       </View>
       {isClosed && (
-        <View style={styles.veil}>
-          <Loading size={40} />
+        <View style={[StyleSheet.absoluteFill, styles.middle]}>
+          <View style={[styles.middle, styles.spinner]}>
+            <Loading size={50} />
+          </View>
         </View>
       )}
     </View>
   );
 }
 
-const styles = StyleSheet.create({
+const styles = ScaledSheet.create({
   body: { flex: 1 },
-  veil: {
-    ...StyleSheet.absoluteFill,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: colors.scrim,
-  },
+  middle: { alignItems: 'center', justifyContent: 'center', backgroundColor: colors.shade },
+  spinner: { width: 90, height: 90, borderRadius: 10, backgroundColor: colors.scrim },
 });

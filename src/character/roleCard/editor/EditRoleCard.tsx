@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Keyboard, Pressable, StyleSheet, Text, View } from 'react-native';
+import { Pressable, Text, View } from 'react-native';
 import { useChatRoleCard, useProfileCard } from '#/character/roleCard/useChatRoleCard';
 import { useRoleCard } from '#/character/roleCard/useRoleCard';
 import { useTranslation } from '#/i18n/useTranslation';
@@ -10,10 +10,9 @@ import { WexlyButton } from '#/ui/controls/WexlyButton';
 import { WexlyHeader } from '#/ui/controls/WexlyHeader';
 import { WexlySwitch } from '#/ui/controls/WexlySwitch';
 import { Awaited } from '#/ui/loading/Awaited';
-import { Loading } from '#/ui/loading/Loading';
+import { FormBody } from '#/ui/loading/FormBody';
 import CommonNoticeModal from '#/ui/overlays/CommonNoticeModal';
 import { AppBackground } from '#/ui/theme/AppBackground';
-import { colors } from '#/ui/theme/colors';
 import { ScaledSheet } from '#/ui/theme/ScaledSheet';
 import { textStyles } from '#/ui/theme/textStyles';
 import { PersonaFields } from './PersonaFields';
@@ -53,13 +52,12 @@ export function EditRoleCard({ route, navigation }: StackScreenProps<ProfileStac
   }
 
   function save(updatesProfile: boolean) {
-    Keyboard.dismiss();
     setAsking(false);
     void start(() => saveAndClose(updatesProfile));
   }
 
   return (
-    <View style={styles.fill}>
+    <FormBody isClosed={isSaving}>
       <AppBackground>
         <WexlyHeader title={t(isNew ? 'Add Role Card' : 'Edit Role Card')} />
         {isUnread ? (
@@ -91,7 +89,7 @@ export function EditRoleCard({ route, navigation }: StackScreenProps<ProfileStac
               <WexlyButton
                 block
                 text={t('Confirm')}
-                disabled={!isComplete(form) || isSaving}
+                disabled={!isComplete(form)}
                 onPress={() => (isCopy && !params.skipApplyDialog ? setAsking(true) : save(false))}
               />
             </View>
@@ -115,14 +113,7 @@ export function EditRoleCard({ route, navigation }: StackScreenProps<ProfileStac
           onConfirm={() => save(true)}
         />
       )}
-      {isSaving && (
-        <View style={[StyleSheet.absoluteFill, styles.busy]}>
-          <View style={styles.spinner}>
-            <Loading size={50} />
-          </View>
-        </View>
-      )}
-    </View>
+    </FormBody>
   );
 }
 
@@ -144,13 +135,4 @@ const styles = ScaledSheet.create({
   rowText: { ...textStyles.body, flex: 1 },
   hint: textStyles.caption,
   footer: { paddingHorizontal: 16, paddingVertical: 10 },
-  busy: { alignItems: 'center', justifyContent: 'center', backgroundColor: colors.shade },
-  spinner: {
-    width: 90,
-    height: 90,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: 10,
-    backgroundColor: colors.scrim,
-  },
 });
