@@ -55,16 +55,15 @@ const isWaiting = (row: ChatMessage): boolean => isLocal(row) && !isMediaType(ro
 const isUnconfirmed = (row: IncomingMessage): boolean =>
   row.sender_type === 'user' && row.sentAfter !== undefined && !isMediaType(row.content_type);
 
-/** The keys of the messages that were said here and are among the service's records, each with its own. */
-export function arrivedOn<Record extends IncomingMessage | HistoryRecord>(
-  page: readonly Record[],
+/** The keys of the messages that were said here and are among the service's records. */
+export function arrivedOn(
+  page: readonly (IncomingMessage | HistoryRecord)[],
   { messages, messageIds }: ChatRows,
-): Map<string, Record> {
+): string[] {
   const rows = [...messageIds].reverse().map((key) => ({ ...messages[key]!, key }));
   const texts = page.filter((record) => !('sentAfter' in record) && !isMediaType(record.content_type));
   const known = rows.filter((row) => isConfirmed(row) && !isUnconfirmed(row));
-  const arrived = findArrived(rows.filter(isUnconfirmed), texts, known);
-  return new Map([...arrived].map(([{ key }, record]) => [key, record]));
+  return [...findArrived(rows.filter(isUnconfirmed), texts, known).keys()].map(({ key }) => key);
 }
 
 export const isSamePlace = (one: IncomingMessage, other: IncomingMessage): boolean =>
