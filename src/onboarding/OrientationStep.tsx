@@ -116,5 +116,5 @@ const styles = StyleSheet.create({
   card: { aspectRatio: 92 / 163, borderWidth: 1, borderRadius: 8, overflow: 'hidden' },
   labelRow: { minHeight: 15, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 4 },
   check: { width: 12, height: 12 },
-  title: { height: 15, fontSize: 12, lineHeight: 15, textAlign: 'center', color: colors.text },
+  title: { fontSize: 12, lineHeight: 15, textAlign: 'center', color: colors.text },
 });
