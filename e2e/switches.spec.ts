@@ -202,18 +202,25 @@ test('an exchange without an answer keeps nobody on its page, nor from signing i
   page,
   service,
 }) => {
-  const answer = await service.hold('/wallet/coin/exchange', { at: 'arrival' });
   await openBalance(page, service, (email) => service.control('coins', { email, amount: 100 }));
   await button(task(page, 'Exchange 100 Coins'), 'Exchange').click();
-  await page.getByRole('textbox', { name: 'Coins' }).fill('50');
-  await button(page, 'Exchange Now').click();
-  await button(page, 'Got it').click();
-  await answer.reached();
+  const exchange = async () => {
+    const answer = await service.hold('/wallet/coin/exchange', { at: 'arrival' });
+    await page.getByRole('textbox', { name: 'Coins' }).fill('50');
+    await button(page, 'Exchange Now').click();
+    await button(page, 'Got it').click();
+    await answer.reached();
+    return answer;
+  };
+
+  const first = await exchange();
   await page.getByTestId('backdrop').click({ position: { x: 9, y: 9 } });
   await expect(button(page, 'Got it')).toBeHidden();
+  await first.release();
+  await expect(page.getByText('Exchange Successful')).toBeVisible();
 
-  await button(page, 'Exchange Now').click();
+  const second = await exchange();
   await service.fault({ path: '/wallet/coin/exchange', status: 401 });
-  await answer.release();
+  await second.release();
   await button(page, 'Continue with Email').click();
 });

@@ -1,8 +1,6 @@
 import { type ReactNode, useEffect } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
-import { colors } from '#/ui/theme/colors';
-import { ScaledSheet } from '#/ui/theme/ScaledSheet';
-import { Loading } from './Loading';
+import { WexlyLoading } from './WexlyLoading';
 
 /** A form, with or without its header. While it is closed nothing can be typed or pressed: it would be lost. */
 export function FormBody({ isClosed, children }: { isClosed: boolean; children: ReactNode }) {
@@ -10,24 +8,14 @@ export function FormBody({ isClosed, children }: { isClosed: boolean; children: 
     if (isClosed) Keyboard.dismiss();
   }, [isClosed]);
   return (
-    <View style={styles.body}>
+    <View style={styles.fill}>
       {/* A browser's keyboard would still find its way in. */}
-      <View {...{ inert: isClosed }} style={styles.body}>
+      <View {...{ inert: isClosed }} style={styles.fill}>
         {children}
       </View>
-      {isClosed && (
-        <View style={[StyleSheet.absoluteFill, styles.middle]}>
-          <View style={[styles.middle, styles.spinner]}>
-            <Loading size={50} />
-          </View>
-        </View>
-      )}
+      <WexlyLoading loading={isClosed} />
     </View>
   );
 }
 
-const styles = ScaledSheet.create({
-  body: { flex: 1 },
-  middle: { alignItems: 'center', justifyContent: 'center', backgroundColor: colors.shade },
-  spinner: { width: 90, height: 90, borderRadius: 10, backgroundColor: colors.scrim },
-});
+const styles = StyleSheet.create({ fill: { flex: 1 } });
