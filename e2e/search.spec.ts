@@ -82,7 +82,11 @@ test('the filter of a search narrows it, and can be taken back when nobody is le
   await search(page, 'dragon');
   await page.getByRole('button', { name: 'Filter' }).click();
   const drawer = page.getByRole('dialog');
-  await drawer.getByRole('radio', { name: 'Non-binary' }).click();
+  const nonBinary = drawer.getByRole('radio', { name: 'Non-binary' });
+  await nonBinary.click();
+  await drawer.getByRole('button', { name: 'Reset' }).click();
+  await expect(nonBinary).not.toBeChecked();
+  await nonBinary.click();
   await drawer.getByRole('button', { name: 'Apply' }).click();
   await expect(page.getByText('No results')).toBeVisible();
   await page.getByRole('button', { name: 'Search without the filter' }).click();

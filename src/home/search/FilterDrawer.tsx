@@ -35,6 +35,11 @@ export function FilterDrawer({
   const { list: tags, isAwaited, ...load } = useConfigList('tags');
   const [picks, setPicks] = usePicks(open, searchFilterState);
 
+  const reset = () => {
+    setPicks(defaultFilter);
+    setSearchFilterState(defaultFilter);
+  };
+
   const apply = () => {
     setOpen(false);
     onSelect(picks);
@@ -78,7 +83,7 @@ export function FilterDrawer({
           {t('Tags')}
         </Text>
         <Text style={styles.faint}>|</Text>
-        <Pressable role="button" onPress={() => setSearchFilterState(defaultFilter)} hitSlop={12}>
+        <Pressable role="button" onPress={reset} hitSlop={12}>
           <Text style={picks.tag_id.length > 0 ? styles.title : styles.faint}>{t('Reset')}</Text>
         </Pressable>
       </View>

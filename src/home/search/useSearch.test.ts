@@ -67,6 +67,17 @@ test('pages keep to the filter that filled the list', async () => {
   expect(bodies('/user_search')).toHaveLength(1);
 });
 
+test('a filter that is applied once more asks once more, and leaves the creators', async () => {
+  const { result } = renderHook(useSearch);
+  act(() => result.current.handleChange('tea'));
+  await later(500);
+  act(() => result.current.applyFilter(result.current.searchFilterState));
+  await later(0);
+  expect(bodies('/character_search')).toHaveLength(2);
+  expect(bodies('/user_search')).toHaveLength(1);
+  expect(result.current.creators.hits).toHaveLength(1);
+});
+
 test('results follow the switch for mature content', async () => {
   const { result } = renderHook(useSearch);
   act(() => useConfigPersistStore.getState().setNSFW(true));

@@ -43,9 +43,9 @@ export function useSearch() {
 
   const scheduleSearch = useDebouncedCallback((term: string, searchType: SearchType) => {
     const { language } = i18n;
-    const search = { id: randomId(), term, searchType, filter: searchFilterState, nsfw, language };
-    setCharacterSearch(search);
-    setCreatorSearch(search);
+    const search = { term, searchType, filter: searchFilterState, nsfw, language };
+    setCharacterSearch({ ...search, id: randomId() });
+    setCreatorSearch({ ...search, id: randomId() });
   }, SEARCH_DELAY);
 
   const sendFilterEvent = (filter: SearchFilter, isApplied: boolean) =>
@@ -93,7 +93,8 @@ export function useSearch() {
 
     applyFilter: (filter: SearchFilter) => {
       sendFilterEvent(filter, true);
-      setCharacterSearch((search) => search && { ...search, filter });
+      // Also when nothing was changed: the last answer may be old, or have failed.
+      setCharacterSearch((search) => search && { ...search, id: randomId(), filter });
     },
 
     leaveFilter: () => sendFilterEvent(searchFilterState, false),
