@@ -1,3 +1,4 @@
+import type { Page } from '@playwright/test';
 import { acceptCrop, chooseFile, photo } from './steps/pickerSteps';
 import {
   button,
@@ -8,6 +9,7 @@ import {
   signUp,
   tile,
 } from './steps/profileSteps';
+import { openSettings } from './steps/settingsSteps';
 import { expectAccessible } from './support/accessibility';
 import { expect, test } from './support/fixtures';
 import { wheel } from './support/scrolling';
@@ -193,6 +195,17 @@ test('whoever follows people without works is not told to follow nobody', async 
   await expect(page.getByText('No characters match your filters')).toBeVisible();
 });
 
+const person = (page: Page, name: string) =>
+  page.getByTestId('person').filter({ hasText: name, visible: true });
+
+async function scrollTo(page: Page, name: string): Promise<void> {
+  await page.mouse.move(180, 500);
+  await expect(async () => {
+    await wheel(page, 600);
+    await expect(person(page, name)).toBeInViewport({ timeout: 100 });
+  }).toPass();
+}
+
 test('quick unfollows are taken back one by one, and the next page skips nobody', async ({
   page,
   service,
@@ -201,27 +214,34 @@ test('quick unfollows are taken back one by one, and the next page skips nobody'
   const count = await service.control<number>('tie_readers', { email });
   await openOwnProfile(page);
   await page.getByRole('link', { name: `${count} Following` }).click();
-  const person = (name: string) => page.getByTestId('person').filter({ hasText: name, visible: true });
 
   const gate = await service.hold('/user/follow/user', { times: 1 });
-  await person('wren_reads').getByRole('button').click();
+  await person(page, 'wren_reads').getByRole('button').click();
   await gate.reached();
   for (const name of ['inkblot_ivy', 'JunoAtDusk']) {
     const answered = page.waitForResponse('**/user/follow/user');
-    await person(name).getByRole('button').click();
+    await person(page, name).getByRole('button').click();
     await answered;
   }
   await service.fault({ path: '/user/follow/user', status: 500 });
   await gate.release();
   await expect(page.getByText('Follow failed')).toBeVisible();
-  await expect(person('wren_reads')).toBeVisible();
-  await expect(person('inkblot_ivy')).toBeHidden();
+  await expect(person(page, 'wren_reads')).toBeVisible();
+  await expect(person(page, 'inkblot_ivy')).toBeHidden();
 
-  await page.mouse.move(180, 500);
-  await expect(async () => {
-    await wheel(page, 600);
-    await expect(person('gone_fishing')).toBeInViewport({ timeout: 100 });
-  }).toPass();
+  await scrollTo(page, 'gone_fishing');
   // The first of the second page, who has moved up to the first.
-  await expect(person('Deleted Account')).toBeVisible();
+  await expect(person(page, 'Deleted Account')).toBeVisible();
+});
+
+test('whoever is taken off a long block list is gone from all its pages', async ({ page, service }) => {
+  await service.control('tie_readers', { email: await signUp(page, service), blockType: 1 });
+  await openSettings(page, 'Account & Security');
+  await button(page, 'Blocked').click();
+  await scrollTo(page, 'gone_fishing');
+  await person(page, 'echo_eli').getByRole('button', { name: 'Remove' }).click();
+  await expect(person(page, 'echo_eli')).toBeHidden();
+  await scrollTo(page, 'gone_fishing');
+  await expect(person(page, 'saltmarsh_sy')).toBeVisible();
+  await expect(person(page, 'echo_eli')).toBeHidden();
 });

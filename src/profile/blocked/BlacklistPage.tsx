@@ -4,6 +4,7 @@ import UserX from 'lucide-react-native/icons/user-round-x';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import useSWRInfinite from 'swr/infinite';
+import { forgetRequests } from '#/account/requestCache';
 import { useTranslation } from '#/i18n/useTranslation';
 import { recordsOf } from '#/lib/shapes';
 import type { SettingStackParamList, StackScreenProps } from '#/navigation/routeTypes';
@@ -121,8 +122,11 @@ function useBlockList(type: BlockType) {
   const isOtherTab = !!data && data[0]?.block_type !== type;
   const users = (isOtherTab && error) || !data ? [] : data.flatMap((page) => page.users);
 
-  // Asking for a number of pages always reads the first one again.
-  const reload = () => void setSize(1);
+  const reload = () => {
+    // Whoever comes later has moved since: none of the pages that were read still holds.
+    forgetRequests('/user/blacklist/list');
+    void setSize(1);
+  };
   const onFocus = useEffectEvent(reload);
   const isFocused = useScreenFocus();
   useEffect(() => {

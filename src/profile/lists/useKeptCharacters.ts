@@ -31,7 +31,10 @@ const unwrap = (record: ProfileCharacter & { character?: ProfileCharacter }) => 
 /** Follows what the user likes or favours anywhere in the app. */
 function useKeptCharacters({ getKey, getPage, event }: typeof liked | typeof favorites) {
   const userId = useUserStore((state) => state.userId);
-  const list = useSWRInfinite(userId ? getKey(userId, PARAMS) : () => null, ({ req }) => getPage(req));
+  const list = useSWRInfinite(userId ? getKey(userId, PARAMS) : () => null, ({ req }) => getPage(req), {
+    // Nobody has followed the changes since the last visit: all its pages are read again.
+    revalidateOnMount: true,
+  });
   const { data, mutate } = list;
   useEffect(() => favoriteEvents.addListener(event, () => void mutate()), [event, mutate]);
 
