@@ -188,11 +188,22 @@ test("the feed's series shows a creator who was followed since it was loaded", a
 test('whoever follows people without works is not told to follow nobody', async ({ page, service }) => {
   await service.control('tie_readers', { email: await signUp(page, service) });
   await page.goto('/');
-  await page.getByRole('tab', { name: 'Following' }).click();
+  const following = page.getByRole('tab', { name: 'Following' });
+  await following.click();
   await expect(page.getByText('No Character')).toBeVisible();
   await button(page, 'All').click();
   await page.getByRole('menuitem', { name: 'Female' }).click();
-  await expect(page.getByText('No characters match your filters')).toBeVisible();
+  const nobodyFits = page.getByText('No characters match your filters');
+  await expect(nobodyFits).toBeVisible();
+
+  await button(page, 'Female').click();
+  await page.getByRole('menuitem', { name: 'All' }).click();
+  await page.getByRole('tab', { name: 'For You' }).click();
+  await button(page, 'Filter').click();
+  await page.getByRole('checkbox', { name: 'HTML' }).click();
+  await page.getByRole('dialog').getByRole('button', { name: 'Close' }).click();
+  await following.click();
+  await expect(nobodyFits).toBeVisible();
 });
 
 const person = (page: Page, name: string) =>

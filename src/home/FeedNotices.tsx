@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { useConfigPersistStore } from '#/account/useConfigPersistStore';
+import { useSessionStore } from '#/account/useSessionStore';
 import { useTranslation } from '#/i18n/useTranslation';
 import { useAskedAnew } from '#/lib/useAskedAnew';
 import { useLater } from '#/lib/useLater';
@@ -48,7 +49,9 @@ export function ConnectionNotice({ onRetry }: { onRetry: () => void }) {
 export function NothingFollowed() {
   const { t } = useTranslation();
   const { height } = useAppWindow();
-  const isFiltered = useConfigPersistStore(({ gender }) => !!HomeGender[gender as keyof typeof HomeGender]);
+  const hasGender = useConfigPersistStore(({ gender }) => !!HomeGender[gender as keyof typeof HomeGender]);
+  // Both formats together leave nobody out.
+  const hasFormat = useSessionStore(({ selectedTags }) => selectedTags.contentTypes.length === 1);
   const userId = useUserStore((state) => state.userId);
   // A list that starts anew is empty for a moment.
   const isSettled = useLater(50);
@@ -58,13 +61,13 @@ export function NothingFollowed() {
   });
 
   function text() {
-    if (stats && !stats.followers_count) return t("Empty. You haven't followed anyone yet.");
-    return isFiltered ? t('No characters match your filters') : t('No Character');
+    if (stats !== undefined && !stats?.followers_count) return t("Empty. You haven't followed anyone yet.");
+    return hasGender || hasFormat ? t('No characters match your filters') : t('No Character');
   }
 
   return (
     <View style={[styles.nobody, { height: height / 2 }]}>
-      {(stats || error) && <Text style={styles.text}>{text()}</Text>}
+      {(stats !== undefined || error) && <Text style={styles.text}>{text()}</Text>}
     </View>
   );
 }
