@@ -73,7 +73,11 @@ test('a card is liked, read and shared, and leads to its profile and chat; its v
   await openVideo(page);
   const character = await name(page).innerText();
 
+  const like = await service.hold('/user/like/character', { times: 1 });
   await card(page).getByRole('checkbox', { name: 'Like' }).click();
+  await like.reached();
+  await card(page).getByRole('checkbox', { name: 'Like' }).click();
+  await like.release();
   await page.mouse.dblclick(180, 250);
   await page.getByRole('dialog', { name: 'Preview' }).getByRole('button', { name: 'Close' }).click();
   await name(page).click();

@@ -7,6 +7,7 @@ import { Animated, Pressable, StyleSheet, View } from 'react-native';
 import { CommentTargetType } from '#/feed/comments/commentApi';
 import type { CardEvent } from '#/feed/showcase/useFeedVisit';
 import { useTranslation } from '#/i18n/useTranslation';
+import { useOneAtATime } from '#/lib/useOneAtATime';
 import { VectorAnimation } from '#/media/VectorAnimation';
 import { hasNativeDriver } from '#/platform/drawing/hasNativeDriver';
 import { useCharacterMarks } from '#/profile/useCharacterMarks';
@@ -60,6 +61,7 @@ export function VideoActionButtons({ characterId, onPress }: Props) {
 function LikeButton({ characterId, isSignedIn, onPress }: Props & { isSignedIn: boolean }) {
   const { t } = useTranslation();
   const { isLiked, toggleLike } = useCharacterMarks(characterId);
+  const [, start] = useOneAtATime();
   const [isBursting, setIsBursting] = useState(false);
   const [scale] = useState(() => new Animated.Value(1));
 
@@ -76,8 +78,10 @@ function LikeButton({ characterId, isSignedIn, onPress }: Props & { isSignedIn: 
       showToast({ type: 'info', text1: t('Please log in first'), text2: t('Log in to like videos') });
       return;
     }
-    if (!isLiked) celebrate();
-    void toggleLike();
+    void start(() => {
+      if (!isLiked) celebrate();
+      return toggleLike();
+    });
   }
 
   return (
