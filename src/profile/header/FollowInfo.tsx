@@ -18,8 +18,8 @@ export function FollowInfo({ userId }: { userId: string }) {
     if (isFocused) void followerInfoMutate();
   }, [isFocused, followerInfoMutate]);
 
-  // A count that nobody has read yet is not a zero.
-  const shown = (count?: number) => (stats ? formatLargeNumber(count ?? 0) : '–');
+  // A count that nobody has read yet is not a zero; one that the service doesn't have is.
+  const shown = (count = 0) => (stats === undefined ? '–' : formatLargeNumber(count));
   const opening = (type: 'followers' | 'following') =>
     userId
       ? () => navigation.navigate('ProfileStack', { screen: 'Follow', params: { userId, type } })
