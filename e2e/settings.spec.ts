@@ -45,6 +45,7 @@ test('on Google Play: the guide, About, the block list, the language, and a log-
 
   await button(page, 'Blocked').click();
   await button(page, 'Add').click();
+  await expect(page.getByText('No results')).toBeVisible();
   await page.getByPlaceholder('Enter UID').pressSequentially('Hazel & Hound');
   await expect(page.getByPlaceholder('Enter UID')).toHaveValue('Hazel & Hound');
   await button(page, 'Add').click();

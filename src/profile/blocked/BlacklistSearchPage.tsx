@@ -54,10 +54,12 @@ export function BlacklistSearchPage({ route }: StackScreenProps<SettingStackPara
         onQueryChange={(text) => setQuery(text.trimStart())}
         placeholder={t('Enter UID')}
       />
-      {!!term && <Found term={term} onAdd={addBlacklist} />}
+      {term ? <Found term={term} onAdd={addBlacklist} /> : <Nobody />}
     </AppBackground>
   );
 }
+
+const Nobody = () => <EmptyState text={useTranslation().t('No results')} style={styles.empty} />;
 
 /** While a term is typed, the hits of the one before stay. They go with an empty field. */
 function Found({ term, onAdd }: { term: string; onAdd: (userId: string) => void }) {
@@ -80,11 +82,7 @@ function Found({ term, onAdd }: { term: string; onAdd: (userId: string) => void 
         <BlockedRow user={item} avatar={item.avatar} action={t('Add')} onPress={() => onAdd(item.user_id)} />
       )}
       ListEmptyComponent={
-        isBusy ? null : hasFailed ? (
-          <Unreachable onRetry={loadNextPage} style={styles.empty} />
-        ) : (
-          <EmptyState text={t('No results')} style={styles.empty} />
-        )
+        isBusy ? null : hasFailed ? <Unreachable onRetry={loadNextPage} style={styles.empty} /> : <Nobody />
       }
       onEndReached={loadNextPage}
       onEndReachedThreshold={0.5}
