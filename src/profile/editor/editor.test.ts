@@ -47,6 +47,7 @@ test('stored links keep their places, and new ones follow', () => {
 test('a save changes only what was typed, and counts though the user can not be read after it', async () => {
   jest.spyOn(console, 'error').mockImplementation(() => {});
   const link = { platform: 'tiktok', url: 't', display_status: 1 };
+  const hidden = { platform: 'kofi', url: 'k', display_status: 1 };
   jest
     .mocked(getUser)
     .mockRejectedValue(new Error('offline'))
@@ -56,7 +57,7 @@ test('a save changes only what was typed, and counts though the user can not be 
       nickname: 'Old',
       gender: 'male',
       bio: 'Newest',
-      display_urls: [link],
+      display_urls: [link, hidden],
     });
   useUserStore.setState({ userId: '1', nickname: 'Old', gender: 'male', bio: 'Old' });
   const onSaved = jest.fn();
@@ -65,7 +66,15 @@ test('a save changes only what was typed, and counts though the user can not be 
 
   await act(() => Promise.all([result.current.handleSave(), result.current.handleSave()]));
   expect(jest.mocked(updateUserProfile).mock.calls).toEqual([
-    [{ avatar: '', nickname: 'Typed', gender: 'male', bio: 'Newest', display_urls: [link] }],
+    [
+      {
+        avatar: '',
+        nickname: 'Typed',
+        gender: 'male',
+        bio: 'Newest',
+        display_urls: [link, { ...hidden, display_status: 2 }],
+      },
+    ],
   ]);
   expect(useUserStore.getState().nickname).toBe('Typed');
   expect(onSaved).toHaveBeenCalledTimes(1);

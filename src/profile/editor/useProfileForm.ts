@@ -62,11 +62,10 @@ export function useProfileForm(onSaved: () => void) {
     if (problem) return showAlert(t('Error'), problem);
     setChecked(true);
     if (wrongLinks.length > 0) return;
-    const { selected, texts, ...typed } = changed;
+    const { selected: _, texts: __, ...typed } = changed;
     await saveProfile(() => {
       const stored = useUserStore.getState().displayUrl ?? [];
-      const display_urls = toDisplayUrls(stored, linkFormOf(stored, changed));
-      return { ...typed, ...((selected || texts) && { display_urls }) };
+      return { ...typed, display_urls: toDisplayUrls(stored, linkFormOf(stored, changed)) };
     }).then(onSaved, tellFailure);
   }
 
