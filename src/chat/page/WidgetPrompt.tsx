@@ -16,12 +16,13 @@ export function WidgetPrompt({ characterId }: { characterId: string }) {
   useEffect(() => {
     if (!isAndroidWidgetSupported || keyValueStore.getString(ASKED_KEY) === 'true') return;
     if (keyValueStore.getString(HIGHEST_RELATIONSHIP_KEY) !== characterId) return;
-    const timer = setTimeout(() => {
-      keyValueStore.set(ASKED_KEY, 'true');
-      setOpen(true);
-    }, DELAY_MS);
+    const timer = setTimeout(() => setOpen(true), DELAY_MS);
     return () => clearTimeout(timer);
   }, [characterId]);
+
+  useEffect(() => {
+    if (hasTurn) keyValueStore.set(ASKED_KEY, 'true');
+  }, [hasTurn]);
 
   return <AddWidgetDrawer open={hasTurn} onClose={() => setOpen(false)} />;
 }
