@@ -62,10 +62,16 @@ export function useOpenBanner(scene: string): (activity: ActivityInfo) => void {
 
   return (activity) => {
     const payload = trackingPayloadOf(activity, scene);
+    const jump = resolveActivityAppJump(activity, i18n.language);
+    const tellPress = () =>
+      sendEvent('character_page_click', { scene, type: 'banner', banner: payload.banner_id });
     sendEvent('activity_banner_click', payload);
-    const open_status = open(resolveActivityAppJump(activity, i18n.language));
+    // Only of a page of the app it is told before that has opened.
+    const leadsIntoApp = jump.targetType === 'internal';
+    if (leadsIntoApp) tellPress();
+    const open_status = open(jump);
     if (open_status === 'failed') showToast({ type: 'error', text2: i18n.t('Unable to open link') });
     sendEvent('activity_banner_open_result', { ...payload, open_status });
-    sendEvent('character_page_click', { scene, type: 'banner', banner: payload.banner_id });
+    if (!leadsIntoApp) tellPress();
   };
 }
