@@ -60,17 +60,18 @@ export function StoryCharacter() {
     if (navigation.isFocused()) navigation.goBack();
   }
 
+  /** The form for a new character may lie beneath, and keeps its own parameters; one that edits stays there. */
+  function createCharacter() {
+    if (isEdit) navigation.push('ProfileDetail');
+    else navigation.navigate('ProfileDetail', undefined, { pop: true, merge: true });
+  }
+
   const nobody = search.trim() ? (
     <Text style={textStyles.secondary}>{t('No results')}</Text>
   ) : (
     <>
       <Text style={textStyles.secondary}>{t('No Character')}</Text>
-      <WexlyButton
-        text={t('Create Now')}
-        // A form that lies beneath keeps its own parameters.
-        onPress={() => navigation.navigate('ProfileDetail', undefined, { pop: true, merge: true })}
-        style={styles.create}
-      />
+      <WexlyButton text={t('Create Now')} onPress={createCharacter} style={styles.create} />
     </>
   );
 
