@@ -243,6 +243,13 @@ test('quick unfollows are taken back one by one, and the next page skips nobody'
   await scrollTo(page, 'gone_fishing');
   // The first of the second page, who has moved up to the first.
   await expect(person(page, 'Deleted Account')).toBeVisible();
+
+  await person(page, 'gone_fishing').getByRole('link').click();
+  await button(page, 'Following').click();
+  await expect(button(page, 'Follow')).toBeEnabled();
+  await button(page, 'Back').click();
+  await expect(person(page, 'saltmarsh_sy')).toBeVisible();
+  await expect(person(page, 'gone_fishing')).toBeHidden();
 });
 
 test('whoever is taken off a long block list is gone from all its pages', async ({ page, service }) => {

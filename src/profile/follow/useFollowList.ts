@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import useSWRInfinite from 'swr/infinite';
 import { i18n } from '#/i18n/i18n';
 import { i18nKey } from '#/i18n/i18nKey';
@@ -8,6 +8,7 @@ import type { FollowEntry } from '#/profile/types';
 import { usePaging } from '#/ui/scrolling/usePaging';
 import { showToast } from '#/ui/toasts/showToast';
 import { failureText } from '#/ui/toasts/toastFailure';
+import { useScreenFocus } from '#/ui/useScreenFocus';
 
 export type FollowTab = 'followers' | 'following';
 
@@ -20,7 +21,7 @@ export function useFollowList(tab: FollowTab, userId: string) {
   const list = useSWRInfinite(
     (page) => (userId ? getUserFollowerListKey(userId, FOLLOW_TYPE[tab])(page) : null),
     ({ req }) => getUserFollowerList(req),
-    { revalidateOnMount: true, revalidateAll: hasMoved, dedupingInterval: 0 },
+    { revalidateIfStale: false, revalidateAll: hasMoved },
   );
 
   /** Rows as they were pressed, until the service has answered. Each press is kept or taken back by itself. */
@@ -31,6 +32,13 @@ export function useFollowList(tab: FollowTab, userId: string) {
       : entries.map((entry) => (entry.user_id === user_id ? { ...entry, is_mutual: !is_mutual } : entry));
 
   const { data, mutate } = list;
+  // Pages from an earlier visit show at once. Since then, people may have been followed on their own pages, or no more.
+  const refresh = useEffectEvent(() => data && mutate());
+  const isFocused = useScreenFocus();
+  useEffect(() => {
+    if (isFocused) void refresh();
+  }, [isFocused]);
+
   const loaded = uniqueByKey(data?.flatMap((page) => page.user_list ?? []) ?? [], 'user_id');
 
   async function handleFollow(entry: FollowEntry) {
