@@ -146,9 +146,21 @@ test('nothing is lost or doubled without gems or with a cut stream', async ({ pa
   await expect.poll(stored).toEqual(['Hello', expect.stringContaining('<message>')]);
 });
 
-test('a long chat opens at its end, and older messages come in without a jump', async ({ page, service }) => {
+test('a long chat opens at its end, and older messages come in without a jump', async ({
+  page,
+  context,
+  service,
+}) => {
   const { chat } = await openHtmlChat(page, service, rounds(25));
   await expect(chat.getByText('Answer 25.')).toBeInViewport();
+  // What is looked up once the device is back is nothing to wait for.
+  const refresh = await service.hold('/chat/richtext/history');
+  await context.setOffline(true);
+  await context.setOffline(false);
+  await refresh.reached();
+  await expect(chat.locator('.loading-spinner')).toHaveCount(0);
+  await refresh.release();
+
   const gate = await service.hold('/chat/richtext/history');
   await page.mouse.move(180, 400);
   await expect(async () => {

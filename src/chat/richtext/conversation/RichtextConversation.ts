@@ -168,8 +168,8 @@ export class RichtextConversation {
   }
 
   private pendingOf(id: string, content: string): PendingRichtextMessage {
-    const { messages, conversationId, isLoadingHistory } = this.state;
-    const isKnown = conversationId !== undefined && !isLoadingHistory;
+    const { messages, conversationId, loading } = this.state;
+    const isKnown = conversationId !== undefined && !loading;
     return {
       ...messageOf('user', id, content),
       id,

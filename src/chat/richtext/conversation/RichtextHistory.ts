@@ -33,7 +33,7 @@ export class RichtextHistory {
 
   /** The newest page anew. Older ones stay if they still lead on to it. */
   refresh(size?: number): Promise<void> {
-    return this.load(async (held) => {
+    return this.load('newest', async (held) => {
       const fresh = await this.fetch('0', size);
       const [oldest] = fresh.messages;
       const isJoined = held.messages.some(
@@ -51,9 +51,9 @@ export class RichtextHistory {
   }
 
   async loadMore(): Promise<void> {
-    const { isLoadingHistory, isLoadedAllHistory } = this.store.getState();
-    if (isLoadingHistory || isLoadedAllHistory) return;
-    await this.load(async ({ messages }) => {
+    const { loading, isLoadedAllHistory } = this.store.getState();
+    if (loading || isLoadedAllHistory) return;
+    await this.load('older', async ({ messages }) => {
       const older = await this.fetch(messages[0]?.sequence ?? '0');
       return { ...older, messages: withoutTwins([...older.messages, ...messages]) };
     });
@@ -64,17 +64,20 @@ export class RichtextHistory {
     this.queue = Promise.resolve();
   }
 
-  private load(fetch: (held: RichtextState) => Promise<Loaded>): Promise<void> {
+  private load(
+    loading: RichtextState['loading'],
+    fetch: (held: RichtextState) => Promise<Loaded>,
+  ): Promise<void> {
     const { era, store } = this;
     const run = async (): Promise<void> => {
       if (era !== this.era) return;
-      store.setState({ isLoadingHistory: true });
+      store.setState({ loading });
       const held = store.getState();
       const outcome = await fetch(held).catch((historyError) => ({ historyError }));
       if (era !== this.era) return;
       // The answer may be older than what has happened here meanwhile.
       if (store.getState().messages !== held.messages) return run();
-      store.setState({ historyError: undefined, ...outcome, isLoadingHistory: false });
+      store.setState({ historyError: undefined, ...outcome, loading: undefined });
       if ('messages' in outcome) this.settle(outcome.messages ?? [], held.messages);
     };
     this.queue = this.queue.then(run);

@@ -17,7 +17,8 @@ export interface RichtextState {
   /** Known once the history has been loaded. */
   conversationId?: string;
   isLoadedAllHistory: boolean;
-  isLoadingHistory: boolean;
+  /** The page that is on its way. */
+  loading?: 'newest' | 'older';
   /** Of the last load. */
   historyError?: unknown;
   versions?: Versions;
@@ -33,7 +34,6 @@ export const getRichtextCache = createChatCache(() =>
   createStore<RichtextState>()(() => ({
     messages: [],
     isLoadedAllHistory: false,
-    isLoadingHistory: false,
     ...atRest,
   })),
 );

@@ -39,10 +39,12 @@ export function useChatRichtextSend(characterId: string) {
     !state.currentAction && messages.at(-1)?.sender_type === 'user' && characterId,
   );
 
+  // What only brings the newest messages up to date is no loading to be seen.
+  const isLoadingHistory = state.loading === 'older' || (!!state.loading && messages.length === 0);
   const chat: Omit<DomChatState, 'editResult'> = {
     chatList: chatListOf(messages, state.versions),
     pendingChatList: pending,
-    isLoadingHistory: state.isLoadingHistory,
+    isLoadingHistory,
     isLoadedAllHistory: state.isLoadedAllHistory,
     isMutatingChatWindow: state.currentAction !== null,
     isPreparingAction: state.isPreparingAction,
@@ -51,6 +53,6 @@ export function useChatRichtextSend(characterId: string) {
     streamingContent,
     isWaitingForFirstChunk,
   };
-  const isBlank = messages.length === 0 && pending.length === 0 && !state.isLoadingHistory;
+  const isBlank = messages.length === 0 && pending.length === 0 && !isLoadingHistory;
   return { conversation, chat, failure: isBlank ? state.historyError : undefined };
 }
