@@ -32,11 +32,12 @@ export interface Told {
 /** The clocks of the device and the service may differ by so much. */
 const SAME_TIME_SECONDS = 60;
 
-const isSaid = (one: { content: string }, other: { content: string }) =>
-  normalizeMessageContent(one.content) === normalizeMessageContent(other.content);
+/** The service may store a text with other white space than it was sent or streamed with. */
+export const isSameText = (one: string, other: string): boolean =>
+  normalizeMessageContent(one) === normalizeMessageContent(other);
 
 export const isSaidBySame = (one: Told, other: Told) =>
-  one.sender_type === other.sender_type && isSaid(one, other);
+  one.sender_type === other.sender_type && isSameText(one.content, other.content);
 
 /** A time that is not known speaks against nothing, nor does that of a message which still has this device's. */
 export const isSameMessage = (one: Told & Partial<Waiting>, other: Told): boolean =>
@@ -77,7 +78,7 @@ export function findArrived<Message extends Waiting, Record extends Told>(
       isCounted
         ? isAfter(String(record.sequence), String(sentAfter))
         : !(record.timestamp! < timestamp! - SAME_TIME_SECONDS);
-    const record = [...news].find((one) => isSaid(one, message) && isLater(one));
+    const record = [...news].find((one) => isSameText(one.content, message.content) && isLater(one));
     if (!record) continue;
     arrived.set(message, record);
     news.delete(record);

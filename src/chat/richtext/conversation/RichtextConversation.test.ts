@@ -53,7 +53,7 @@ async function openChat(stored = ['Greeting', 'Hi', 'A'], loads = true) {
   };
   const retell = async (text: string) => {
     conversation.retellMessage('2');
-    stored[2] = text;
+    stored[2] = `${text}\n`;
     await answer({ full_content: text });
   };
   const shown = () => [

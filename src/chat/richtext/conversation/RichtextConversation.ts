@@ -11,6 +11,7 @@ import {
 } from '#/chat/richtext/richtextApi';
 import type { PendingRichtextMessage, RichtextMessage } from '#/chatdata/richtextTypes';
 import { holdChat } from '#/chatdata/state/createChatCache';
+import { isSameText } from '#/chatdata/state/findArrived';
 import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
 import { isAfter, nextSequence, numberOf } from '#/chatdata/state/sequences';
 import { useChatStore } from '#/chatdata/state/useChatStore';
@@ -230,7 +231,8 @@ export class RichtextConversation {
     const { versions } = this.state;
     const reply = retoldReply(this.state);
     const shown = versions?.texts[versions.shown];
-    if (reply && shown !== undefined && shown !== reply.content) await this.save(reply.sequence, shown);
+    if (reply && shown !== undefined && !isSameText(shown, reply.content))
+      await this.save(reply.sequence, shown);
   }
 
   private async save(sequence: string, content: string): Promise<void> {
@@ -308,7 +310,7 @@ export class RichtextConversation {
       const { messages, historyError } = this.state;
       if (historyError) return false;
       const retold = messages.find(({ sequence }) => sequence === target);
-      const isNew = !!retold && !earlier.includes(retold.content);
+      const isNew = !!retold && !earlier.some((text) => isSameText(text, retold.content));
       if (isNew) this.addVersion(retold.sequence, earlier, retold.content);
       // A message that has arrived waits for its answer in the open chat.
       return !!pending || isNew || (!target && isAfter(messages.at(-1)?.sequence ?? '0', newest));

@@ -1,6 +1,6 @@
 import { chatRichtextHistory } from '#/chat/richtext/richtextApi';
 import type { RichtextMessage } from '#/chatdata/richtextTypes';
-import { findArrived } from '#/chatdata/state/findArrived';
+import { findArrived, isSameText } from '#/chatdata/state/findArrived';
 import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
 import { isAfter } from '#/chatdata/state/sequences';
 import { i18n } from '#/i18n/i18n';
@@ -37,7 +37,7 @@ export class RichtextHistory {
       const fresh = await this.fetch('0', size);
       const [oldest] = fresh.messages;
       const isJoined = held.messages.some(
-        ({ sequence, content }) => sequence === oldest?.sequence && content === oldest.content,
+        ({ sequence, content }) => sequence === oldest?.sequence && isSameText(content, oldest.content),
       );
       if (fresh.isLoadedAllHistory || !oldest || !isJoined || fresh.conversationId !== held.conversationId)
         return fresh;

@@ -2,6 +2,7 @@ import { createStore } from 'zustand/vanilla';
 import type { ReplyAction } from '#/chat/richtext/protocol';
 import type { RichtextMessage } from '#/chatdata/richtextTypes';
 import { createChatCache } from '#/chatdata/state/createChatCache';
+import { isSameText } from '#/chatdata/state/findArrived';
 
 /** The service keeps one text of a retold reply. The others exist only here. */
 export interface Versions {
@@ -44,7 +45,8 @@ export type RichtextStore = ReturnType<typeof getRichtextCache>;
 export const retoldReply = ({ messages, versions }: Pick<RichtextState, 'messages' | 'versions'>) =>
   versions &&
   messages.find(
-    ({ sequence, content }) => sequence === versions.sequence && versions.texts.includes(content),
+    ({ sequence, content }) =>
+      sequence === versions.sequence && versions.texts.some((text) => isSameText(text, content)),
   );
 
 /** The messages as the user sees them. */
