@@ -22,8 +22,7 @@ export class ListScroll {
     // The list writes its height down as soon as a row has grown; told of its size, we would be a frame late.
     const growth = new MutationObserver(() => {
       this.lastHeight = this.container?.scrollHeight ?? 0;
-      // Of a tap in a box nothing is known here but that the box has the focus.
-      if (this.isFollowing && !(document.activeElement instanceof HTMLIFrameElement)) this.scrollToBottom();
+      if (this.isFollowing) this.scrollToBottom();
     });
     growth.observe(content, { attributeFilter: ['style'] });
     // Ahead of the list, which may answer a scroll with a new height.
@@ -79,7 +78,9 @@ export class ListScroll {
   }
 
   private scrollToBottom(): void {
-    if (this.isNearBottom) this.container?.scrollTo({ top: this.container.scrollHeight });
+    // Of a tap in a box nothing is known here but that the box has the focus: it may hold the field that is typed in.
+    if (this.isNearBottom && !(document.activeElement instanceof HTMLIFrameElement))
+      this.container?.scrollTo({ top: this.container.scrollHeight });
   }
 
   private noteScroll(): void {
