@@ -26,8 +26,8 @@ export function ChatFrame({
     '--safe-bottom': `${safeAreaBottom}px`,
   };
   return (
-    <div className="chat-page" style={look as CSSProperties}>
-      {children}
+    <div className="chat-frame" style={look as CSSProperties}>
+      <div className="chat-page">{children}</div>
     </div>
   );
 }

@@ -3,9 +3,25 @@ import { useLayoutEffect } from 'react';
 const IMPORTS_DELAY_MS = 100;
 const IMPORT_RULE = /@import\s+(?:url\([^)]*\)|'[^']*'|"[^"]*")[^;]*;/gi;
 
+/** Of the first colour in a style, from 0 to 255. Of one that a browser doesn't write as "rgb" nothing is known. */
+function brightnessOf(style: string): number {
+  const [, parts = ''] = /rgba?\((.+?)\)/.exec(style) ?? [];
+  const [red = Number.NaN, green = 0, blue = 0, alpha = 1] = parts ? parts.split(',').map(Number) : [];
+  return (red * 0.3 + green * 0.6 + blue * 0.1) * alpha;
+}
+
+/** A sheet may colour the page through its body alone: what the app draws there goes with it. */
+function matchColours(): void {
+  const root = document.documentElement;
+  const look = getComputedStyle(document.body);
+  root.toggleAttribute('data-light-ground', brightnessOf(look.backgroundImage + look.backgroundColor) > 128);
+  root.toggleAttribute('data-dark-text', brightnessOf(look.color) < 128);
+}
+
 /** Rules are an element's text, never markup. */
 function styleElement(rules: string, msgId?: string): HTMLStyleElement {
   const element = document.createElement('style');
+  element.onload = matchColours;
   element.textContent = rules;
   if (msgId) element.dataset.msgId = msgId;
   return element;

@@ -1,4 +1,4 @@
-import '#/chat/richtext/page/styles/content.css';
+import '#/chat/richtext/page/styles/profileBlock.css';
 import { useEffect, useRef } from 'react';
 import { fixHeights } from '#/chat/richtext/page/content/fixHeights';
 import { MessageContentRenderer } from '#/chat/richtext/page/content/MessageContentRenderer';
