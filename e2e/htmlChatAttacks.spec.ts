@@ -264,6 +264,52 @@ test('an honest design keeps its boxes and its wide button, which sends also whi
   await expect(box).toBeAttached();
 });
 
+test('a light design with raised bars and a send sign of its own is read, edited and written in as any other', async ({
+  page,
+  service,
+}) => {
+  await dress(
+    page,
+    `body { background: #faf3e8; color: #3b2a1d }
+     button, textarea { color: #222 }
+     path { stroke: #222 }
+     #wexly-chat-header, #wexly-chat-bottom { position: sticky; z-index: 100; background: white }
+     #wexly-chat-send-button { visibility: hidden }
+     #wexly-chat-send-button > svg { display: none }
+     #wexly-chat-send-button::after { content: "➤"; visibility: visible }`,
+  );
+  const form = '<input placeholder="Your answer"><div style="height: 560px"></div>';
+  const { chat, stored } = await openHtmlChat(page, service, [{ content: `<html-box>${form}</html-box>` }]);
+  await expect(chat.locator('.chat-page')).toHaveCSS('background-color', 'rgb(250, 243, 232)');
+
+  const answer = chat.getByTitle('Rich content').contentFrame().getByPlaceholder('Your answer');
+  await expect
+    .poll(async () => (await chat.getByTitle('Rich content').boundingBox())?.height)
+    .toBeGreaterThan(560);
+  await answer.tap();
+  // As with a keyboard below it.
+  await page.setViewportSize({ width: 375, height: 500 });
+  await chat.locator('body').evaluate(async () => {
+    while (innerHeight > 500) await new Promise(requestAnimationFrame);
+    for (let frames = 0; frames < 3; frames += 1) await new Promise(requestAnimationFrame);
+  });
+  await expect(answer).toBeInViewport();
+
+  await button(chat, 'Edit').click();
+  const editor = chat.getByRole('dialog');
+  const white = 'rgb(255, 255, 255)';
+  await expect(editor.getByRole('textbox')).toHaveCSS('color', white);
+  await expect(editor.locator('path')).toHaveCSS('stroke', white);
+  await editor.getByRole('textbox').fill('Edited');
+  await button(chat, 'Done').click();
+  await expect(editor).toBeHidden();
+
+  await chat.getByPlaceholder(/^Message /).fill('Mine');
+  const { x, y, width, height } = (await chat.locator('.send-button').boundingBox())!;
+  await page.mouse.click(x + width / 2, y + height / 2);
+  await expect.poll(stored).toEqual(['Edited', 'Mine', expect.any(String)]);
+});
+
 test('a script without end leaves a chat that can be stepped back', async ({ page, service }) => {
   const email = `${crypto.randomUUID()}@wexly.test`;
   await service.signInPage(page, email);

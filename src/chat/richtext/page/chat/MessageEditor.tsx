@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { act } from '#/chat/richtext/page/host';
 import { labels } from '#/chat/richtext/page/labels';
 import type { DomSnapshotData } from '#/chat/richtext/protocol';
@@ -11,10 +11,20 @@ interface Props extends Pick<DomSnapshotData, 'doneLabel' | 'editResult'> {
   onClose: () => void;
 }
 
-/** It stays, with its text, until the app says that the text is saved. */
+/**
+ * It stays, with its text, until the app says that the text is saved. As a modal dialog it lies above whatever a style
+ * sheet raises.
+ */
 export function MessageEditor({ message, doneLabel, editResult, onClose }: Props) {
   const [text, setText] = useState(message.content);
   const [awaited, setAwaited] = useState<string>();
+  const dialog = useRef<HTMLDialogElement>(null);
+  const field = useRef<HTMLTextAreaElement>(null);
+
+  useLayoutEffect(() => {
+    dialog.current!.showModal();
+    field.current!.focus();
+  }, []);
 
   useEffect(() => {
     if (!editResult || editResult.request_id !== awaited) return;
@@ -29,7 +39,13 @@ export function MessageEditor({ message, doneLabel, editResult, onClose }: Props
   }
 
   return (
-    <div className="dom-edit-fullscreen-backdrop" role="dialog" aria-label={labels.edit} aria-modal>
+    <dialog
+      ref={dialog}
+      className="dom-edit-fullscreen-backdrop"
+      aria-label={labels.edit}
+      // Escape is the app's back button, which closes this.
+      onCancel={(event) => event.preventDefault()}
+    >
       <div className="dom-edit-header">
         <button type="button" aria-label={labels.close} onClick={onClose}>
           <BackIcon />
@@ -39,14 +55,13 @@ export function MessageEditor({ message, doneLabel, editResult, onClose }: Props
         </button>
       </div>
       <textarea
+        ref={field}
         className="dom-edit-field"
         aria-label={labels.edit}
         dir="auto"
-        // biome-ignore lint/a11y/noAutofocus: it is all that the editor is opened for
-        autoFocus
         value={text}
         onChange={({ target }) => setText(target.value)}
       />
-    </div>
+    </dialog>
   );
 }
