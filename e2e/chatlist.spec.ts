@@ -61,9 +61,16 @@ test('chats are resumed, drafted, pinned and deleted, on the list and on the map
   await expect(row(page, BISCUIT)).toContainText('[Draft] About that trifle');
   await expect.poll(() => order(page)).toEqual([BISCUIT.name, MARISOL.name, ODALYS.name]);
 
-  await swipe(page, row(page, ODALYS));
-  await page.getByRole('button', { name: 'Pinned' }).click();
-  await expect(page.getByText('Pinned successfully')).toBeVisible();
+  // The first row keeps its place, and opens again.
+  for (const [chat, action] of [
+    [BISCUIT, 'Pinned'],
+    [BISCUIT, 'Unpinned'],
+    [ODALYS, 'Pinned'],
+  ] as const) {
+    await swipe(page, row(page, chat));
+    await page.getByRole('button', { name: action, exact: true }).click();
+    await expect(page.getByText(`${action} successfully`, { exact: true })).toBeVisible();
+  }
   await expect.poll(() => order(page)).toEqual([ODALYS.name, BISCUIT.name, MARISOL.name]);
 
   await swipe(page, row(page, MARISOL));

@@ -1,6 +1,6 @@
 import { LegendList } from '@legendapp/list/react-native';
 import { useFocusEffect } from '@react-navigation/native';
-import { useCallback, useRef, useState } from 'react';
+import { type RefObject, useCallback, useRef, useState } from 'react';
 import { Animated, RefreshControl, StyleSheet } from 'react-native';
 import type { SwipeableMethods } from 'react-native-gesture-handler/ReanimatedSwipeable';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
@@ -52,9 +52,9 @@ export function ChatGrid({
   const refreshStats = useRelationshipStats(data);
   const seenRows = useSeenItems(trackSeenRow);
 
-  const openRow = useRef<SwipeableMethods>(undefined);
-  const onSwipeOpen = (row?: SwipeableMethods) => {
-    if (openRow.current !== row) openRow.current?.close();
+  const openRow = useRef<RefObject<SwipeableMethods | null>>(undefined);
+  const onSwipeOpen = (row: RefObject<SwipeableMethods | null>) => {
+    if (openRow.current !== row) openRow.current?.current?.close();
     openRow.current = row;
   };
 
@@ -64,7 +64,7 @@ export function ChatGrid({
   useFocusEffect(
     useCallback(() => {
       setDrafts(getChatDrafts());
-      openRow.current?.close();
+      openRow.current?.current?.close();
       openRow.current = undefined;
     }, []),
   );

@@ -1,7 +1,7 @@
 import { Image } from 'expo-image';
 import Pin from 'lucide-react-native/icons/pin';
 import Phone from 'lucide-react-native/icons/smartphone';
-import { memo, useRef, useState } from 'react';
+import { memo, type RefObject, useRef, useState } from 'react';
 import { Pressable, Text, View } from 'react-native';
 import ReanimatedSwipeable, { type SwipeableMethods } from 'react-native-gesture-handler/ReanimatedSwipeable';
 import { updateChatPinned, updateChatUnpinned } from '#/chatdata/chatApi';
@@ -43,7 +43,8 @@ interface Props {
   /** When it began. */
   today: number;
   mutate: ChattedListChange;
-  onSwipeOpen: (row: SwipeableMethods) => void;
+  /** With the place of its methods: they are new ones after each drawing. */
+  onSwipeOpen: (row: RefObject<SwipeableMethods | null>) => void;
   setSelectedItem: (item: ChattedItem) => void;
   setDeleteModalShow: (show: boolean) => void;
 }
@@ -93,7 +94,7 @@ export const ChatListItemComponent = memo(function ChatListItemComponent({
       }}
       onSwipeableClose={() => setIsMoved(false)}
       onSwipeableCloseStartDrag={takeOverTouch}
-      onSwipeableWillOpen={() => swipe.current && onSwipeOpen(swipe.current)}
+      onSwipeableWillOpen={() => onSwipeOpen(swipe)}
       renderRightActions={(_, drag) => (
         <SwipeActions
           isShown={isMoved}
