@@ -66,10 +66,9 @@ export function ChatSelectedModal({
       onRequestClose={close}
       aria-label={selectedItem?.item_name}
     >
-      <Animated.View style={[StyleSheet.absoluteFill, fading]}>
-        <Backdrop color="rgba(0, 0, 0, 0.9)" onPress={close} />
-      </Animated.View>
+      <Animated.View style={[styles.ground, fading]} />
       <Animated.View style={[styles.middle, growing]}>
+        <Backdrop onPress={close} />
         {selectedItem && (
           <WexlyShadowView
             style={[styles.card, { width: Math.min(345, width - 30) }]}
@@ -107,7 +106,8 @@ export function ChatSelectedModal({
 }
 
 const styles = StyleSheet.create({
-  middle: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 10, pointerEvents: 'box-none' },
+  ground: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(0, 0, 0, 0.9)' },
+  middle: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 10 },
   card: { aspectRatio: 345 / 460 },
   corners: { borderRadius: 10 },
   picture: { overflow: 'hidden', backgroundColor: colors.surface },

@@ -59,8 +59,8 @@ export function ListItem({ day, position, scrollY, rowHeight, onPress, onLongPre
 
   const fillers = Math.max(0, FEWEST_CARDS - day.items.length);
   return (
-    <Animated.View style={[styles.day, { height: rowHeight }, placed]}>
-      <View>
+    <View style={[styles.day, { height: rowHeight }]}>
+      <Animated.View style={placed}>
         <Animated.View style={[styles.title, faded]}>
           <Text role="heading" numberOfLines={1} style={styles.titleText}>
             {{ Today: t('Today'), Yesterday: t('Yesterday') }[day.title] ?? day.title}
@@ -76,8 +76,8 @@ export function ListItem({ day, position, scrollY, rowHeight, onPress, onLongPre
           }
           scale={scale}
         />
-      </View>
-    </Animated.View>
+      </Animated.View>
+    </View>
   );
 }
 
