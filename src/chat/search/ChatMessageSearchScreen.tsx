@@ -5,6 +5,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { useStore } from 'zustand';
 import { AboveKeyboard } from '#/chat/page/AboveKeyboard';
 import { convertCinemaXmlToMarkdown } from '#/chat/text/cinemaScript';
+import { replaceCharIntroductionPlaceHolders } from '#/chat/text/replaceCharIntroductionPlaceHolders';
 import { findHits } from '#/chat/view/words/findHits';
 import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
 import { useChatStore } from '#/chatdata/state/useChatStore';
@@ -90,6 +91,7 @@ export function ChatMessageSearchScreen({ route, navigation }: Props) {
               <Hit
                 hit={item}
                 query={query}
+                characterName={profile.nickname ?? ''}
                 sender={item.sender_type === 'user' ? ownName : partnerName}
                 onPress={() => jumpTo(item)}
               />
@@ -110,12 +112,14 @@ export function ChatMessageSearchScreen({ route, navigation }: Props) {
 interface HitProps {
   hit: ChatSearchHit;
   query: string;
+  characterName: string;
   sender: string;
   onPress: () => void;
 }
 
-function Hit({ hit, query, sender, onPress }: HitProps) {
+function Hit({ hit, query, characterName, sender, onPress }: HitProps) {
   const { language } = useTranslation();
+  const said = replaceCharIntroductionPlaceHolders(hit.content, characterName);
   return (
     <Pressable
       role="button"
@@ -129,7 +133,7 @@ function Hit({ hit, query, sender, onPress }: HitProps) {
         <Text style={styles.time}>{formatSearchTime(hit.timestamp, language)}</Text>
       </View>
       <Text numberOfLines={2} style={styles.snippet}>
-        {renderHighlightedText(buildSnippet(convertCinemaXmlToMarkdown(hit.content), query), query)}
+        {renderHighlightedText(buildSnippet(convertCinemaXmlToMarkdown(said), query), query)}
       </Text>
     </Pressable>
   );

@@ -2,6 +2,7 @@ import { useRef } from 'react';
 import { ScrollView, Text, View } from 'react-native';
 import { RoundPicture } from '#/character/RoundPicture';
 import { CHAT_BAR_HEIGHT } from '#/chat/input/AppChatBar';
+import { replaceCharIntroductionPlaceHolders } from '#/chat/text/replaceCharIntroductionPlaceHolders';
 import { MessageRenderer } from '#/chat/view/words/MessageRenderer';
 import type { ChatMessage } from '#/chatdata/types';
 import { useTranslation } from '#/i18n/useTranslation';
@@ -40,6 +41,7 @@ export function PlotChatList({ plot, character, creator }: LoadedMemory) {
           // biome-ignore lint/suspicious/noArrayIndexKey: the list only grows, and two messages may share a number
           key={`${message.sequence}-${index}`}
           message={message}
+          characterName={character?.nickname}
           face={message.sender_type === 'character' ? character?.face_url : creator?.avatar_url}
         />
       ))}
@@ -51,14 +53,20 @@ export function PlotChatList({ plot, character, creator }: LoadedMemory) {
   );
 }
 
-function Row({ message, face }: { message: ChatMessage; face?: string }) {
+interface RowProps {
+  message: ChatMessage;
+  characterName?: string;
+  face?: string;
+}
+
+function Row({ message, characterName = '', face }: RowProps) {
   const isCharacter = message.sender_type === 'character';
   return (
     <View style={[styles.row, !isCharacter && styles.mirrored]}>
       <RoundPicture address={face} size={32} />
       <View style={[styles.bubble, isCharacter ? styles.dark : styles.light]}>
         <MessageRenderer
-          text={message.content ?? ''}
+          text={replaceCharIntroductionPlaceHolders(message.content ?? '', characterName)}
           textNormalColor={isCharacter ? '#ffffff99' : '#000000'}
           textHighlightColor={isCharacter ? '#ffffff' : '#000000'}
         />
