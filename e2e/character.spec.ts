@@ -101,6 +101,8 @@ test('before a changed role card is replaced, the ordinary chat asks; the chat i
   await button(page, 'Wren').click();
   await compared;
   await changeToNextCard();
+  await page.getByRole('dialog', { name: 'Change Role Card' }).getByRole('button', { name: 'Close' }).click();
+  await button(page, 'Change').click();
   await button(page, 'Change Directly').click();
   await expect(page.getByText('Switched successfully')).toBeVisible();
 

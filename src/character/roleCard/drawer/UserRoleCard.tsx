@@ -141,6 +141,7 @@ function Drawer({ open, onClose, characterId, compareUserRoleCard = true }: Prop
           okBtnText={t('Sync and Change')}
           onConfirm={() => change(true)}
           onClose={closeDialog}
+          hideCloseButton={false}
         />
       )}
       {dialog === 'update' && (
@@ -148,7 +149,6 @@ function Drawer({ open, onClose, characterId, compareUserRoleCard = true }: Prop
           open
           primaryColor={color}
           blurBackground
-          hideCloseButton
           title={i18nKey('Update role card?')}
           content={t(
             'Your role card has been updated in Role Card Center. Apply the latest changes here too?',
