@@ -65,6 +65,8 @@ test('a reported memory gives way to the list of memories', async ({ page, servi
   await expect(page).toHaveURL(/memory-list-page/);
   await expect(page.getByRole('button', { name: /The longest night/ })).toBeVisible();
   expect(await reportsOf(service, email)).toMatchObject([{ plot_id: '5001', content: 'Hate Speech' }]);
+  await button(page, 'Back').click();
+  await expect(page.getByText('View All (45)')).toBeVisible();
 });
 
 test('the service refuses what is no report', async ({ service }) => {

@@ -34,7 +34,7 @@ export function ReportPage({ navigation, route }: StackScreenProps<ChatStackPara
   const [stage, submit] = useSendAndLeave(LINGER_MS, () => {
     if (!memoryId) return navigation.goBack();
     const nsfw = useConfigPersistStore.getState().nsfw ? '1' : '0';
-    navigation.replace('MemoryListPage', { characterId: route.params.characterId, nsfw });
+    navigation.popTo('MemoryListPage', { characterId: route.params.characterId, nsfw });
   });
 
   function choose(chosen: TextKey) {
