@@ -4,6 +4,7 @@ import { Pressable, ScrollView, Text, View } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withSpring } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useTranslation } from '#/i18n/useTranslation';
+import { VerticalGradient } from '#/platform/drawing/VerticalGradient';
 import { WholeWords } from '#/platform/drawing/WholeWords';
 import { IconButton } from '#/ui/controls/IconButton';
 import { GemIcon } from '#/ui/icons/GemIcon';
@@ -71,6 +72,10 @@ export function BaseShareModal({
       aria-label={panel.title}
     >
       <View style={styles.layer}>
+        {/* The buttons at the top of what lies beneath would shine through the switch. */}
+        {showWatermarkSwitch && (
+          <VerticalGradient colors={['black', 'black', 'transparent']} locations={[0, 0.15, 0.25]} />
+        )}
         <View style={styles.preview}>{previewContent}</View>
         <Panel {...panel} />
         {showWatermarkSwitch && onWatermarkChange && (
