@@ -34,7 +34,8 @@ async function openWorld(page: Page, service: Service) {
 
 async function leave(page: Page) {
   await button(page, 'Exit').click();
-  await button(page.getByRole('dialog'), 'Exit').click();
+  // Beneath it may lie the card of another game.
+  await button(page.getByRole('dialog'), 'Exit').dblclick();
   await expect(page.locator('iframe')).toHaveCount(0);
 }
 

@@ -7,6 +7,7 @@ import { registerFonts } from '#/platform/drawing/fonts';
 import { splashScreen } from '#/platform/drawing/splashScreen';
 import { KeyboardRoot } from '#/platform/keyboard/KeyboardRoot';
 import { GestureRoot } from '#/platform/touch/GestureRoot';
+import { secondTaps } from '#/platform/touch/secondTap';
 import { pushNotifications } from '#/platform/vendors/pushNotifications';
 import { OverlayHost, OverlayProvider } from '#/ui/overlays/Overlay';
 import { linking } from './linking';
@@ -37,7 +38,7 @@ export function RootLayout() {
   return (
     <SafeAreaProvider initialMetrics={initialWindowMetrics}>
       <StatusBar barStyle="light-content" />
-      <GestureRoot style={styles.app}>
+      <GestureRoot style={styles.app} {...secondTaps}>
         <KeyboardRoot>
           <StartBoundary>
             <OverlayProvider>
