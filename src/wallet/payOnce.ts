@@ -1,6 +1,8 @@
+import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
 import { i18n } from '#/i18n/i18n';
 import { wasAnswered } from '#/net/apiResponse';
 import { type Addition, addOnce, type Find } from '#/net/sendOnce';
+import { clearWithUser } from '#/stores/userData';
 import { isStillUser, useUserStore } from '#/stores/useUserStore';
 import { showToast } from '#/ui/toasts/showToast';
 import { isSpending } from './history/billTexts';
@@ -53,24 +55,31 @@ interface GemPayment<Reply> {
   bill?: GemBill;
 }
 
+/** Whom the user has paid for here, by name. */
+const payees = new Map<string, string>();
+clearWithUser(() => payees.clear());
+
 /** For what the gem history tells of: it has a payment also while what was paid for is still being made. */
-export const payGemsOnce = <Reply>(
+export function payGemsOnce<Reply>(
   name: string,
-  /** The name of the character that it is for. The user may be paying for another one, too. */
-  characterName: string | null,
+  /** The user may be paying for others, too. */
+  characterId: string,
   call: () => Promise<Reply>,
   isOfKind: (bill: GemBill) => boolean,
-) =>
-  payOnce<GemPayment<Reply>>({
+) {
+  const { nickname } = getChatPreloadCache(characterId).getState();
+  if (nickname) payees.set(nickname, characterId);
+  return payOnce<GemPayment<Reply>>({
     name,
     call: async () => ({ reply: await call() }),
     async list() {
       const bills = (await getGemBills(0, 20)).list.filter(isSpending);
-      // Where no bill has that name, the character goes by another one there.
-      const isNamed = bills.some((bill) => bill.title === characterName);
-      return bills
-        .filter((bill) => isOfKind(bill) && (bill.title === characterName || !isNamed))
-        .map((bill) => ({ bill }));
+      // Where no bill has that name, the character may go by another one there, but not by that of somebody else.
+      const isNamed = bills.some(({ title }) => title === nickname);
+      const isTheirs = ({ title = '' }: GemBill) =>
+        title === nickname || (!isNamed && (payees.get(title) ?? characterId) === characterId);
+      return bills.filter((bill) => isOfKind(bill) && isTheirs(bill)).map((bill) => ({ bill }));
     },
     idOf: ({ bill }) => `${bill?.biz_id} ${bill?.updated_at}`,
   });
+}

@@ -1,7 +1,6 @@
 import { useEffect, useRef } from 'react';
 import useSWR from 'swr';
 import { reloadHistory } from '#/chat/core/chatHistoryPages';
-import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
 import { i18n } from '#/i18n/i18n';
 import { makeId } from '#/lib/makeId';
 import { AppRespCode, lacksGemsForGift, resultCodeOf, wasAnswered } from '#/net/apiResponse';
@@ -47,7 +46,7 @@ export function sendGoldenEggs(character_id: string, quantity: number): boolean 
   const pay = () =>
     payGemsOnce(
       `${quantity} golden eggs for ${character_id}`,
-      getChatPreloadCache(character_id).getState().nickname,
+      character_id,
       () => sendRelationshipGift({ character_id, gift_code, quantity, pay_mode: 'direct' }),
       ({ media_type, red_gem_change, blue_gem_change }) =>
         media_type === gift_code &&

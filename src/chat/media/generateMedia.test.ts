@@ -83,3 +83,20 @@ test.each([
   expect(shownPictures(chatKey)).toEqual(pictures);
   expect(useToastStore.getState().toast?.text2).toBe(notice);
 });
+
+test('after a broken line, the picture of another chat is not taken for one that never came', async () => {
+  useChatPersistStore.setState({ showFirstGenerateImageConfirmModal: false });
+  for (const name of ['Cat', 'Dan']) {
+    getChatPreloadCache(name).setState({ nickname: name });
+    show(name, historyWith(5, 'old'));
+  }
+  jest.mocked(chatMediaGenImage).mockRejectedValueOnce(new Error('Network Error'));
+  await regenerateForGems('Cat');
+  expect(shownPictures('Cat')).toEqual(['old']);
+
+  jest.mocked(chatMediaGenImage).mockResolvedValue(picture('new'));
+  await regenerateForGems('Dan');
+  billsAre({ type: 'consume', consume_id: 4, biz_id: 'new', updated_at: 1, title: 'Dan' });
+  await regenerateForGems('Cat');
+  expect(shownPictures('Cat')).toEqual(['old', 'new']);
+});

@@ -5,7 +5,6 @@ import {
   type GeneratedImage,
   type GeneratedVideo,
 } from '#/chatdata/chatMediaApi';
-import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
 import { getMsgCache } from '#/chatdata/state/getMsgCache';
 import { lastTold } from '#/chatdata/state/mergeMessages';
 import { normalizeHistoryMessages } from '#/chatdata/state/normalizeHistoryMessages';
@@ -35,7 +34,7 @@ export async function requestPaidMedia(
   const { reply, bill } = await payGemsOnce<GeneratedImage | GeneratedVideo | null | undefined>(
     // Once the chat shows something newer, such as that picture, another one is wanted.
     `${kind} ${chatKey} after ${lastTold(messages)}`,
-    getChatPreloadCache(chatKey).getState().nickname,
+    chatKey,
     () => (kind === 'image' ? chatMediaGenImage : chatMediaGenVideo)(chatKey),
     ({ consume_id }) => consume_id === consumeIds[kind],
   );
