@@ -161,7 +161,10 @@ test('hidden eggs lie where the plan has them, and one whose claim fails stays',
   expect(await luckyEggs(service, token)).toBe(2 + 3);
 });
 
-test('a reply at Easter drops a lucky egg, and its guide follows', async ({ page, service }) => {
+test('a reply at Easter drops a lucky egg, its guide follows, and it can be given at once', async ({
+  page,
+  service,
+}) => {
   await comeOn(EASTER, page, service);
   await page.goto(CHAT);
   const middleOf = async (picture: Locator) => {
@@ -179,6 +182,8 @@ test('a reply at Easter drops a lucky egg, and its guide follows', async ({ page
   await expect(page.getByText('You found a Lucky Easter Egg!', { exact: true })).toBeVisible();
   await button(page, 'Got it').click();
   await expect(dialog(page, 'You found a LUCKY Easter Egg!')).toBeHidden();
+  await button(page, 'Lucky Egg, 1').click();
+  await expect(button(page, 'Lucky Egg, 0')).toBeVisible();
 });
 
 test("the splash leads to the ball's page, and that into a chat with each guide and back", async ({

@@ -15,6 +15,7 @@ export interface AppEvents {
   };
   claimReward: undefined;
   MAY_BALL_FLOWER_REWARD_RECEIVED: { characterId: string };
+  LUCKY_EGG_REWARD_RECEIVED: undefined;
   SHOW_EASTER_LUCKY_EGG_GUIDE: undefined;
   /** The text goes into the chat bar's input. */
   setInputMessage: string;

@@ -7,10 +7,12 @@ import { getMsgCache } from '#/chatdata/state/getMsgCache';
 import {
   addMysteryMessageIdsFromSpecialMessages,
   getSpecialMessagesFromPayload,
+  hasGiftMessage,
   hasMayBallFlowerRewardMessage,
 } from '#/chatdata/state/specialMessages';
 import type { Chat, HistoryRecord, ReplyFollowUps } from '#/chatdata/types';
 import { AppEventEmitter } from '#/platform/AppEventEmitter';
+import { EASTER_CHAT_GIFT_CODES } from '#/relationship/gifts';
 import { kindOfReward } from '#/relationship/rewardCodes';
 import { MemoryLengthMode } from '#/stores/chatModes';
 import { useChatModalStore } from '#/stores/useChatModalStore';
@@ -56,6 +58,9 @@ export function checkRewardMsg({ chatKey }: Chat, reply: ReplyFollowUps): void {
   addMysteryMessageIdsFromSpecialMessages(cards, addMysteryMessageId);
   if (hasMayBallFlowerRewardMessage(cards, chatKey)) {
     AppEventEmitter.emit('MAY_BALL_FLOWER_REWARD_RECEIVED', { characterId: chatKey });
+  }
+  if (hasGiftMessage(cards, EASTER_CHAT_GIFT_CODES.LUCKY_EGG)) {
+    AppEventEmitter.emit('LUCKY_EGG_REWARD_RECEIVED');
   }
 }
 

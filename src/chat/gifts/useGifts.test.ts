@@ -1,12 +1,17 @@
+import { NavigationContext } from '@react-navigation/native';
 import { act, renderHook, waitFor } from '@testing-library/react';
 import { AxiosError } from 'axios';
+import { createElement } from 'react';
 import { unload } from 'swr';
 import { getRelationshipGiftInventory, sendRelationshipGift } from '#/relationship/relationshipApi';
+import { useUserStore } from '#/stores/useUserStore';
 import { useToastStore } from '#/ui/toasts/showToast';
-import { useLuckyEggs } from './useGifts';
+import { useFlowers, useLuckyEggs } from './useGifts';
 
 jest.mock('#/relationship/relationshipApi');
 jest.mock('#/chat/core/chatHistoryPages', () => ({ reloadHistory: async () => [] }));
+
+beforeEach(() => useUserStore.setState({ userId: '1' }));
 
 const lost = new AxiosError('Network Error');
 
@@ -31,4 +36,30 @@ test.each([
   await act(() => new Promise((resolve) => setTimeout(resolve, 50)));
   expect(useToastStore.getState().toast?.text2).toBe(text);
   unmount();
+});
+
+test('flowers that were given on another page count as soon as the chat is in front again', async () => {
+  let isFocused = true;
+  const changed = new Set<() => void>();
+  const navigation = {
+    isFocused: () => isFocused,
+    addListener: (_: string, listener: () => void) => {
+      changed.add(listener);
+      return () => changed.delete(listener);
+    },
+  };
+  const focus = (isInFront: boolean) =>
+    act(() => {
+      isFocused = isInFront;
+      for (const tell of changed) tell();
+    });
+  jest.mocked(getRelationshipGiftInventory).mockResolvedValue(0);
+  const { result } = renderHook(() => useFlowers('1'), {
+    wrapper: ({ children }) => createElement(NavigationContext, { value: navigation as never }, children),
+  });
+  await waitFor(() => expect(result.current.isEmpty).toBe(true));
+  focus(false);
+  jest.mocked(getRelationshipGiftInventory).mockResolvedValue(10);
+  focus(true);
+  await waitFor(() => expect(result.current.stock).toBe(10));
 });

@@ -1,5 +1,4 @@
 import { useEffect, useRef } from 'react';
-import useSWR from 'swr';
 import { reloadHistory } from '#/chat/core/chatHistoryPages';
 import { i18n } from '#/i18n/i18n';
 import { makeId } from '#/lib/makeId';
@@ -19,6 +18,7 @@ import { useChatModalStore } from '#/stores/useChatModalStore';
 import { clearWithUser } from '#/stores/userData';
 import { showToast } from '#/ui/toasts/showToast';
 import { payGemsOnce } from '#/wallet/payOnce';
+import { useAskedOnFocus } from '#/wallet/useAskedOnFocus';
 import { refreshWallet } from '#/wallet/useUserWallet';
 
 /** Gives whether the gift is on its way. */
@@ -27,10 +27,18 @@ export type SendGift = (quantity: number) => boolean;
 const FLOWER = 'flower';
 const GEMS_PER_EGG = 1;
 
-const useStock = (gift_code: string) =>
-  useSWR(`/relationship/gift/inventory?gift_code=${gift_code}`, () =>
+/** Gifts come while chatting, and from what is done on other pages. */
+function useStock(
+  gift_code: string,
+  arrival: 'LUCKY_EGG_REWARD_RECEIVED' | 'MAY_BALL_FLOWER_REWARD_RECEIVED',
+) {
+  const stock = useAskedOnFocus(`/relationship/gift/inventory?gift_code=${gift_code}`, () =>
     getRelationshipGiftInventory({ gift_code }),
   );
+  const { mutate } = stock;
+  useEffect(() => AppEventEmitter.addListener(arrival, () => void mutate()), [arrival, mutate]);
+  return stock;
+}
 
 const showError = (text2: string) => showToast({ type: 'error', text2, visibilityTime: 2000 });
 
@@ -72,7 +80,7 @@ export function sendGoldenEggs(character_id: string, quantity: number): boolean 
 /** The count goes down with every tap, and is the service's again once the last egg has been answered. */
 export function useLuckyEggs(character_id: string): { stock: number; send: SendGift } {
   const gift_code = EASTER_CHAT_GIFT_CODES.LUCKY_EGG;
-  const { data: stock = 0, mutate } = useStock(gift_code);
+  const { data: stock = 0, mutate } = useStock(gift_code, 'LUCKY_EGG_REWARD_RECEIVED');
   const underWay = useRef(0);
   const isOneLost = useRef(false);
   const count = (change: number) =>
@@ -122,17 +130,9 @@ clearWithUser(() => openBunches.clear());
 
 /** Flowers come from the stock while it lasts, then for gems; one bunch at a time. */
 export function useFlowers(character_id: string): { stock: number; isEmpty: boolean; send: SendGift } {
-  const { data, mutate } = useStock(FLOWER);
+  const { data, mutate } = useStock(FLOWER, 'MAY_BALL_FLOWER_REWARD_RECEIVED');
   const stock = data ?? 0;
   const isUnderWay = useRef(false);
-
-  useEffect(
-    () =>
-      AppEventEmitter.addListener('MAY_BALL_FLOWER_REWARD_RECEIVED', ({ characterId }) => {
-        if (String(characterId) === character_id) void mutate();
-      }),
-    [character_id, mutate],
-  );
 
   async function deliver(quantity: number) {
     isUnderWay.current = true;

@@ -29,11 +29,17 @@ export function addMysteryMessageIdsFromSpecialMessages(
   }
 }
 
-export const hasMayBallFlowerRewardMessage = (
+/** Whether a gift of this kind has dropped while chatting. */
+export const hasGiftMessage = (
   messages: readonly HistoryRecord[],
-  characterId: string,
+  code: string,
+  characterId?: string,
 ): boolean =>
   messages.some((message) => {
     const { type, reward_code, character_id } = cardOf(message) ?? {};
-    return type === 'lottery_reward' && reward_code === 'flower' && String(character_id) === characterId;
+    const isTheirs = characterId === undefined || String(character_id) === characterId;
+    return type === 'lottery_reward' && reward_code === code && isTheirs;
   });
+
+export const hasMayBallFlowerRewardMessage = (messages: readonly HistoryRecord[], characterId: string) =>
+  hasGiftMessage(messages, 'flower', characterId);
