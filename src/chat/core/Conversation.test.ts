@@ -2,10 +2,11 @@ import type { AxiosResponse } from 'axios';
 import { useChatPersistStore } from '#/account/useChatPersistStore';
 import { sendEvent } from '#/analytics/sendEvent';
 import { getChatDraft, setChatDraft } from '#/chatdata/state/chatDrafts';
+import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
 import { getChatStreamingCache } from '#/chatdata/state/getChatStreamingCache';
 import { getMsgCache } from '#/chatdata/state/getMsgCache';
 import { useChatStore } from '#/chatdata/state/useChatStore';
-import type { ChatMessage, StreamEvent } from '#/chatdata/types';
+import type { ChatMessage, MessageFeedback, StreamEvent } from '#/chatdata/types';
 import { authClient } from '#/net/authClient';
 import { BASE_API_URL, requireSuccess } from '#/net/http';
 import { getStreamHeaders, readEventStream } from '#/net/readEventStream';
@@ -392,7 +393,7 @@ test('a page that was on its way before a backtrack brings nothing back meanwhil
   expect(texts()).toEqual(['Hi']);
 });
 
-test('a new conversation from the start ends what was under way and drops the draft', async () => {
+test('a new conversation from the start ends what was under way, and drops the draft and the rating', async () => {
   jest.useFakeTimers();
   stream({ event: 'message', content: 'Ye' });
   jest.mocked(readEventStream).mockReturnValue(new Promise(() => {}));
@@ -400,10 +401,13 @@ test('a new conversation from the start ends what was under way and drops the dr
   setChatDraft('7', 'But');
   const sent = conversation.handleSend('Hello');
   await settled();
+  const profile = getChatPreloadCache('7').getState;
+  profile().setLastMessageFeedback({ like_text: true } as MessageFeedback);
   expect(await conversation.handleStartFromMessage(true)).toBe(true);
   await sent;
   expect(asked.at(-1)?.[1]).toMatchObject({ branch_from_sequence: '1', conversation_name: 'Default' });
   expect(texts()).toEqual(['Hi']);
+  expect(profile().lastMessageFeedback).toBeNull();
   expect(getChatDraft('7')).toBeUndefined();
 });
 

@@ -51,6 +51,7 @@ export async function branchConversation(chat: Chat, sequence: string): Promise<
 export function leaveConversation(chatKey: string): void {
   const profile = getChatPreloadCache(chatKey).getState();
   profile.clearInspirationData();
+  profile.setLastMessageFeedback(null);
   profile.setLatestMedia(null, null, null, null, null, null);
   AppEventEmitter.emit('RELATIONSHIP_STATS_REFRESH', { characterId: chatKey });
   AppEventEmitter.emit('CHATTED_LIST_REFRESH');

@@ -1,5 +1,4 @@
 import { saveAndRestartChatGetList, saveAndRestartChatSwitch } from '#/chatdata/chatApi';
-import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
 import { getMsgCache } from '#/chatdata/state/getMsgCache';
 import { NOTICE_KEY, SPACER_KEY } from '#/chatdata/state/mergeMessages';
 import type { Chat } from '#/chatdata/types';
@@ -25,7 +24,6 @@ export async function switchConversation(chat: Chat, conversationId: string): Pr
   historyOf(chat).setState({ pages: undefined });
   const { messageIds, deleteMessages } = getMsgCache(chatKey).getState();
   deleteMessages(messageIds.filter((key) => key !== SPACER_KEY && key !== NOTICE_KEY));
-  getChatPreloadCache(chatKey).getState().setLastMessageFeedback(null);
   leaveConversation(chatKey);
   // The chat tells of a history that can't be loaded.
   await reloadHistory(chat).catch(() => {});
