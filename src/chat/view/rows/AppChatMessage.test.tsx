@@ -8,6 +8,8 @@ import { getMsgCache } from '#/chatdata/state/getMsgCache';
 import { useChatStore } from '#/chatdata/state/useChatStore';
 import type { ChatMessage } from '#/chatdata/types';
 import { TestFrame } from '#/ui/TestFrame';
+import { usePlayback } from '#/voice/playback';
+import { useSubscribeState } from '#/wallet/useSubscribeState';
 import { AppChatMessage } from './AppChatMessage';
 
 jest.mock('#/chatdata/chatApi', () => ({
@@ -15,6 +17,8 @@ jest.mock('#/chatdata/chatApi', () => ({
   addMessageLikeOrFeedback: jest.fn(async () => {}),
   retell: jest.fn(),
 }));
+
+jest.mock('#/voice/voiceApi', () => ({ getCharacterSpeakUrl: () => new Promise(() => {}) }));
 
 const CHAT = 'c1';
 const rows = getMsgCache(CHAT);
@@ -162,4 +166,29 @@ test('likes change at once, and reach the service one by one', () => {
     ['like_text', false],
     ['dislike', false],
   ]);
+});
+
+const spoken = { content: '"Hello there."' };
+
+test.each<[string, boolean, () => void]>([
+  [
+    'its reply is told anew',
+    false,
+    () => rows.getState().changeMessage('3', (row) => ({ ...row, content: '...' })),
+  ],
+  ['its reply is taken back', false, () => rows.getState().deleteMessages(['3'])],
+  ['something else is said', true, () => say(spoken, user, spoken, user)],
+])('a clip whose row is out of sight when %s', async (_, goesOn, change) => {
+  useSubscribeState.getState().setUserWalletInfo({
+    ...useSubscribeState.getState().userWalletInfo,
+    gemAmount: 1,
+  });
+  profile.setState({ voiceParam: { voice_id: '1' }, lang: 'en' });
+  say(spoken, user, spoken);
+  const { unmount } = show('3');
+  fireEvent.click(screen.getByRole('button', { name: /^Play Voice/ }));
+  unmount();
+  expect(usePlayback.getState().clipId).toBeTruthy();
+  change();
+  expect(!!usePlayback.getState().clipId).toBe(goesOn);
 });

@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent } from 'react';
 import { useStore } from 'zustand';
 import { useConfigPersistStore } from '#/account/useConfigPersistStore';
+import { extractTtsText } from '#/chat/text/messageText';
 import { newestDialogId } from '#/chat/view/messagePlaces';
 import { useChatColors } from '#/chat/view/useChatColors';
 import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
@@ -19,6 +20,7 @@ import { validateVoiceParam } from '#/voice/validateVoiceParam';
 import { voiceId } from '#/voice/voiceId';
 import { useSubscribeState } from '#/wallet/useSubscribeState';
 import { refreshWallet } from '#/wallet/useUserWallet';
+import { silenceWhenGone } from './silenceWhenGone';
 
 /** A row that only passes by is not spoken. */
 const AUTOPLAY_DELAY_MS = 50;
@@ -63,7 +65,16 @@ export function ChatVoice({ chatKey, id, row, text }: Props) {
     recorded,
   );
 
+  /** As it stands in the chat now, whatever this row was drawn with. */
+  function wordsNow() {
+    const said = getMsgCache(chatKey).getState().messages[id];
+    const greeting = isGreeting && profile.getState().greeting;
+    return said && extractTtsText(greeting || said.content).trim();
+  }
+
   async function play() {
+    const words = wordsNow();
+    silenceWhenGone(chatKey, clipId, () => wordsNow() === words);
     markHeard(clipId);
     await clip.start();
     void refreshWallet();
