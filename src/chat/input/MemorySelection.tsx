@@ -4,6 +4,8 @@ import { useStore } from 'zustand';
 import { useShallow } from 'zustand/shallow';
 import { CheckMark } from '#/character/memory/CheckItem';
 import { ShareConfirmModal } from '#/character/memory/ShareConfirmModal';
+import { type HistoryPages, historyOf } from '#/chat/core/chatHistoryPages';
+import { displayRows } from '#/chat/view/list/displayRows';
 import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
 import { getMsgCache, type MessageStoreState } from '#/chatdata/state/getMsgCache';
 import { endSelection } from '#/chatdata/state/selection';
@@ -43,18 +45,36 @@ export function MemorySelection({ characterId, isActive }: { characterId: string
   );
 }
 
-/** "-1" and "0" are the introduction and the notice above the conversation. */
-const textIdsOf = ({ messageIds, messages }: MessageStoreState) =>
-  messageIds.filter(
-    (id) =>
-      messages[id]?.type === 'message' && messages[id].content_type === 'text' && id !== '-1' && id !== '0',
-  );
+/**
+ * The texts of the newest piece of the talk: what stands before a gap, such as the greeting of a long chat, was loaded
+ * by itself.
+ */
+function textIdsOf(state: MessageStoreState, pages?: HistoryPages): string[] {
+  const rows = displayRows(state, { isComplete: true });
+  // From the oldest page on the service has no more than these.
+  const start = Number(pages?.at(-1)?.[0]?.sequence ?? Infinity);
+  const lastGap = rows.findLastIndex(({ gap }) => gap && gap.after < start);
+  return rows
+    .slice(lastGap + 1)
+    .map(({ id }) => id)
+    .filter((id) => {
+      const { type, content_type } = state.messages[id] ?? {};
+      return type === 'message' && content_type === 'text';
+    });
+}
 
 function Bar({ characterId, color, onSave }: { characterId: string; color?: string; onSave: () => void }) {
   const { t } = useTranslation();
-  const textIds = useStore(getMsgCache(characterId), useShallow(textIdsOf));
-  const count = useChatStore((state) => state.selectedMessages.size);
-  const hasAll = count === textIds.length;
+  const pages = useStore(historyOf({ chatKey: characterId }), (state) => state.pages);
+  const textIds = useStore(
+    getMsgCache(characterId),
+    useShallow((state: MessageStoreState) => textIdsOf(state, pages)),
+  );
+  const selected = useChatStore((state) => state.selectedMessages);
+  const count = selected.size;
+  // Others can be ticked by hand.
+  const total = new Set([...textIds, ...selected]).size;
+  const hasAll = count === total;
   const selectAll = () => useChatStore.getState().setSelectedMessages(new Set(hasAll ? [] : textIds));
 
   return (
@@ -62,7 +82,7 @@ function Bar({ characterId, color, onSave }: { characterId: string; color?: stri
       <Pressable role="checkbox" aria-checked={hasAll} onPress={selectAll} style={styles.all}>
         <CheckMark checked={hasAll} />
         <Text style={styles.label}>
-          {t('Quick Select')} <Text style={styles.count}>{`(${count}/${textIds.length})`}</Text>
+          {t('Quick Select')} <Text style={styles.count}>{`(${count}/${total})`}</Text>
         </Text>
       </Pressable>
       <WexlyButton
