@@ -32,7 +32,8 @@ export function UpgradeAnimation({ characterId }: { characterId: string }) {
   const isSettled = level !== undefined && stage !== undefined && !isLoadingCharRelationshipStats;
   if (isSettled && (level !== known?.level || stage !== known.stage || instanceId !== known.instanceId)) {
     setKnown({ instanceId, level, stage });
-    if (isOn && known && known.instanceId === instanceId) {
+    const isOther = !!known?.instanceId && !!instanceId && known.instanceId !== instanceId;
+    if (isOn && known && !isOther) {
       if (stage > known.stage) setNewStage({ level, stage });
       else if (level > known.level) setLevelRisen(true);
     }
