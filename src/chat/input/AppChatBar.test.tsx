@@ -2,6 +2,7 @@ import { NavigationContext } from '@react-navigation/native';
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { BlurView } from 'expo-blur';
 import type { ComponentProps } from 'react';
+import { useChatPersistStore } from '#/account/useChatPersistStore';
 import { getChatDraft, setChatDraft } from '#/chatdata/state/chatDrafts';
 import { getMsgCache } from '#/chatdata/state/getMsgCache';
 import { useChatStore } from '#/chatdata/state/useChatStore';
@@ -119,6 +120,16 @@ test('a text put in from elsewhere reaches only the chat that was in front last'
   act(() => AppEventEmitter.emit('setInputMessage', 'A suggestion'));
   const fields = screen.getAllByPlaceholderText<HTMLTextAreaElement>('Text…');
   expect(fields.map(({ value }) => value)).toEqual(['', 'A suggestion']);
+});
+
+test('a text put in from elsewhere can be gone on with, and whoever prefers to talk still does', () => {
+  useChatPersistStore.setState({ chatInputMode: 'voice' });
+  show();
+  expect(screen.queryByPlaceholderText('Text…')).toBeNull();
+  act(() => AppEventEmitter.emit('setInputMessage', 'A suggestion'));
+  expect(field().value).toBe('A suggestion');
+  expect(useChatPersistStore.getState().chatInputMode).toBe('voice');
+  useChatPersistStore.setState({ chatInputMode: 'text' });
 });
 
 test('a press that comes before the first message focuses the field once there is one', () => {

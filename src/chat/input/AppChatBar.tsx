@@ -152,7 +152,7 @@ function ChatBar({
     // It is there to be gone on with.
     placeCursor(text.length);
     if (voice.mode === 'text') return beginTyping();
-    voice.toTextMode();
+    voice.showField();
     setIsAwaited(true);
   });
 

@@ -58,6 +58,11 @@ export function useVoiceInput({ chatKey, isFocused, onTurn, onSend, onSent }: Ba
       onTurn();
       keepMode('text');
     },
+    /** For a text that was put into the field: the user still prefers to talk. */
+    showField() {
+      onTurn();
+      setMode('text');
+    },
     area: {
       disabled: isBusy || isSending,
       onHoldStart() {
