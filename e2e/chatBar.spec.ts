@@ -48,6 +48,7 @@ test('a long message is written on the whole screen and sent from the bar', asyn
   await page.getByRole('button', { name: 'Expand' }).click();
   const editor = page.getByRole('dialog', { name: 'Message' });
   await expect(editor.getByRole('textbox')).toBeFocused();
+  await expect(editor.getByRole('button', { name: /^Play Voice/ })).toBeVisible();
   // It goes on where the bar's cursor stood.
   await page.keyboard.type(' I left.');
   await editor.getByRole('button', { name: 'Close' }).click();

@@ -11,6 +11,7 @@ import { IconButton } from '#/ui/controls/IconButton';
 import { colors } from '#/ui/theme/colors';
 import { ScaledSheet } from '#/ui/theme/ScaledSheet';
 import { textStyles } from '#/ui/theme/textStyles';
+import { useScreenFocus } from '#/ui/useScreenFocus';
 import type { ChatInput } from './createChatInput';
 import { EditorWindow } from './EditorWindow';
 
@@ -29,9 +30,11 @@ interface Props {
 /** Room for a long message, under the one that it answers. */
 export default function MessageInputExpandModal({ characterId, visible, onClose, input, inputColor }: Props) {
   const { t } = useTranslation();
+  // The message's voice may cost more gems than there are, and the notice leads to other pages.
+  const isInFront = useScreenFocus();
   return (
     <EditorWindow
-      open={visible}
+      open={visible && isInFront}
       onClose={onClose}
       aria-label={t('Message')}
       right={[
@@ -64,7 +67,7 @@ function Editor({ characterId, input, color }: { characterId: string; input: Cha
   return (
     <View style={styles.column}>
       {reference && (
-        <ScrollView style={styles.reference}>
+        <ScrollView keyboardShouldPersistTaps="handled" style={styles.reference}>
           <Pressable accessible={false} onPress={Keyboard.dismiss}>
             <AppChatMessage id={reference} isOverlayMode />
           </Pressable>

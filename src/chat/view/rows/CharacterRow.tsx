@@ -54,7 +54,7 @@ export function CharacterRow({
   const hasControls = isNewestText && !isOverlayMode && !isSelectionMode && !isWaiting;
   const hasSuggestions = hasControls && !isStory;
 
-  const canSpeak = useCanSpeak(chatKey, id) && !isOverlayMode && row.status !== 'pending';
+  const canSpeak = useCanSpeak(chatKey, id) && row.status !== 'pending';
   const speech = canSpeak && !isChatMediaMessage(row) ? extractTtsText(shownText).trim() : '';
 
   const width = isOverlayMode ? '100%' : bubbleWidth(isStory);
