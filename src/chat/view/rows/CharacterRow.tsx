@@ -126,6 +126,7 @@ export function CharacterRow({
       <SelectableRow
         id={id}
         row={row}
+        text={shownText}
         isNewestText={isNewestText}
         chip={!!speech && <ChatVoice chatKey={chatKey} id={id} row={row} text={speech} />}
       >

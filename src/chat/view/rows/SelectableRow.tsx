@@ -11,6 +11,8 @@ import { canSelectMessage } from './canSelectMessage';
 interface Props {
   id: string;
   row: ChatMessage;
+  /** Names the row while it can be ticked. */
+  text: string;
   isNewestText?: boolean;
   /** Sits on the bubble's upper edge. */
   chip?: ReactNode;
@@ -21,7 +23,7 @@ interface Props {
  * The row of a message. While messages are being selected, a tap anywhere on it ticks it, and nothing in it can
  * be touched.
  */
-export function SelectableRow({ id, row, isNewestText = false, chip, children }: Props) {
+export function SelectableRow({ id, row, text, isNewestText = false, chip, children }: Props) {
   const { isSelectionMode, canSelect, isSelected } = useChatStore(
     useShallow((state) => ({
       isSelectionMode: state.isSelectionMode,
@@ -49,7 +51,7 @@ export function SelectableRow({ id, row, isNewestText = false, chip, children }:
         <Pressable
           role="checkbox"
           aria-checked={isSelected}
-          aria-label={row.content}
+          aria-label={text}
           disabled={!canSelect}
           style={styles.cover}
           onPress={() => useChatStore.getState().toggleMessageSelection(id)}

@@ -53,6 +53,7 @@ export function UserRow({ chat, id, prevId, row, searchHighlightQuery }: Message
       <SelectableRow
         id={id}
         row={row}
+        text={shownText}
         chip={!!recording.audioUrl && <ChatVoiceUrl chatKey={chatKey} {...recording} />}
       >
         {status === 'failed' && <ResendButton chat={chat} id={id} />}
