@@ -1,5 +1,7 @@
 import { request } from 'node:http';
 import { parseBody } from '../local-service/server/parseBody';
+import { ODALYS, STORY } from './steps/chatSteps';
+import { ASTER } from './steps/htmlChatSteps';
 import { expect, test } from './support/fixtures';
 
 const statusOf = (origin: string, path: string, headers = {}) =>
@@ -30,6 +32,20 @@ test('a clock that is set holds for the service and for its page', async ({ page
   expect(await page.evaluate(() => new Date(0).getTime())).toBe(0);
   await expect(service.control('clock', { now: 'spring' })).rejects.toThrow('is no date');
 });
+
+test('a shared link leads to the character or the story', async ({ page }) => {
+  const story = `/chat/detail?characterId=${STORY}&isStory=true`;
+  for (const [path, chat] of [
+    [`/chat/${ODALYS}`, `/chat/detail?characterId=${ODALYS}`],
+    [`/custom-chat/${ASTER}`, `/chat/detail?characterId=${ASTER}`],
+    [`/chat/story${STORY}`, story],
+    [`/en/chat/${STORY}`, story],
+  ] as const) {
+    await page.goto(`${path}?from_share=true`);
+    await expect(page.getByRole('link', { name: 'Chat in the app' })).toHaveAttribute('href', chat);
+  }
+});
+
 test('a form keeps the bytes of its files and every value of a repeated field', async () => {
   const part = (name: string, more = '') =>
     `--boundary\r\nContent-Disposition: form-data; name="${name}"${more}\r\n\r\n`;

@@ -19,12 +19,12 @@ type Page = (visit: Visit) => string | Response | Promise<string | Response>;
 
 const pages = new Map<string, Page>();
 
-/** Plain pages by their path, whose last part may be "*". They stand before the app's own addresses. */
+/** Plain pages by their path, whose last part may be "*" for an id. They stand before the app's own addresses. */
 export function addPages(added: Record<`/${string}`, Page>): void {
   for (const [path, page] of Object.entries(added)) pages.set(path, page);
 }
 
-const pageAt = (path: string) => pages.get(path) ?? pages.get(path.replace(/[^/]+$/, '*'));
+const pageAt = (path: string) => pages.get(path) ?? pages.get(path.replace(/[^/]*\d$/, '*'));
 
 export const isPage = (path: string): boolean => !!pageAt(path);
 

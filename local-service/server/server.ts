@@ -9,6 +9,7 @@ import { userOfToken } from '../accounts/tokens';
 import { resetClock, withShiftedDate } from '../clock';
 import { Bare, type Call, EventStream, pause, Refusal } from '../endpoint';
 import { endpoints } from '../endpoints';
+import '../catalogue/sharedPages';
 import { isForGames } from '../games/addresses';
 import { answerGameSite } from '../games/site';
 import { answerMedia, isMedia } from '../media';

@@ -1,12 +1,10 @@
-import { findCharacter, knownCharacter, listedCharacters } from '../catalogue/catalogue';
+import { knownCharacter, listedCharacters } from '../catalogue/catalogue';
 import { characterMatches, highestFirst } from '../catalogue/lists';
-import { isListed } from '../catalogue/made';
-import { characterEntry, greetingVideoRecord, picturesOf } from '../catalogue/records';
+import { characterEntry, greetingVideoRecord } from '../catalogue/records';
 import type { Character } from '../catalogue/types';
 import { type Endpoints, forAnyone, pageOf } from '../endpoint';
 import { animationUrl } from '../pictures/findAnimation';
 import { seededRandom } from '../seededRandom';
-import { addPages, escapeHtml, plainPage, type Visit } from '../server/pages';
 
 let lastSession = 0;
 const shares = new Map<string, number>();
@@ -41,17 +39,3 @@ export const showcaseEndpoints: Endpoints = {
     return { success: true, share_count: shares.get(id) };
   }),
 };
-
-/** Where a shared card leads. Its link names a picture too, which anybody may have written: that is not shown. */
-function reelPage({ name, origin }: Visit): string | Response {
-  const character = findCharacter(name);
-  if (!character || !isListed(character)) return new Response('There is no such character.', { status: 404 });
-  return plainPage(
-    character.name,
-    `<p>${escapeHtml(character.introduction)}</p>
-<p><a href="/chat/detail?characterId=${character.id}" style="color: #F4A294">Chat in the app</a></p>
-<img alt="" src="${escapeHtml(picturesOf(character, origin).image_url)}" style="max-width: 100%; border-radius: 12px">`,
-  );
-}
-
-addPages({ '/reel/*': reelPage });
