@@ -45,7 +45,9 @@ test('a new role card outlasts a failed save, and the character uses the name of
   await service.call('/user/profile_card/set', { nickname: 'Robin', age: 30 }, await service.signIn(email));
   await service.signInPage(page, email);
   await page.goto(`/chat/detail?characterId=${ODALYS}`);
-  await button(page, 'Role Card').click();
+  // The default card is in use until the chat has one of its own.
+  await button(page, 'Robin').click();
+  await expect(button(page, 'In Use')).toBeDisabled();
   await button(page, 'Add New').click();
 
   await page.getByRole('textbox', { name: 'Name' }).fill('Wren');

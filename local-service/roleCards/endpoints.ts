@@ -69,13 +69,13 @@ export const roleCardEndpoints: Endpoints = {
     roleCards.cards = roleCards.cards.filter((other) => other !== card);
   }),
   '/character_memory/get_user_profile': forUser(({ body, user, origin }) => {
-    const copy = roleCardsOf(user).copies.get(chatOf(body));
+    const copy = roleCardsOf(user).inUse(chatOf(body));
     return copy ? sentCopy(copy, user, origin) : null;
   }),
   '/character_memory/add_user_profile': forUser((call) => writeCopy(call)),
   '/character_memory/edit_user_profile': forUser((call) => {
     const roleCards = roleCardsOf(call.user);
-    return writeCopy(call, roleCards.lookUp(roleCards.copies.get(chatOf(call.body))?.profile_card_id));
+    return writeCopy(call, roleCards.lookUp(roleCards.inUse(chatOf(call.body))?.profile_card_id));
   }),
   '/character_memory/remove_user_profile': forUser(({ body, user }) => {
     roleCardsOf(user).copies.delete(chatOf(body));
@@ -88,7 +88,7 @@ export const roleCardEndpoints: Endpoints = {
   '/character_memory/update_latest_profile': forUser(({ body, user, origin }) => {
     const roleCards = roleCardsOf(user);
     const chat = chatOf(body);
-    const copy = roleCards.copy(chat, roleCards.find(roleCards.copies.get(chat)?.profile_card_id));
+    const copy = roleCards.copy(chat, roleCards.find(roleCards.inUse(chat)?.profile_card_id));
     return sentCopy(copy, user, origin);
   }),
 };

@@ -66,6 +66,11 @@ class RoleCards {
     card.make_default = isDefault;
   }
 
+  /** Whom the user plays in a chat. Until that has a copy of its own, the default card is in use. */
+  inUse(chat: string): ChatCopy | undefined {
+    return this.copies.get(chat) ?? this.cards.find((card) => card.make_default);
+  }
+
   copy(chat: string, card: ProfileCard): ChatCopy {
     const { make_default, ...values } = card;
     this.copies.set(chat, values);
@@ -82,16 +87,14 @@ export const hasRoleCardWithPicture = (user: ServiceUser): boolean =>
 
 /** Whom the user plays in a chat, if anybody. */
 export function roleIn(user: ServiceUser, chat: string): Persona | undefined {
-  const { cards, copies } = roleCardsOf(user);
-  const role = copies.get(chat) ?? cards.find((card) => card.make_default);
+  const role = roleCardsOf(user).inUse(chat);
   return role && { ...role };
 }
 
 /** What the character or story calls the user, if it was ever told. */
 export const nameOf = (user: ServiceUser, chat: string): string | undefined => roleIn(user, chat)?.nickname;
 
-export const hasRolePicture = (user: ServiceUser, chat: string): boolean =>
-  !!roleCardsOf(user).copies.get(chat)?.role_pic;
+export const hasRolePicture = (user: ServiceUser, chat: string): boolean => !!roleIn(user, chat)?.role_pic;
 
 /** For samples: a card with a picture, written for one chat alone. */
 export function giveRoleCard(user: ServiceUser, chat: string, role_pic: string): void {
