@@ -182,13 +182,10 @@ test("a greeting's video plays over the whole screen until it ends or its page i
   await expect(page.getByRole('dialog', { name: 'Video' })).toHaveCount(0);
 });
 
-test('during the ball two polaroids are free, and each stands in the chat once', async ({
-  page,
-  service,
-}) => {
+test('during the ball polaroids are free, and each stands in the chat once', async ({ page, service }) => {
   await service.control('clock', { now: '2026-05-20T12:00:00Z' });
   const { spent } = await open(page, service);
-  for (const left of [2, 1]) {
+  for (const left of [3, 2]) {
     await button(page, 'More tools').click();
     await button(page, 'Polaroid').click();
     await expect(page.getByText(`${left} films left`)).toBeVisible();

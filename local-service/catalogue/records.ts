@@ -56,9 +56,12 @@ export function picturesOf({ id, made }: Character | Story, origin: string) {
   };
 }
 
-export function greetingVideoRecord({ id, made }: Character, origin: string) {
-  const key = made?.fields.greeting_video_key;
-  return key ? { video_key: key, video_url: storedUrl(key, origin) } : greetingVideoOf(id, origin);
+export function greetingVideoRecord(character: Character, origin: string) {
+  const key = character.made?.fields.greeting_video_key;
+  if (!key) return greetingVideoOf(character.id, origin);
+  // Nothing here can take a picture out of somebody's video.
+  const cover_url = picturesOf(character, origin).image_url;
+  return { video_key: key, video_url: storedUrl(key, origin), cover_url };
 }
 
 export function plotFileRecord({ made }: Character | Story) {

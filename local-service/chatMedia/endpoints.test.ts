@@ -59,7 +59,7 @@ test.each([
 test('the gem history has an id for each booking; that of a picture or video is its own', async () => {
   const { call } = newChat();
   const made = [await call('/chat/media/image'), await call('/chat/media/video')];
-  for (let count = 0; count < 3; count += 1) made.push(await call('/chat/polaroid/generate'));
+  for (let count = 0; count < 4; count += 1) made.push(await call('/chat/polaroid/generate'));
   const reel = await call('/chat/media/longVideo/custom', { messages: [{ content: 'Hello.' }] });
   const flower = { pay_mode: 'direct', gift_code: 'flower', quantity: 1 };
   for (const _ of [1, 2]) await call('/user/character/relationship/gift/send', flower);

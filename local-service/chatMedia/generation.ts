@@ -16,7 +16,7 @@ import { addressesOf, deleteMaterial, type Material } from './materials';
 const PRICES = { image: 20, video: 100 };
 const FREE_IMAGES_A_DAY = 3;
 const NO_FREE_IMAGE = 9;
-const FREE_FILMS = 2;
+const FREE_FILMS = 3;
 
 const stateOf = perUser(() => ({
   /** The day of each free regeneration. */
