@@ -320,7 +320,7 @@ test('a script without end leaves a chat that can be stepped back', async ({ pag
   await page.goto(`/chat/detail?characterId=${ASTER}`);
   const chat = htmlChat(page);
   const box = chat.getByRole('button', { name: 'Rich content' });
-  await expect(box).toBeVisible({ timeout: 60_000 });
+  await expect(box).toBeVisible();
   await button(chat, 'Expand actions').last().click();
   await button(chat, 'Backtrack').first().click();
   await page.getByRole('button', { name: 'Confirm' }).click();

@@ -44,7 +44,7 @@ test('a character is texted and talked to, and what failed waits for a tap', asy
   const answer = page.waitForResponse(/send_msg/);
   await button(page, 'Resend').click();
   const reply = (await (await answer).json()).data.messages.at(-1).content;
-  await expect(page.getByText(reply, { exact: true }).last()).toBeInViewport({ timeout: 15_000 });
+  await expect(page.getByText(reply, { exact: true }).last()).toBeInViewport();
   await expect(page.getByText('Still there?')).toHaveCount(1);
   await expect(button(page, /^Play \d"$/)).toBeVisible();
 });

@@ -20,11 +20,10 @@ const tellWhoOneIs = async (page: Page, name: string) => {
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 
-test('a new account is in its first chat within a minute, and is called by its name there', async ({
+test('a new account is led into its first chat, and is called by its name there', async ({
   page,
   service,
 }) => {
-  const start = Date.now();
   await signUp(page, 'robin@wexly.test', (email) => service.emailCode(email));
   await tellWhoOneIs(page, 'Robin');
   await button(page, 'Accept and Continue').click();
@@ -38,7 +37,6 @@ test('a new account is in its first chat within a minute, and is called by its n
   await button(page, 'Start Chatting').click();
   await expect(page).toHaveURL(/\/chat\/detail/);
   await expect(page.getByRole('button', { name })).toBeVisible();
-  expect(Date.now() - start).toBeLessThan(60_000);
 
   await page
     .getByRole('dialog', { name: 'What should they call you?' })

@@ -89,7 +89,7 @@ test('a surprise box unveils its letter; a video asks for a picture, plays, and 
   await say(page, 'Hello!');
   await button(page, /Mystery Rewards/).click();
   const letter = page.getByRole('dialog', { name: 'What they wrote to you' });
-  await expect(letter).toContainText('Tip:', { timeout: 20_000 });
+  await expect(letter).toContainText('Tip:');
   await button(letter, 'Close').click();
   await expect(button(page, /^They wrote something to you/)).toBeVisible();
 
@@ -107,7 +107,7 @@ test('a surprise box unveils its letter; a video asks for a picture, plays, and 
 
   await button(page, /The Kiss We Shared/).click();
   const viewer = page.getByRole('dialog', { name: 'The Kiss We Shared' });
-  await expect(button(viewer, 'Save')).toBeVisible({ timeout: 30_000 });
+  await expect(button(viewer, 'Save')).toBeVisible();
   await expect(page.locator('video')).toHaveCount(1);
   await button(viewer, 'Share').click();
   await expect(button(viewer, 'Copy Link')).toBeVisible();
@@ -126,7 +126,7 @@ test('the gems for a letter that could not be made buy a picture at once', async
   await page.reload();
   await say(page, 'Hello!');
   await button(page, /Mystery Rewards/).click();
-  await expect(page.getByText('+50')).toBeVisible({ timeout: 20_000 });
+  await expect(page.getByText('+50')).toBeVisible();
   await button(page, 'Close').click();
   await button(page, 'Generate image').click();
   await expect(button(page, 'Image')).toBeVisible();
@@ -198,7 +198,7 @@ test('moments are collected, published, made the background and deleted; the las
   const background = () => service.call('/chat/media/get_background', { character_id: ODALYS }, token);
 
   await button(page, 'Video').first().click();
-  await button(viewer, 'Publish').click({ timeout: 30_000 });
+  await button(viewer, 'Publish').click();
   await expect(button(viewer, 'Publish')).toBeHidden();
   await button(viewer, 'Close').click();
 

@@ -27,7 +27,7 @@ test('an inline page speaks with the app, reads nothing of it, and no frame insi
     }
   });
   await inline.getByRole('link').click();
-  await inline.getByRole('button', { name: 'Speak' }).tap();
+  await inline.getByRole('button', { name: 'Speak' }).click();
   await expect(page.getByRole('log')).toHaveText('Link: https://example.test/ null: Hello from the page');
   await expect(inline.getByText('Nothing heard yet')).toBeVisible();
   await page.getByRole('button', { name: 'Tell the page' }).click();

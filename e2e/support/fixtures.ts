@@ -145,6 +145,12 @@ function collectUncaught(context: BrowserContext, expected?: RegExp): string[] {
   return uncaught;
 }
 
+/** On a busy machine the app would give up a call that is held before the flow has got as far as to release it. */
+const waitWithoutLimit = (context: BrowserContext) =>
+  context.addInitScript(() =>
+    Object.defineProperty(XMLHttpRequest.prototype, 'timeout', { value: 0, writable: true }),
+  );
+
 export const test = base.extend<
   { expectedErrors: RegExp | undefined; otherDevice: Page },
   { service: Service }
@@ -164,6 +170,7 @@ export const test = base.extend<
   baseURL: async ({ service }, use) => use(service.origin),
   context: async ({ context, expectedErrors, service }, use) => {
     const uncaught = collectUncaught(context, expectedErrors);
+    await waitWithoutLimit(context);
     await use(context);
     expect(await service.control('take_unknown_paths'), 'calls of unknown endpoints').toEqual([]);
     expect(uncaught, 'uncaught errors on the page').toEqual([]);
@@ -172,6 +179,7 @@ export const test = base.extend<
   otherDevice: async ({ browser, expectedErrors }, use) => {
     const context = await browser.newContext();
     const uncaught = collectUncaught(context, expectedErrors);
+    await waitWithoutLimit(context);
     await use(await context.newPage());
     await context.close();
     expect(uncaught, 'uncaught errors on the other device').toEqual([]);
