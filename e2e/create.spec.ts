@@ -74,7 +74,7 @@ test('a character is made from a photo, survives a lost connection, and can be c
   await expect(button(page, 'Create')).toHaveAttribute('aria-busy', 'true');
   await page.goBack();
   await presign.release();
-  const { sent } = await saving;
+  const [{ sent }] = await Promise.all([saving, expect(page.getByText('Create successfully')).toBeVisible()]);
   expect(sent).toMatchObject({
     greeting: '"Mind the hive."',
     tag_ids: ['comfort'],
@@ -82,7 +82,6 @@ test('a character is made from a photo, survives a lost connection, and can be c
     animated_image: expect.stringMatching(/\.gif$/),
     greeting_video_key: expect.stringMatching(/^character_greeting_video/),
   });
-  await expect(page.getByText('Create successfully')).toBeVisible();
 
   await page.getByRole('tab', { name: 'Profile' }).click();
   await tile(page, 'Melissa').click();

@@ -51,7 +51,7 @@ test('banners turn by themselves, and open an event page signed in or a page of 
   await page.goto('/');
   const banner = (name: string) => page.getByRole('link', { name }).first();
   await expect(banner('A Week of Letters').getByRole('timer')).toHaveText(/^5d:\d\dh:\d\dm:\d\ds$/);
-  await expect(banner('Lantern Nights')).toBeInViewport({ ratio: 0.9, timeout: 20_000 });
+  await expect(banner('Lantern Nights')).toBeInViewport({ ratio: 0.9 });
   await expect(banner('Winter Tales')).toHaveCount(0);
 
   await banner('A Week of Letters').dispatchEvent('click');
@@ -139,7 +139,8 @@ test('hidden eggs lie where the plan has them, and one whose claim fails stays',
   );
   await service.fault({ path: '/user/campaign/daily/draw', code: 3 });
   await service.fault({ path: '/user/campaign/collect/claim', code: 3 });
-  await page.goto('/');
+  // It says so for two seconds, on a busy machine perhaps before the last picture has come.
+  await page.goto('/', { waitUntil: 'commit' });
   await expect(page.getByText(/^Daily Egg Smash is temporarily unavailable/)).toBeVisible();
   for (const _ of [1, 2])
     await service.call('/user/campaign/daily/draw', { activity_code: 'easter_egg_smash' }, token);

@@ -38,8 +38,10 @@ test("a character's card is saved with a QR code that can be read", async ({ pag
   await service.signInPage(page, 'card@wexly.test');
   await page.goto(demo);
   await page.getByRole('button', { name: 'Share a character' }).click();
-  const { name, bytes } = await saveWith(page, button(page, 'Image'));
-  await expect(page.getByText('Image saved successfully')).toBeVisible();
+  const [{ name, bytes }] = await Promise.all([
+    saveWith(page, button(page, 'Image')),
+    expect(page.getByText('Image saved successfully')).toBeVisible(),
+  ]);
   expect(name).toMatch(/\.png$/);
   expect(await readQrCode(page, bytes)).toBe(`${service.origin}/chat/1801?from_share=true`);
 });

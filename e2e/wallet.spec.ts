@@ -82,12 +82,13 @@ test('each mission pays once, be its answer late, refused or lost', async ({ pag
   await user.expectGems(3130);
 
   await service.fault({ path: '/character/create/bonus', drop: true, times: 9 });
-  await claim(page, 'Private Character');
-  await expect(page.getByText('Failed to collect bonus')).toBeVisible();
+  await Promise.all([
+    expect(page.getByText('Failed to collect bonus')).toBeVisible(),
+    claim(page, 'Private Character'),
+  ]);
   await service.clearFaults();
   await service.fault({ path: '/user/role_card_video/generate/bonus', code: 2, msg: 'Not now' });
-  await claim(page, 'Interactive Video');
-  await expect(page.getByText('Not now')).toBeVisible();
+  await Promise.all([expect(page.getByText('Not now')).toBeVisible(), claim(page, 'Interactive Video')]);
   await user.expectGems(3130);
 
   await service.fault({ path: '/user/role_card_video/generate/bonus', dropAnswer: true });
@@ -224,8 +225,8 @@ test('coins are exchanged once, whatever becomes of the answer', async ({ page, 
   await expect(page.getByText("We can't reach Wexly right now.")).toBeVisible();
   await service.call(path, { coin_exchange_amount: 50 }, await service.signIn(user.email));
   await reward(page).click();
+  await expect(page.getByText('Your earlier request went through.').first()).toBeVisible();
   await expect(reward(page)).toHaveCount(0);
-  await expect(page.getByText('Your earlier request went through.')).toBeVisible();
   await expect(page.getByText('860', { exact: true })).toBeVisible();
   expect(user.timesSent(path)).toBe(4);
   await exchange50();
