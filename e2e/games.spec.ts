@@ -193,6 +193,8 @@ test('a changed game opens with its profile, once', async ({ page, service }) =>
 
 test('a game that comes late opens over nothing else', async ({ page, service }) => {
   const { open } = await openWorld(page, service);
+  // The list comes from the same address.
+  await page.getByRole('link', { name: FLOWER_SHOW }).waitFor();
   const answer = await service.hold('/game/public/projects');
   await open(FLOWER_SHOW);
   await answer.reached();

@@ -43,11 +43,14 @@ test('the feed goes on to its end, and stands where it was after a chat', async 
   }).toPass({ intervals: [20] });
 
   await scroll(page, -2000);
-  await untilStill(page);
   // One that is in view: a click on any other would scroll to it.
-  const name = await chatCards(page).evaluateAll(
-    (links) => links.find((link) => Math.abs(link.getBoundingClientRect().top - 300) < 200)!.ariaLabel!,
-  );
+  let name = '';
+  await expect(async () => {
+    await untilStill(page);
+    name = await chatCards(page).evaluateAll(
+      (links) => links.find((link) => Math.abs(link.getBoundingClientRect().top - 300) < 200)!.ariaLabel!,
+    );
+  }).toPass();
   const card = page.getByRole('link', { name, exact: true });
   const place = await card.boundingBox();
   await card.click({ position: { x: 90, y: 60 } });
@@ -94,7 +97,7 @@ test('the next start begins with the gender that was chosen last', async ({ page
 
 test('pulling the feed down brings others', async ({ page, service }) => {
   await openHome(page, service);
-  await expect(cards(page).first()).toBeVisible();
+  await expect(cards(page).nth(3)).toBeVisible();
   const before = await firstNames(page);
   await page.mouse.move(100, 300);
   await page.mouse.down();

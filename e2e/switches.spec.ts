@@ -12,20 +12,29 @@ import { expect, type Service, test } from './support/fixtures';
 const CINDRA = '1104';
 const MOSSANDINK = '1719830400000000001';
 
-/** The line is dead from the next call of a path on. Gives what lets that call arrive, and the line live again. */
+/** The line is dead from the next call of a path on. */
 async function delay(page: Page, path: string) {
-  let late: Request | undefined;
+  const lost: Request[] = [];
   const everything = '**/api/v1/**';
   await page.route(everything, (route) => {
-    if (!late && !route.request().url().endsWith(path)) return route.fallback();
-    late ??= route.request();
+    if (lost.length === 0 && !route.request().url().endsWith(path)) return route.fallback();
+    lost.push(route.request());
     return route.abort();
   });
   return {
-    sent: () => expect.poll(() => !!late).toBe(true),
-    async arrive() {
-      await page.request.fetch(late!);
-      await page.unroute(everything);
+    /** Once the app has asked twice in vain how things stand. */
+    givenUp: (check: string) =>
+      expect.poll(() => lost.filter((request) => request.url().endsWith(check)).length).toBeGreaterThan(1),
+    /** That call arrives. The line is live again with the next press: before it, nobody learns of the first one. */
+    async arriveBefore(press: () => Promise<void>) {
+      let revive = () => {};
+      const isLive = new Promise<void>((resolve) => {
+        revive = resolve;
+      });
+      await page.route(everything, (route) => isLive.then(() => route.continue()));
+      await page.request.fetch(lost[0]!);
+      await press();
+      revive();
     },
   };
 }
@@ -40,6 +49,8 @@ const mark = (page: Page, name: RegExp) => page.getByRole('checkbox', { name });
 
 interface Switch {
   path: string;
+  /** What the app calls to learn whether a press has arrived. */
+  check: string;
   open: (page: Page) => Promise<void>;
   press: (page: Page) => Promise<void>;
   /** Stands on the page as long as the switch is on. */
@@ -51,18 +62,21 @@ interface Switch {
 const switches: Record<string, Switch> = {
   'a like': {
     path: '/user/like/character',
+    check: '/user/character_stats',
     open: openProfile,
     press: (page) => mark(page, /Likes/).click(),
     sign: (page) => page.getByRole('checkbox', { name: /Likes/, checked: true }),
   },
   'a favourite': {
     path: '/user/follow/character',
+    check: '/user/character_stats',
     open: openProfile,
     press: (page) => mark(page, /Favorites/).click(),
     sign: (page) => page.getByRole('checkbox', { name: /Favorites/, checked: true }),
   },
   "a comment's like": {
     path: '/comment/like',
+    check: '/comment/detail',
     async open(page) {
       await openProfile(page);
       await page.getByText('View All (60)').click();
@@ -72,12 +86,14 @@ const switches: Record<string, Switch> = {
   },
   'a pin': {
     path: '/character/toggle_pin',
+    check: '/character/toggle_pin',
     open: openOwnProfile,
     press: (page) => chooseInMenu(page, 'Ada', 'Pin'),
     sign: (page) => tile(page, 'Ada').getByLabel('Pinned'),
   },
   'following somebody': {
     path: '/user/follow/user',
+    check: '/user/get/public',
     open: async (page) => void (await page.goto(`/user-profile?userId=${MOSSANDINK}`)),
     press: (page) => button(page, 'Follow').click(),
     sign: (page) => button(page, 'Following'),
@@ -86,17 +102,16 @@ const switches: Record<string, Switch> = {
   },
 };
 
-for (const [name, { path, open, press, sign, isOver }] of Object.entries(switches)) {
+for (const [name, { path, check, open, press, sign, isOver }] of Object.entries(switches)) {
   test(`${name} that arrives late is not taken back by the next press`, async ({ page, service }) => {
     await service.control('made_character', { email: await signUp(page, service), nickname: 'Ada' });
     await open(page);
     const call = await delay(page, path);
     await press(page);
-    await call.sent();
+    await call.givenUp(check);
     await expect(sign(page)).toBeHidden();
     await isOver?.(page);
-    await call.arrive();
-    await press(page);
+    await call.arriveBefore(() => press(page));
     await expect(sign(page)).toBeVisible();
     await open(page);
     await expect(sign(page)).toBeVisible();
