@@ -504,7 +504,7 @@ export const csTranslation: TranslationTable = {
   'Follow Us': 'Sledujte nás',
   Followed: 'Sleduji',
   Followers: 'Sledující',
-  Following: 'Sledovaní',
+  Following: 'Sleduji',
   'Following each other': 'Sledujete se',
   'Fond of': 'Mám rád/a',
   'Font Size': 'Velikost písma',

@@ -511,7 +511,7 @@ export const roTranslation: TranslationTable = {
   'Follow Us': 'Urmărește-ne',
   Followed: 'Urmărești',
   Followers: 'Urmăritori',
-  Following: 'Urmăriți',
+  Following: 'Urmărești',
   'Following each other': 'Vă urmăriți reciproc',
   'Fond of': 'Îmi place',
   'Font Size': 'Mărimea textului',

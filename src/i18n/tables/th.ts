@@ -441,7 +441,7 @@ export const thTranslation: TranslationTable = {
   'Expand actions': 'ขยายตัวเลือก',
   Facebook: 'Facebook',
   'Factors that affect gem cost': 'ปัจจัยที่มีผลต่อค่าอัญมณี',
-  Failed: 'ล้มเหลว',
+  Failed: 'ไม่ผ่าน',
   'Failed to collect bonus': 'รับโบนัสไม่สำเร็จ',
   'Failed to continue.': 'ดำเนินการต่อไม่สำเร็จ',
   'Failed to create your Polaroid. No film or Gems were charged. Please try again.':

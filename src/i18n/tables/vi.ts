@@ -452,7 +452,7 @@ export const viTranslation: TranslationTable = {
   'Expand actions': 'Mở rộng thao tác',
   Facebook: 'Facebook',
   'Factors that affect gem cost': 'Các yếu tố ảnh hưởng đến chi phí Đá quý',
-  Failed: 'Thất bại',
+  Failed: 'Không đạt',
   'Failed to collect bonus': 'Nhận thưởng thất bại',
   'Failed to continue.': 'Chuyển sang bước tiếp theo thất bại.',
   'Failed to create your Polaroid. No film or Gems were charged. Please try again.':
