@@ -159,9 +159,9 @@ export const huTranslation: TranslationTable = {
   "But since the model's minimum is 3 gems, you'll be charged 3 gems.":
     'Mivel azonban a modell minimuma 3 drágakő, 3 drágakövet vonunk le.',
   'By continuing to use our app, you acknowledge that you have read and agreed to our <terms>Terms of Service</terms>, <privacy>Privacy Policy</privacy>, and <guidelines>Community Guidelines</guidelines>. You can review these terms at any time in <place>My Account - Settings</place>. Enjoy your fantasy journey with our AI companions!':
-    'Alkalmazásunk további használatával elismered, hogy elolvastad és elfogadod a <terms>felhasználási feltételeket</terms>, az <privacy>adatvédelmi szabályzatot</privacy> és a <guidelines>közösségi irányelveket</guidelines>. Bármikor átnézheted őket itt: <place>Fiókom - Beállítások</place>. Élvezd a fantáziautazást AI társainkkal!',
+    'Alkalmazásunk további használatával elismeri, hogy elolvasta és elfogadta a <terms>felhasználási feltételeket</terms>, az <privacy>adatvédelmi szabályzatot</privacy> és a <guidelines>közösségi irányelveket</guidelines>. Ezeket a feltételeket bármikor áttekintheted a <place>Fiókom - Beállítások</place> menüpontban. Élvezze a fantáziautazást AI társainkkal!',
   'By logging in, you confirm that you are at least 18 years old and agree to our <guidelines>Community Guidelines</guidelines>, <terms>Terms of Service</terms> and <privacy>Privacy Policy</privacy>.':
-    'A bejelentkezéssel megerősíted, hogy elmúltál 18 éves, és elfogadod a <guidelines>közösségi irányelveket</guidelines>, a <terms>felhasználási feltételeket</terms> és az <privacy>adatvédelmi szabályzatot</privacy>.',
+    'A bejelentkezéssel megerősíti, hogy elmúlt 18 éves, és elfogadja a <guidelines>közösségi irányelveket</guidelines>, a <terms>felhasználási feltételeket</terms> és az <privacy>adatvédelmi szabályzatot</privacy>.',
   "can't pull away from you": 'nem tud elszakadni tőled',
   "can't stop thinking about you": 'folyton rád gondol',
   Cancel: 'Mégse',

@@ -160,7 +160,7 @@ export const idTranslation: TranslationTable = {
   "But since the model's minimum is 3 gems, you'll be charged 3 gems.":
     'Namun, karena biaya minimum model ini 3 permata, Anda akan dikenai 3 permata.',
   'By continuing to use our app, you acknowledge that you have read and agreed to our <terms>Terms of Service</terms>, <privacy>Privacy Policy</privacy>, and <guidelines>Community Guidelines</guidelines>. You can review these terms at any time in <place>My Account - Settings</place>. Enjoy your fantasy journey with our AI companions!':
-    'Dengan terus menggunakan aplikasi kami, Anda menyatakan telah membaca dan menyetujui <terms>Ketentuan Layanan</terms>, <privacy>Kebijakan Privasi</privacy>, dan <guidelines>Pedoman Komunitas</guidelines> kami. Anda dapat meninjaunya kapan saja di <place>Akun Saya - Pengaturan</place>. Nikmati perjalanan fantasi Anda dengan pendamping AI kami!',
+    'Dengan terus menggunakan aplikasi kami, Anda menyatakan telah membaca dan menyetujui <terms>Ketentuan Layanan</terms>, <privacy>Kebijakan Privasi</privacy>, dan <guidelines>Pedoman Komunitas</guidelines> kami. Anda dapat meninjau ketentuan ini kapan saja di <place>Akun Saya - Pengaturan</place>. Nikmati perjalanan fantasi Anda dengan pendamping AI kami!',
   'By logging in, you confirm that you are at least 18 years old and agree to our <guidelines>Community Guidelines</guidelines>, <terms>Terms of Service</terms> and <privacy>Privacy Policy</privacy>.':
     'Dengan masuk, Anda menyatakan berusia minimal 18 tahun dan menyetujui <guidelines>Pedoman Komunitas</guidelines>, <terms>Ketentuan Layanan</terms>, dan <privacy>Kebijakan Privasi</privacy> kami.',
   "can't pull away from you": 'tak sanggup menjauh dari Anda',

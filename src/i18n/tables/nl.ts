@@ -160,7 +160,7 @@ export const nlTranslation: TranslationTable = {
   "But since the model's minimum is 3 gems, you'll be charged 3 gems.":
     'Maar omdat het minimum van het model 3 edelstenen is, betaal je 3 edelstenen.',
   'By continuing to use our app, you acknowledge that you have read and agreed to our <terms>Terms of Service</terms>, <privacy>Privacy Policy</privacy>, and <guidelines>Community Guidelines</guidelines>. You can review these terms at any time in <place>My Account - Settings</place>. Enjoy your fantasy journey with our AI companions!':
-    'Door onze app te blijven gebruiken, bevestig je dat je onze <terms>servicevoorwaarden</terms>, ons <privacy>privacybeleid</privacy> en onze <guidelines>communityrichtlijnen</guidelines> hebt gelezen en ermee akkoord gaat. Je kunt ze op elk moment bekijken in <place>Mijn account - Instellingen</place>. Geniet van je fantasiereis met onze AI-metgezellen!',
+    'Door onze app te blijven gebruiken, erkent u dat u onze <terms>servicevoorwaarden</terms>, ons <privacy>privacybeleid</privacy> en onze <guidelines>communityrichtlijnen</guidelines> heeft gelezen en ermee akkoord gaat. Je kunt deze voorwaarden op elk moment bekijken in <place>Mijn account - Instellingen</place>. Geniet van je fantasiereis met onze AI-metgezellen!',
   'By logging in, you confirm that you are at least 18 years old and agree to our <guidelines>Community Guidelines</guidelines>, <terms>Terms of Service</terms> and <privacy>Privacy Policy</privacy>.':
     'Door in te loggen bevestig je dat je minstens 18 jaar bent en ga je akkoord met onze <guidelines>communityrichtlijnen</guidelines>, onze <terms>servicevoorwaarden</terms> en ons <privacy>privacybeleid</privacy>.',
   "can't pull away from you": 'kan je niet loslaten',

@@ -160,9 +160,9 @@ export const roTranslation: TranslationTable = {
   "But since the model's minimum is 3 gems, you'll be charged 3 gems.":
     'Dar, cum minimul modelului este de 3 nestemate, vei plăti 3 nestemate.',
   'By continuing to use our app, you acknowledge that you have read and agreed to our <terms>Terms of Service</terms>, <privacy>Privacy Policy</privacy>, and <guidelines>Community Guidelines</guidelines>. You can review these terms at any time in <place>My Account - Settings</place>. Enjoy your fantasy journey with our AI companions!':
-    'Continuând să folosești aplicația noastră, confirmi că ai citit și ești de acord cu <terms>Termenii și condițiile</terms>, <privacy>Politica de confidențialitate</privacy> și <guidelines>Regulile comunității</guidelines>. Le poți consulta oricând în <place>Contul meu - Setări</place>. Bucură-te de călătoria ta fantastică alături de companionii noștri AI!',
+    'Continuând să utilizați aplicația noastră, confirmați că ați citit și sunteți de acord cu <terms>Termenii și condițiile</terms>, <privacy>Politica de confidențialitate</privacy> și <guidelines>Regulile comunității</guidelines>. Poți consulta acești termeni oricând în <place>Contul meu - Setări</place>. Bucură-te de călătoria ta fantastică alături de companionii noștri AI!',
   'By logging in, you confirm that you are at least 18 years old and agree to our <guidelines>Community Guidelines</guidelines>, <terms>Terms of Service</terms> and <privacy>Privacy Policy</privacy>.':
-    'Prin conectare, confirmi că ai cel puțin 18 ani și ești de acord cu <guidelines>Regulile comunității</guidelines>, <terms>Termenii și condițiile</terms> și <privacy>Politica de confidențialitate</privacy>.',
+    'Prin autentificare, confirmați că aveți cel puțin 18 ani și sunteți de acord cu <guidelines>Regulile comunității</guidelines>, <terms>Termenii și condițiile</terms> și <privacy>Politica de confidențialitate</privacy>.',
   "can't pull away from you": 'nu se poate desprinde de tine',
   "can't stop thinking about you": 'se gândește întruna la tine',
   Cancel: 'Anulează',

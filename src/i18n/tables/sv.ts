@@ -160,7 +160,7 @@ export const svTranslation: TranslationTable = {
   "But since the model's minimum is 3 gems, you'll be charged 3 gems.":
     'Men eftersom modellens minimum är 3 ädelstenar betalar du 3 ädelstenar.',
   'By continuing to use our app, you acknowledge that you have read and agreed to our <terms>Terms of Service</terms>, <privacy>Privacy Policy</privacy>, and <guidelines>Community Guidelines</guidelines>. You can review these terms at any time in <place>My Account - Settings</place>. Enjoy your fantasy journey with our AI companions!':
-    'Genom att fortsätta använda vår app bekräftar du att du har läst och godkänt våra <terms>användarvillkor</terms>, vår <privacy>integritetspolicy</privacy> och våra <guidelines>communityriktlinjer</guidelines>. Du kan läsa dem när som helst i <place>Mitt konto - Inställningar</place>. Njut av din fantasiresa med våra AI-följeslagare!',
+    'Genom att fortsätta använda vår app bekräftar du att du har läst och godkänt våra <terms>användarvillkor</terms>, vår <privacy>integritetspolicy</privacy> och våra <guidelines>communityriktlinjer</guidelines>. Du kan granska dessa villkor när som helst i <place>Mitt konto - Inställningar</place>. Njut av din fantasiresa med våra AI-följeslagare!',
   'By logging in, you confirm that you are at least 18 years old and agree to our <guidelines>Community Guidelines</guidelines>, <terms>Terms of Service</terms> and <privacy>Privacy Policy</privacy>.':
     'Genom att logga in bekräftar du att du är minst 18 år och godkänner våra <guidelines>communityriktlinjer</guidelines>, våra <terms>användarvillkor</terms> och vår <privacy>integritetspolicy</privacy>.',
   "can't pull away from you": 'kan inte slita sig från dig',

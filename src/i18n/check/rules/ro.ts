@@ -30,6 +30,8 @@ export const roRules: LanguageRules = {
       except: [
         'Failed to save pinned memory. Please try again.',
         "You have two separate accounts for this email created by Sign in with Google and Gmail login. You're currently using one of them.",
+        'By continuing to use our app, you acknowledge that you have read and agreed to our <terms>Terms of Service</terms>, <privacy>Privacy Policy</privacy>, and <guidelines>Community Guidelines</guidelines>. You can review these terms at any time in <place>My Account - Settings</place>. Enjoy your fantasy journey with our AI companions!',
+        'By logging in, you confirm that you are at least 18 years old and agree to our <guidelines>Community Guidelines</guidelines>, <terms>Terms of Service</terms> and <privacy>Privacy Policy</privacy>.',
         'Enabling this option will display 18+ characters. Do you wish to proceed?',
       ],
     },
