@@ -141,7 +141,7 @@ const styles = ScaledSheet.create({
   tallShell: { minHeight: 60, borderRadius: 8 },
   unseen: { opacity: 0 },
   holdButton: { flex: 1, alignItems: 'center', justifyContent: 'center', paddingLeft: 36 },
-  holdLabel: { ...textStyles.body, fontWeight: '600' },
+  holdLabel: { ...textStyles.body, fontWeight: '600', textAlign: 'center' },
   fieldArea: { flex: 1, paddingLeft: 16, paddingVertical: 10 },
   field: {
     ...textStyles.body,

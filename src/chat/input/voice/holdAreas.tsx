@@ -53,6 +53,7 @@ export function VoiceBox({ voice, trailing }: { voice: VoiceInput; trailing: Rea
     <View style={styles.box}>
       <Blur intensity={15} seeThrough />
       <HoldToTalkGesture {...voice.area} style={styles.hold}>
+        <View style={styles.counterweight} />
         <Text style={[styles.label, voice.isSending && styles.waiting]}>{t('Hold to talk')}</Text>
       </HoldToTalkGesture>
       <View style={styles.buttons}>
@@ -65,9 +66,24 @@ export function VoiceBox({ voice, trailing }: { voice: VoiceInput; trailing: Rea
 
 const styles = ScaledSheet.create({
   overField: { right: 82, zIndex: 2 },
-  box: { flex: 1, height: 40, borderRadius: 28, overflow: 'hidden', backgroundColor: colors.surfaceBright },
-  hold: { flex: 1, alignItems: 'center', justifyContent: 'center' },
-  label: { ...textStyles.body, fontWeight: '600' },
+  box: {
+    flex: 1,
+    minHeight: 40,
+    borderRadius: 28,
+    overflow: 'hidden',
+    backgroundColor: colors.surfaceBright,
+  },
+  hold: {
+    flexGrow: 1,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingLeft: 12,
+    paddingRight: 78,
+  },
+  // Keeps the label in the middle of the box, and gives way to one that needs the room.
+  counterweight: { width: 66, flexShrink: 1 },
+  label: { ...textStyles.body, maxWidth: '100%', flexShrink: 0, fontWeight: '600', textAlign: 'center' },
   waiting: { color: colors.textMuted },
   buttons: { position: 'absolute', right: 4, bottom: 4, flexDirection: 'row', gap: 6 },
 });
