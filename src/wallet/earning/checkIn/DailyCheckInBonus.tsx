@@ -60,5 +60,5 @@ export default function DailyCheckInBonus({ info, onOpen }: { info: CheckInInfo;
 const styles = ScaledSheet.create({
   card: { gap: 12 },
   texts: { flex: 1, gap: 4 },
-  days: { flexDirection: 'row', gap: 5 },
+  days: { flexDirection: 'row', marginHorizontal: -2.5 },
 });

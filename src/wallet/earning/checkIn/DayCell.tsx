@@ -1,6 +1,7 @@
 import Check from 'lucide-react-native/icons/check';
-import { Text, View } from 'react-native';
+import { View } from 'react-native';
 import { useTranslation } from '#/i18n/useTranslation';
+import { WholeWords } from '#/platform/drawing/WholeWords';
 import { useUserStore } from '#/stores/useUserStore';
 import { GemIcon } from '#/ui/icons/GemIcon';
 import { Icon } from '#/ui/icons/Icon';
@@ -31,16 +32,17 @@ export function DayCell({ index, todayIndex, canCheckIn, form }: Props) {
   const { t } = useTranslation();
   const { rewards } = useWeekRewards();
   const gems = rewards[index]!;
+  const reward = `+${gems}`;
   const isToday = index === todayIndex;
   const isDone = index < todayIndex || (isToday && !canCheckIn);
   const isRich = form === 'wide' || isHighlightedCheckinReward(gems, rewards);
 
   const label = (
-    <Text numberOfLines={1} style={[styles.label, isToday && styles.todayLabel]}>
+    <WholeWords style={[styles.label, isToday && styles.todayLabel]}>
       {isToday ? t('Today') : t('Day', { day: index + 1 })}
-    </Text>
+    </WholeWords>
   );
-  const amount = <Text style={[styles.amount, isRich && styles.rich]}>+{gems}</Text>;
+  const amount = <WholeWords style={[styles.amount, isRich && styles.rich]}>{reward}</WholeWords>;
   const picture = (
     <View>
       <View style={isDone && styles.taken}>
@@ -67,7 +69,7 @@ export function DayCell({ index, todayIndex, canCheckIn, form }: Props) {
     );
   }
   return (
-    <View style={styles.cell}>
+    <View style={[styles.cell, form === 'small' && [styles.narrow, isToday && styles.asWideAsLabel]]}>
       <View style={box}>
         {form === 'large' && label}
         {picture}
@@ -79,7 +81,10 @@ export function DayCell({ index, todayIndex, canCheckIn, form }: Props) {
 }
 
 const styles = ScaledSheet.create({
-  cell: { flex: 1, gap: 5 },
+  cell: { flexGrow: 1, flexBasis: 0, gap: 5 },
+  narrow: { paddingHorizontal: 2.5 },
+  // Some languages have a long word for today.
+  asWideAsLabel: { flexGrow: 0, flexBasis: 'auto', minWidth: `${100 / 7}%` },
   box: {
     alignItems: 'center',
     gap: 3,
