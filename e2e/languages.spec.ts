@@ -1,11 +1,14 @@
 import type { Page } from '@playwright/test';
 import { deTranslation as de } from '#/i18n/tables/de';
 import { fiTranslation as fi } from '#/i18n/tables/fi';
+import { filTranslation as fil } from '#/i18n/tables/fil';
 import { itTranslation as it } from '#/i18n/tables/it';
 import { jaTranslation as ja } from '#/i18n/tables/ja';
+import { plTranslation as pl } from '#/i18n/tables/pl';
 import { VISITOR } from '../phone-tests/routes';
 import { ODALYS } from './steps/chatSteps';
 import { button } from './steps/profileSteps';
+import { openChatWithPast } from './steps/relationshipSteps';
 import { choice } from './steps/settingsSteps';
 import {
   everyPage,
@@ -59,6 +62,31 @@ test.describe('in a made-up language', () => {
       // Later flows of this worker use the same account.
       await service.call('/user/set_language', { language_code: 'en' }, token);
     }
+  });
+});
+
+test.describe('on a narrow phone', () => {
+  test.use({ viewport: { width: 360, height: 640 } });
+
+  test('long words keep clear of the buttons beside them, and a long row begins where the user is', async ({
+    page,
+    service,
+  }) => {
+    const { token } = await openChatWithPast(page, service, { level: 85 });
+    const speak = async (language_code: string) => {
+      await service.call('/user/set_language', { language_code }, token);
+      await page.reload();
+      await expectLanguage(page, language_code);
+    };
+    await speak('fil');
+    await button(page, fil['Voice input']!).click();
+    const label = await page.getByText(fil['Hold to talk']!).boundingBox();
+    const keyboard = await button(page, fil.Keyboard!).boundingBox();
+    expect(label!.x + label!.width).toBeLessThanOrEqual(keyboard!.x);
+
+    await speak('pl');
+    await page.getByRole('button', { name: pl['Relationship Level']! }).click();
+    await expect(page.getByText(pl.Fated!, { exact: true })).toBeInViewport({ ratio: 1 });
   });
 });
 

@@ -1,6 +1,7 @@
 import { Image } from 'expo-image';
 import { LinearGradient } from 'expo-linear-gradient';
 import Lock from 'lucide-react-native/icons/lock';
+import { useEffect, useRef } from 'react';
 import { ScrollView, Text, View } from 'react-native';
 import { useTranslation } from '#/i18n/useTranslation';
 import { getLevelImage, stageNames } from '#/relationship/levelLook';
@@ -15,6 +16,14 @@ export function LevelProgress({ stats }: { stats: ReturnType<typeof useCharRelat
   const { t } = useTranslation();
   const { level, bigLevel, levelColor, levelImage, relationship_value, next_level_required } = stats;
   const percent = Math.max(Math.min(stats.level_progress ?? 0, 100), 5);
+
+  // Where the names are too long for one view, it begins with the stage that the user is at.
+  const stages = useRef<ScrollView>(null);
+  const starts = useRef<number[]>([]);
+  const own = (bigLevel ?? 1) - 1;
+  const showOwn = () => stages.current?.scrollTo({ x: starts.current[own] ?? 0, animated: false });
+  useEffect(showOwn, [own]);
+
   return (
     <>
       <View style={styles.progress}>
@@ -33,6 +42,7 @@ export function LevelProgress({ stats }: { stats: ReturnType<typeof useCharRelat
         </Text>
       </View>
       <ScrollView
+        ref={stages}
         horizontal
         tabIndex={0}
         showsHorizontalScrollIndicator={false}
@@ -42,7 +52,14 @@ export function LevelProgress({ stats }: { stats: ReturnType<typeof useCharRelat
         {stageNames.map((name, index) => {
           const isAhead = bigLevel !== undefined && index >= bigLevel;
           return (
-            <View key={name} style={styles.stage}>
+            <View
+              key={name}
+              onLayout={({ nativeEvent }) => {
+                starts.current[index] = nativeEvent.layout.x;
+                if (index === own) showOwn();
+              }}
+              style={styles.stage}
+            >
               <Image source={getLevelImage(index + 1)} style={styles.stageEmblem} />
               <View style={styles.stageName}>
                 {isAhead && <Icon icon={Lock} size={s(10)} color={colors.textDisabled} />}
