@@ -50,7 +50,7 @@ export function GiftButton({ id, picture, badge, onSend, ...button }: Props) {
   }));
 
   return (
-    <View>
+    <View style={!!button.expandedLabel && styles.roomy}>
       <LongPressMenu options={options} optionSize={s(32)} autoArrange={false} overlayColor="transparent">
         {(openMenu) => (
           <RosePressable
@@ -77,6 +77,8 @@ export function GiftButton({ id, picture, badge, onSend, ...button }: Props) {
 }
 
 const styles = ScaledSheet.create({
+  // The price breaks into two lines before the name at the row's start is cut.
+  roomy: { width: 102, minWidth: 88, flexShrink: 10_000 },
   picture: { width: 26, height: 26 },
   badge: { paddingRight: 4, fontSize: 11, fontWeight: '600', color: colors.text },
   effect: {

@@ -54,7 +54,7 @@ export function RosePressable({
         )}
         {children}
         {!!expandedLabel && (
-          <Text numberOfLines={1} style={styles.price}>
+          <Text maxFontSizeMultiplier={1.2} numberOfLines={2} style={styles.price}>
             {expandedLabel}
           </Text>
         )}
@@ -82,7 +82,7 @@ const styles = ScaledSheet.create({
     overflow: 'hidden',
     transform: [{ scale: 1 }],
   },
-  pill: { minWidth: 102, paddingHorizontal: 4, backgroundColor: colors.shade },
+  pill: { paddingHorizontal: 2, backgroundColor: colors.shade },
   pressed: { opacity: 0.7, transform: [{ scale: 0.8 }] },
   ripple: {
     position: 'absolute',
@@ -93,7 +93,7 @@ const styles = ScaledSheet.create({
     transform: [{ scale: 0 }],
   },
   spread: { opacity: 0.35, transform: [{ scale: 1 }] },
-  price: { fontSize: 10, color: colors.text },
+  price: { flexShrink: 1, fontSize: 10, color: colors.text },
   option: { width: 32, height: 32, borderRadius: 16, alignItems: 'center', justifyContent: 'center' },
   quantity: { fontSize: 10, fontWeight: '600', color: colors.text },
 });

@@ -31,11 +31,12 @@ interface Props {
 export function FunctionButtons(props: Props) {
   const isSingle = useStore(getChatPreloadCache(props.characterId), isSingleChat);
   return (
-    <View style={styles.group}>
+    <>
+      <View style={styles.space} />
       <GiftButtons characterId={props.characterId} onAnyAction={props.onAnyAction} />
       {isSingle && <InteractiveButton {...props} />}
       {isSingle && <LiveStudioButton {...props} />}
-    </View>
+    </>
   );
 }
 
@@ -88,6 +89,7 @@ function LiveStudioButton({ characterId, onAnyAction }: Props) {
 }
 
 const styles = ScaledSheet.create({
-  group: { marginLeft: 'auto', flexDirection: 'row', alignItems: 'center', gap: 12 },
+  // With the row's gap on both sides of it; a quarter of that will do where a season's gifts need the room.
+  space: { flexGrow: 1, marginRight: -18 },
   button: { width: 32, height: 32, alignItems: 'center', justifyContent: 'center' },
 });
