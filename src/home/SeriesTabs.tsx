@@ -26,6 +26,9 @@ const labels = {
 } satisfies Partial<Record<Series, TextKey>>;
 const tabs = Object.keys(labels) as (keyof typeof labels)[];
 
+/** The share of the strip that is clear. */
+const FADES_AT = 0.9;
+
 interface Props {
   selected: Series;
   onSelect: (series: Series) => void;
@@ -40,11 +43,19 @@ export function SeriesTabs({ selected, onSelect, touchHandlers }: Props) {
   const width = useRef(0);
   const places = useRef<Partial<Record<Series, { x: number; width: number }>>>({});
 
+  // In the middle, so that the next tab can be seen on either side: the one to come whole.
+  const show = (series: Series) => {
+    const place = places.current[series];
+    const next = places.current[tabs[(tabs as Series[]).indexOf(series) + 1] ?? series];
+    if (!place || !next) return;
+    const middle = place.x + place.width / 2 - width.current / 2;
+    const end = next.x + next.width - width.current * FADES_AT;
+    strip.current?.scrollTo({ x: Math.min(place.x, Math.max(middle, end)) });
+  };
+
   const select = (series: Series) => {
     onSelect(series);
-    // In the middle, so that the next tab can be seen on either side.
-    const place = places.current[series];
-    if (place) strip.current?.scrollTo({ x: place.x + place.width / 2 - width.current / 2 });
+    show(series);
   };
 
   return (
@@ -52,7 +63,7 @@ export function SeriesTabs({ selected, onSelect, touchHandlers }: Props) {
       <View style={styles.strip} {...touchHandlers}>
         <GradientMask
           colors={['black', 'black', 'transparent']}
-          locations={[0, 0.9, 1]}
+          locations={[0, FADES_AT, 1]}
           start={{ x: 0, y: 0 }}
           end={{ x: 1, y: 0 }}
         >
@@ -64,6 +75,8 @@ export function SeriesTabs({ selected, onSelect, touchHandlers }: Props) {
             contentContainerStyle={styles.tabs}
             onLayout={({ nativeEvent }) => {
               width.current = nativeEvent.layout.width;
+              // Not every series has a filter beside the strip.
+              show(selected);
             }}
           >
             {tabs.map((series) => (
