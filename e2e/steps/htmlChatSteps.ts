@@ -18,8 +18,7 @@ export async function openHtmlChat(
   if (messages.length > 0) await service.addMessages(email, ASTER, messages);
   await page.goto(`/chat/detail?characterId=${ASTER}`);
   const chat = htmlChat(page);
-  // A page that is slow to begin is begun anew, each time with more patience.
-  await expect(chat.getByRole('button', { name: 'Copy' })).toBeAttached({ timeout: 60_000 });
+  await expect(chat.getByRole('button', { name: 'Copy' })).toBeAttached();
 
   const token = await service.signIn(email);
   /** The texts that the service holds after the greeting, oldest first. */
