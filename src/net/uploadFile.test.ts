@@ -50,10 +50,13 @@ test('a file goes to the address that the service gave for it', async () => {
   );
 });
 
-test('a file that a browser picked tells its type itself', async () => {
+test('a file that a browser picked tells its type itself, and is named after it', async () => {
   jest.mocked(getFileType).mockResolvedValue('image/png');
   await uploadFile({ ...photo, fileUri: 'blob:http://localhost/5f9c' });
-  expect(post.mock.calls[0]?.[1]).toMatchObject({ content_type: 'image/png' });
+  expect(post.mock.calls[0]?.[1]).toMatchObject({
+    content_type: 'image/png',
+    filename: expect.stringMatching(/^chat_background_\d+\.png$/),
+  });
 });
 
 test('a size that the caller gives is taken as it is', async () => {

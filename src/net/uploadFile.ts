@@ -58,9 +58,15 @@ const typesByExtension: Record<string, string> = {
 /** A browser's address of a picked file says nothing about its name or type. */
 export const isNameless = (fileUri: string) => /^(blob|data):/.test(fileUri);
 
-function nameOf({ scene, fileUri, filename }: UploadRequest): string {
+function nameOf({ fileUri, filename }: UploadRequest): string {
   const lastSegment = isNameless(fileUri) ? '' : /\/([^/?]*)(\?.*)?$/.exec(fileUri)?.[1];
-  return filename || lastSegment || `${scene}_${Date.now()}`;
+  return filename || lastSegment || '';
+}
+
+/** The stored file's address ends as its name does, and tells the players by that what it is. */
+function makeName(scene: UploadScene, type: string): string {
+  const extension = Object.keys(typesByExtension).find((known) => typesByExtension[known] === type);
+  return `${scene}_${Date.now()}${extension ? `.${extension}` : ''}`;
 }
 
 async function typeOf({ fileUri, contentType }: UploadRequest, filename: string): Promise<string> {
@@ -145,11 +151,11 @@ async function send(url: string, contentType: string, { scene, fileUri, onProgre
 /** Sends a local file to an address that the service gives out for it. Fails with an `UploadError`. */
 export async function uploadFile(request: UploadRequest): Promise<UploadResult> {
   const { scene, fileUri } = request;
-  const filename = nameOf(request);
-  const type = await typeOf(request, filename);
+  const ownName = nameOf(request);
+  const type = await typeOf(request, ownName);
   const size = await sizeOf(request);
   validate(scene, type, size);
-  const presign = await requestPresign(scene, filename, type, size);
+  const presign = await requestPresign(scene, ownName || makeName(scene, type), type, size);
   requirePath(scene, fileUri);
   await send(presign.upload_url, type, request);
   return {
