@@ -17,8 +17,8 @@ export interface AppEvents {
   MAY_BALL_FLOWER_REWARD_RECEIVED: { characterId: string };
   LUCKY_EGG_REWARD_RECEIVED: undefined;
   SHOW_EASTER_LUCKY_EGG_GUIDE: undefined;
-  /** The text goes into the chat bar's input. */
-  setInputMessage: string;
+  /** The text goes into the input of this chat's bar. */
+  setInputMessage: { characterId: string; text: string };
   /** The conversation with this HTML character was cleared on the service. */
   resetRichtextHistory: string;
   /** The scene that was made ready behind a chat has its first content. */

@@ -56,5 +56,5 @@ export function leaveConversation(chatKey: string): void {
   AppEventEmitter.emit('RELATIONSHIP_STATS_REFRESH', { characterId: chatKey });
   AppEventEmitter.emit('CHATTED_LIST_REFRESH');
   removeChatDraft(chatKey);
-  AppEventEmitter.emit('setInputMessage', '');
+  AppEventEmitter.emit('setInputMessage', { characterId: chatKey, text: '' });
 }

@@ -27,7 +27,7 @@ type IsVoid = () => boolean;
 export async function resetConversation(chat: Chat, isVoid: IsVoid): Promise<void> {
   if (!(await cutConversation(chat, Number(GREETING_KEY), isVoid, i18n.t('Failed to reset')))) return;
   removeChatDraft(chat.chatKey);
-  AppEventEmitter.emit('setInputMessage', '');
+  AppEventEmitter.emit('setInputMessage', { characterId: chat.chatKey, text: '' });
   getChatPreloadCache(chat.chatKey).getState().clearInspirationData();
   begunChats.removeItem(chat.chatKey);
   AppEventEmitter.emit('CHATTED_LIST_REFRESH');

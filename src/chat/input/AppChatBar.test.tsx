@@ -117,7 +117,11 @@ test('a text put in from elsewhere reaches only the chat that was in front last'
     </>,
     { wrapper: TestFrame },
   );
-  act(() => AppEventEmitter.emit('setInputMessage', 'A suggestion'));
+  act(() => {
+    AppEventEmitter.emit('setInputMessage', { characterId: '7', text: 'A suggestion' });
+    // The chat that lies under it was reset, and tells so late.
+    AppEventEmitter.emit('setInputMessage', { characterId: '8', text: '' });
+  });
   const fields = screen.getAllByPlaceholderText<HTMLTextAreaElement>('Text…');
   expect(fields.map(({ value }) => value)).toEqual(['', 'A suggestion']);
 });

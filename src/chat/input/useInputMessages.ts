@@ -7,6 +7,10 @@ export function useInputMessages(characterId: string, onText: (text: string) => 
   const isCurrent = useIsCurrentChat(characterId);
   const take = useEffectEvent(onText);
   useEffect(() => {
-    if (isCurrent) return AppEventEmitter.addListener('setInputMessage', (text) => take(text));
-  }, [isCurrent]);
+    if (!isCurrent) return;
+    return AppEventEmitter.addListener('setInputMessage', (message) => {
+      // Another chat's service may be late.
+      if (message.characterId === characterId) take(message.text);
+    });
+  }, [isCurrent, characterId]);
 }

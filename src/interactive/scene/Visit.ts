@@ -68,7 +68,7 @@ export class Visit implements SceneListener {
     if (this.hasClearedChatDraft) return;
     this.hasClearedChatDraft = true;
     removeChatDraft(this.characterId);
-    AppEventEmitter.emit('setInputMessage', '');
+    AppEventEmitter.emit('setInputMessage', { characterId: this.characterId, text: '' });
   }
 
   onGems(kind: 'message' | 'image', gems: number): void {

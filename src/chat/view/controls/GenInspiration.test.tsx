@@ -36,7 +36,7 @@ test('suggestions are fetched once, sent as they are, or handed to the bar', asy
   fireEvent.click(screen.getAllByRole('button', { name: 'Waithere' })[0]!);
   expect(handleSend).toHaveBeenCalledWith('Wait\nhere');
   fireEvent.click(screen.getAllByRole('button', { name: 'Edit' })[0]!);
-  expect(input).toHaveBeenCalledWith('Wait\nhere');
+  expect(input).toHaveBeenCalledWith({ characterId: '7', text: 'Wait\nhere' });
   expect(closeInspiration).toHaveBeenCalledTimes(2);
 });
 

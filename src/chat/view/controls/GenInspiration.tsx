@@ -42,7 +42,7 @@ export function GenInspiration({ closeInspiration, handleSend }: Props) {
   }
 
   function edit(text: string) {
-    AppEventEmitter.emit('setInputMessage', text);
+    AppEventEmitter.emit('setInputMessage', { characterId, text });
     closeInspiration();
   }
 
