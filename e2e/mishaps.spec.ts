@@ -2,6 +2,8 @@ import type { Page } from '@playwright/test';
 import type { HistoryRecord } from '#/chatdata/types';
 import { messageField, ODALYS, retell, say, talk } from './steps/chatSteps';
 import { signInByEmail } from './steps/loginSteps';
+import { openOwnProfile } from './steps/profileSteps';
+import { openBalance, task } from './steps/walletSteps';
 import { expect, type Service, test } from './support/fixtures';
 
 const SEND = '/chat/send_msg_stream';
@@ -107,3 +109,70 @@ test('a refused session leads to the login screen, and the next user to Home', a
   await expect(page.getByRole('dialog', { name: 'Login' })).toHaveCount(0);
   await expect(page.getByText('A secret')).toHaveCount(0);
 });
+
+interface LateAnswer {
+  path: string;
+  /** Begins something on a page or in a dialog. */
+  begin: (page: Page, service: Service) => Promise<void>;
+  /** Gives it up before its answer has come, and opens something else. */
+  goOn: (page: Page) => Promise<void>;
+  /** What was opened since can be gone on with. */
+  finish: (page: Page) => Promise<void>;
+}
+
+const editor = (page: Page) => page.getByRole('dialog', { name: 'Edit Profile' });
+const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last().click();
+
+const lateAnswers: Record<string, LateAnswer> = {
+  'a saved profile': {
+    path: '/user/update_profile',
+    async begin(page, service) {
+      await service.signInPage(page, newEmail());
+      await openOwnProfile(page);
+      await press(page, 'Edit Profile');
+      await editor(page).getByLabel('Name', { exact: true }).fill('Wren');
+      await press(page, 'Done');
+    },
+    async goOn(page) {
+      await press(page, 'Back');
+      await expect(editor(page)).toBeHidden();
+      await press(page, 'Edit Profile');
+      await editor(page).getByLabel('My Bio').fill('Tall and quiet');
+    },
+    async finish(page) {
+      await press(page, 'Done');
+      await expect(page.getByText('Tall and quiet')).toBeVisible();
+      await expect(page.getByRole('heading', { name: 'Wren' })).toBeVisible();
+    },
+  },
+  'a payout form': {
+    path: '/subscription/tipalti/payee/supplier_hub_url',
+    async begin(page, service) {
+      await openBalance(page, service, (email) => service.control('coins', { email, amount: 100_000 }));
+      await task(page, 'Exchange 100 Coins').getByRole('button').click();
+      await press(page, 'Withdraw');
+      await press(page, 'Add Withdrawal Account');
+    },
+    goOn: (page) => press(page, 'Back'),
+    async finish(page) {
+      await press(page, 'Withdraw');
+      await expect(page.getByText('Account is not active')).toBeVisible();
+    },
+  },
+};
+
+for (const [name, { path, begin, goOn, finish }] of Object.entries(lateAnswers)) {
+  test(`${name} that comes late closes and covers nothing that was opened since`, async ({
+    page,
+    service,
+  }) => {
+    const answer = await service.hold(path, { times: 1 });
+    await begin(page, service);
+    await answer.reached();
+    await goOn(page);
+    const come = page.waitForResponse(`**${path}`);
+    await answer.release();
+    await (await come).finished();
+    await finish(page);
+  });
+}

@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { getMessagesFromIds } from '#/chatdata/state/getMessagesFromIds';
 import { useChatStore } from '#/chatdata/state/useChatStore';
 import { i18nKey } from '#/i18n/i18nKey';
@@ -25,30 +25,28 @@ export function ShareConfirmModal({ open, onClose, primaryColor, characterId, is
   const { t } = useTranslation();
   const [title, setTitle] = useState('');
   const [chosen, setChosen] = useState<{ is_public: boolean; nsfw: boolean }>();
-  const [busy, start] = useOneAtATime();
-  const isAwaited = useRef(false);
+  const [busy, start] = useOneAtATime(open);
   const character = { is_public: isPublic, nsfw: char_nsfw };
   const { is_public, nsfw } = chosen ?? character;
 
   function close() {
-    isAwaited.current = false;
     setChosen(undefined);
     onClose();
   }
 
-  function succeed() {
+  function succeed(isAwaited: () => boolean) {
     setTitle('');
     showToast({ type: 'success', text2: t('Memory saved successfully') });
     // After the back key it would end a selection that was begun meanwhile.
-    if (isAwaited.current) close();
+    if (isAwaited()) close();
   }
 
-  async function save() {
+  async function save(isAwaited: () => boolean) {
     const messages = getMessagesFromIds(characterId, useChatStore.getState().selectedMessages);
     if (messages.length === 0) return;
-    isAwaited.current = true;
-    await saveMemory(characterId, messages, { title, is_public, nsfw }).then(succeed, (error) =>
-      toastFailure(error, i18nKey('Failed to save')),
+    await saveMemory(characterId, messages, { title, is_public, nsfw }).then(
+      () => succeed(isAwaited),
+      (error) => toastFailure(error, i18nKey('Failed to save')),
     );
   }
 

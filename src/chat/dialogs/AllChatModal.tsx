@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
 import { useStore } from 'zustand';
 import { useShallow } from 'zustand/shallow';
 import { useChatHistoryMutate } from '#/chat/core/useChatHistory';
@@ -12,6 +12,7 @@ import { useChatKey } from '#/chatdata/state/useChatKey';
 import { useChatStore } from '#/chatdata/state/useChatStore';
 import { useTranslation } from '#/i18n/useTranslation';
 import { useModule } from '#/lib/useModule';
+import { useOneAtATime } from '#/lib/useOneAtATime';
 import { RelationshipOverlays } from '#/relationship/RelationshipOverlays';
 import { useChatModalStore } from '#/stores/useChatModalStore';
 import { FirstPlayVoiceModal } from '#/voice/FirstPlayVoiceModal';
@@ -102,7 +103,7 @@ function StartFromHereDialog({ characterId, isStory, color }: DialogProps) {
   const { t } = useTranslation();
   const { handleStartFromMessage } = useChatWindow(characterId, isStory);
   const open = useChatModalStore((state) => state.saveAndRestartModalOpen);
-  const [isStarting, setIsStarting] = useState(false);
+  const [isStarting, startOnce] = useOneAtATime();
   const { closeSaveAndRestartModal } = useChatModalStore.getState();
 
   /** Once begun it can't be called off: the dialog stays until the new chat is there. */
@@ -110,13 +111,11 @@ function StartFromHereDialog({ characterId, isStory, color }: DialogProps) {
     if (!isStarting) closeSaveAndRestartModal();
   };
 
-  async function start() {
-    if (isStarting) return;
-    setIsStarting(true);
-    await handleStartFromMessage(false);
-    setIsStarting(false);
-    closeSaveAndRestartModal();
-  }
+  const start = () =>
+    startOnce(async (isAwaited) => {
+      await handleStartFromMessage(false);
+      if (isAwaited()) closeSaveAndRestartModal();
+    });
 
   return (
     <ChatDialog

@@ -38,9 +38,10 @@ export function ChatFeedback({ type, onClose }: { type: keyof typeof forms; onCl
   const toggle = (reason: string) =>
     setChosen(chosen.includes(reason) ? chosen.filter((other) => other !== reason) : [...chosen, reason]);
 
-  const submit = () =>
-    sendDislike({ chatKey, isStory }, flag, chosen, details).then(onClose, (error) =>
-      toastFailure(error, i18nKey("We can't reach Wexly right now.")),
+  const submit = (isAwaited: () => boolean) =>
+    sendDislike({ chatKey, isStory }, flag, chosen, details).then(
+      () => isAwaited() && onClose(),
+      (error) => toastFailure(error, i18nKey("We can't reach Wexly right now.")),
     );
 
   return (

@@ -47,10 +47,10 @@ function Content({ media, onClose }: Omit<Props, 'open'>) {
   const url = addressToShare(media, isWatermarkRemoved);
   const kind = media.content_type;
 
-  async function save() {
+  async function save(isAwaited: () => boolean) {
     const prefix = kind === 'video' ? 'wexly_video' : 'wexly_img';
     await saveChatMedia({ url, kind, prefix, album: ALBUM, plea: t('Album permission is required') }).then(
-      (isSaved) => isSaved && onClose(),
+      (isSaved) => isSaved && isAwaited() && onClose(),
       (error) => {
         logFailure('Download failed:', error);
         showToast({ type: 'error', text2: t('Failed to save'), topOffset: 200 });

@@ -30,6 +30,7 @@ import { FirstChatPrompts } from '#/onboarding/FirstChatPrompts';
 import { VerticalGradient } from '#/platform/drawing/VerticalGradient';
 import { OverlayHost } from '#/ui/overlays/Overlay';
 import { AppBackground } from '#/ui/theme/AppBackground';
+import { useScreenFocus } from '#/ui/useScreenFocus';
 import { AboveKeyboard } from './AboveKeyboard';
 import { AppChatWindow } from './AppChatWindow';
 import { ChatPager } from './ChatPager';
@@ -43,9 +44,11 @@ export function ChatPage() {
   const isHtml = useStore(getChatPreloadCache(characterId), ({ characterType, contentType }) =>
     hasHtmlChat({ character_type: characterType, content_type: contentType }),
   );
+  // It would replace the page in front.
+  const isInFront = useScreenFocus();
   useEffect(() => {
-    if (isHtml) navigation.replace('ChatDetailHtml', { characterId, recommendTracking });
-  }, [isHtml, navigation, characterId, recommendTracking]);
+    if (isHtml && isInFront) navigation.replace('ChatDetailHtml', { characterId, recommendTracking });
+  }, [isHtml, isInFront, navigation, characterId, recommendTracking]);
   return isHtml ? <AppBackground /> : <TextChatPage />;
 }
 

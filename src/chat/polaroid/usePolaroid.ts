@@ -40,7 +40,7 @@ export function usePolaroid(characterId: string, isOffered: boolean) {
       Promise.all([getPolaroidFreeCount(), refreshWallet()]).then(
         ([films]) => {
           setFreeFilms(Math.max(0, Number(films?.free_count) || 0));
-          setStep('confirm');
+          if (navigation.isFocused()) setStep('confirm');
         },
         () => showToast({ type: 'error', text2: i18n.t('Failed to get free films') }),
       ),

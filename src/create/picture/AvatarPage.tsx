@@ -80,7 +80,7 @@ function Crops({ img, imgKey }: { img: string; imgKey: string }) {
               <WexlyButton
                 {...small}
                 text={t('Crop')}
-                onPress={() => whileCropping(cropImage)}
+                onPress={() => whileCropping(() => cropImage(navigation.isFocused))}
                 style={styles.crop}
               />
               <RoundButton
@@ -114,7 +114,7 @@ function Crops({ img, imgKey }: { img: string; imgKey: string }) {
               {...small}
               text={t('Crop Avatar')}
               loading={isFindingFace}
-              onPress={() => whileCropping(cropFace)}
+              onPress={() => whileCropping(() => cropFace(navigation.isFocused))}
               style={styles.cropFace}
             />
           </View>

@@ -10,10 +10,10 @@ import { showToast } from '#/ui/toasts/showToast';
 /** Open for as long as there is a picture's address. */
 export function ReportImageDialog({ url, onClose }: { url: string; onClose: () => void }) {
   const { t } = useTranslation();
-  const [isSending, whileSending] = useOneAtATime();
+  const [isSending, whileSending] = useOneAtATime(url);
   if (!useLinger(!!url, 300)) return null;
 
-  async function confirmFeedbackSubmission() {
+  async function confirmFeedbackSubmission(isAwaited: () => boolean) {
     if (!url) return;
     try {
       await addUserReport({ type: 'image', content: url, images: [url] });
@@ -22,7 +22,7 @@ export function ReportImageDialog({ url, onClose }: { url: string; onClose: () =
       logFailure('Error submitting Report:', error);
       showToast({ type: 'error', text2: t('Failed to submit report') });
     }
-    onClose();
+    if (isAwaited()) onClose();
   }
 
   return (

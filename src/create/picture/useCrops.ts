@@ -51,8 +51,8 @@ export function useCrops(store: CreateStore, img: string, imgKey: string, isEdit
   });
   useEffect(() => prepare(), []);
 
-  async function crop(frame: CropFrame, show: (uri: string) => void) {
-    const uri = await cropPicture(localCopy || img, frame).catch((error) =>
+  async function crop(frame: CropFrame, show: (uri: string) => void, isAwaited: () => boolean) {
+    const uri = await cropPicture(localCopy || img, frame, isAwaited).catch((error) =>
       logFailure('Failed to crop:', error),
     );
     if (uri) show(uri);
@@ -62,7 +62,7 @@ export function useCrops(store: CreateStore, img: string, imgKey: string, isEdit
     shownImage,
     faceUri,
     isFindingFace: headArea.isMutating,
-    cropImage: () => crop(PORTRAIT_FRAME, showImage),
-    cropFace: () => crop(FACE_FRAME, showFace),
+    cropImage: (isAwaited: () => boolean) => crop(PORTRAIT_FRAME, showImage, isAwaited),
+    cropFace: (isAwaited: () => boolean) => crop(FACE_FRAME, showFace, isAwaited),
   };
 }

@@ -14,12 +14,17 @@ const cancelOpenCrop = () => useCropRequest.getState().request?.answer();
 clearWithUser(cancelOpenCrop);
 
 /**
- * Opens the cropper on a local or remote picture. Gives the file of the result, or nothing when the user
- * cancels; rejects when the picture can't be read or written.
+ * Opens the cropper on a local or remote picture, if it is still awaited once that has been read. Gives the file
+ * of the result, or nothing when the user cancels; rejects when the picture can't be read or written.
  */
-export async function cropPicture(address: string, frame: CropFrame): Promise<string | undefined> {
+export async function cropPicture(
+  address: string,
+  frame: CropFrame,
+  isAwaited = () => true,
+): Promise<string | undefined> {
   const uri = await toLocalPicture(address);
   const size = await getImageSize(uri);
+  if (!isAwaited()) return;
   cancelOpenCrop();
   const area = await new Promise<Rectangle | undefined>((answer) => {
     useCropRequest.setState({ request: { uri, size, frame, answer } });

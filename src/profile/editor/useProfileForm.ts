@@ -47,15 +47,15 @@ export function useProfileForm(onSaved: () => void) {
     if ([...nickname].length > LONGEST_NAME) return t('Name should be less than 50 characters');
   }
 
-  function tellFailure(error: unknown) {
-    const refusal = sensitiveRefusal(error);
+  function tellFailure(error: unknown, isAwaited: boolean) {
+    const refusal = isAwaited && sensitiveRefusal(error);
     if (!refusal) return showAlert(t('Error'), `${t('Save failed')}: ${t('Please try again later')}`);
     if (!refusal.filtered_bio) return;
     change({ bio: refusal.filtered_bio });
     setBioFiltered(true);
   }
 
-  async function save() {
+  async function save(isAwaited: () => boolean) {
     if (!user.userId) return;
     setBioFiltered(false);
     const problem = findProblem();
@@ -66,7 +66,10 @@ export function useProfileForm(onSaved: () => void) {
     await saveProfile(() => {
       const stored = useUserStore.getState().displayUrl ?? [];
       return { ...typed, display_urls: toDisplayUrls(stored, linkFormOf(stored, changed)) };
-    }).then(onSaved, tellFailure);
+    }).then(
+      () => isAwaited() && onSaved(),
+      (error) => tellFailure(error, isAwaited()),
+    );
   }
 
   return {

@@ -37,7 +37,9 @@ export function FavoriteCharacterCard({ character, isSelected, onToggleSelection
   const isBatchMode = isSelected !== undefined;
 
   async function open() {
-    if (await isUnavailable(character)) return tile.openDialog('notice');
+    const isGone = await isUnavailable(character);
+    if (!navigation.isFocused()) return;
+    if (isGone) return tile.openDialog('notice');
     openCharacterChat(navigation, character);
     sendEvent('character_page_click', {
       scene: 'profile',

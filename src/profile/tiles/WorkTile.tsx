@@ -7,6 +7,7 @@ import { deleteCharacter, deleteStory } from '#/create/createApi';
 import { i18nKey } from '#/i18n/i18nKey';
 import { useTranslation } from '#/i18n/useTranslation';
 import { useModule } from '#/lib/useModule';
+import { useOneAtATime } from '#/lib/useOneAtATime';
 import { getCharacterAppeal, getStoryAppeal } from '#/net/catalogueApi';
 import { isMulti } from '#/net/characterKinds';
 import { logFailure } from '#/net/logFailure';
@@ -102,19 +103,23 @@ function Dialogs({ tile, id, name, work, isStory, isSelf, refresh, onEdit }: Pro
   const { t } = useTranslation();
   const { dialog, closeDialog } = tile;
   const sheet = useModule(dialog === 'share', loadShareSheet);
+  const [, start] = useOneAtATime(dialog);
 
   function edit() {
     closeDialog();
     onEdit();
   }
 
-  async function requestReview() {
+  async function requestReview(isAwaited: () => boolean) {
     await (isStory ? getStoryAppeal : getCharacterAppeal)(id);
-    closeDialog();
+    if (isAwaited()) closeDialog();
     await refresh();
     showToast({ type: 'success', text2: t('Your request for review has been submitted successfully.') });
   }
-  const appeal = () => requestReview().catch((error) => logFailure('Error submitting appeal:', error));
+  const appeal = () =>
+    start((isAwaited) =>
+      requestReview(isAwaited).catch((error) => logFailure('Error submitting appeal:', error)),
+    );
 
   async function remove() {
     closeDialog();

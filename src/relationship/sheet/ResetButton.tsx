@@ -41,12 +41,13 @@ async function startAgain({ characterId, refreshChatHistory }: Props) {
 export function ResetButton(props: Props) {
   const { t } = useTranslation();
   const [isAsking, setAsking] = useState(false);
-  const [isResetting, start] = useOneAtATime();
+  const [isResetting, start] = useOneAtATime(isAsking);
   const close = () => setAsking(false);
 
-  async function reset() {
+  async function reset(isAwaited: () => boolean) {
     try {
       await startAgain(props);
+      if (!isAwaited()) return;
       close();
       props.onDone();
     } catch (error) {

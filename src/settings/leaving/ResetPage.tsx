@@ -28,7 +28,7 @@ export function ResetPage({ navigation }: StackScreenProps<SettingStackParamList
     forgetChats();
     unload({ revalidate: true });
     showToast({ type: 'success', text2: t('Account has been reset') });
-    navigation.goBack();
+    if (navigation.isFocused()) navigation.goBack();
   }
 
   if (step === 'reason') {

@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useOneAtATime } from '#/lib/useOneAtATime';
+import { useScreenFocus } from '#/ui/useScreenFocus';
 
 /**
  * For a page that sends something once, and closes a while after it has arrived. Only a failure unlocks it; a
@@ -10,11 +11,12 @@ export function useSendAndLeave(lingerMs: number, leave: () => void) {
   const [isSent, setSent] = useState(false);
 
   const onLingered = useEffectEvent(leave);
+  const isInFront = useScreenFocus();
   useEffect(() => {
-    if (!isSent) return;
+    if (!isSent || !isInFront) return;
     const timer = setTimeout(() => onLingered(), lingerMs);
     return () => clearTimeout(timer);
-  }, [isSent, lingerMs]);
+  }, [isSent, isInFront, lingerMs]);
 
   /** `send` gives whether it has arrived. */
   async function submit(send: () => Promise<boolean>): Promise<void> {

@@ -97,13 +97,13 @@ function Feedback({ callId, onDone }: { callId?: string; onDone: () => void }) {
   const [text, setText] = useState('');
   const [, start] = useOneAtATime();
 
-  async function submit() {
+  async function submit(isAwaited: () => boolean) {
     const content = text.trim();
     if (!content) return onDone();
     const region = useUserStore.getState().regCountry || 'unknown';
     try {
       await submitVoiceCallFeedback({ region, content, call_id: callId });
-      onDone();
+      if (isAwaited()) onDone();
       showToast({ type: 'success', text2: t('voice_call_feedback_success_toast') });
     } catch {
       showToast({ type: 'error', text2: t('voice_call_feedback_failed_toast'), topOffset: 100 });

@@ -35,7 +35,8 @@ const formatDuration = (seconds: number) =>
 export function VoiceCallPage() {
   const { characterId } = useRoute<RouteProp<ChatStackParamList, 'VoiceCall'>>().params;
   const navigation = useNavigation();
-  const [call] = useState(() => new VoiceCall(characterId, () => navigation.goBack()));
+  const leave = () => navigation.isFocused() && navigation.goBack();
+  const [call] = useState(() => new VoiceCall(characterId, leave));
   useEffect(() => {
     void call.start();
     return () => call.leave();

@@ -28,13 +28,13 @@ export function useRoleCardChoice(character_id: string, onSwitched: () => void) 
   });
   useEffect(() => begin(), []);
 
-  async function switchTo(profile_card_id: string, syncsFirst: boolean) {
+  async function switchTo(profile_card_id: string, syncsFirst: boolean, isAwaited: () => boolean) {
     const newest = syncsFirst && (await rereadCopy());
     if (newest) await editUserRoleCard({ ...personaOf(newest), character_id, update_profile_card: true });
     await selectUserRoleCard({ character_id, profile_card_id });
     void rereadCopy();
     if (copy?.need_update) getChatPreloadCache(character_id).getState().setRoleCardRedDot(false);
-    onSwitched();
+    if (isAwaited()) onSwitched();
     showToast({ type: 'success', text2: i18n.t('Switched successfully') });
   }
 
@@ -57,7 +57,7 @@ export function useRoleCardChoice(character_id: string, onSwitched: () => void) 
     loadMore: loadMoreRoleCard,
     /** With `syncsFirst` the chat's own changes go into the card that its copy was made from. */
     switchTo(cardId: string | undefined, syncsFirst = false) {
-      if (cardId) void start(() => switchTo(cardId, syncsFirst).catch(tellFailure));
+      if (cardId) void start((isAwaited) => switchTo(cardId, syncsFirst, isAwaited).catch(tellFailure));
     },
     update: () => start(() => update().catch(tellFailure)),
   };

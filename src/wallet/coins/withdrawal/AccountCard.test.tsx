@@ -7,7 +7,7 @@ jest.mock('#/wallet/coins/payoutApi');
 const mockNavigate = jest.fn();
 jest.mock('@react-navigation/native', () => ({
   ...jest.requireActual('@react-navigation/native'),
-  useNavigation: () => ({ navigate: mockNavigate }),
+  useNavigation: () => ({ navigate: mockNavigate, isFocused: () => true }),
 }));
 
 test('an account that could not be read is asked for again, and registered if there is none', async () => {

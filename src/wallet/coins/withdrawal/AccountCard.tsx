@@ -35,7 +35,8 @@ export function AccountCard({ account, isLoading, reload }: Props) {
     try {
       if (isMissing(account ?? (await reload()))) await tipaltiRegister();
       const { setup_url } = await getTipaltiIframeUrl();
-      navigation.navigate('WebViewPage', { url: requireData(setup_url, 'The form has no address') });
+      const url = requireData(setup_url, 'The form has no address');
+      if (navigation.isFocused()) navigation.navigate('WebViewPage', { url });
     } catch (error) {
       logFailure('Failed to open Tipalti iframe:', error);
       showToast({ type: 'error', text2: t('Please try again later') });
