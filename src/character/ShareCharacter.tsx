@@ -57,7 +57,7 @@ export function ShareCharacter(props: Props) {
         saveImageOption(() => gate(saveCard)),
         copyLinkOption(() => gate(() => copyShareText(link).then(report))),
       ]}
-      platforms={platformOptions((id) => gate(() => reportAndShare(id, link, report)))}
+      platforms={platformOptions((id) => gate((isAwaited) => reportAndShare(id, link, report, isAwaited)))}
     />
   );
 }

@@ -54,10 +54,14 @@ export function ShareModal({ open, onClose, chatMedia, characterId, onShareClick
     await copyShareText(link, () => succeed(t('copied_go_share')));
   }
 
-  async function share(platform: SharePlatformId) {
+  async function share(platform: SharePlatformId, isAwaited: () => boolean) {
     setSharingPlatformId(platform);
     onShareClick?.('platform');
     await reward.claim(platform);
+    if (!isAwaited()) {
+      reward.forget();
+      return setSharingPlatformId(undefined);
+    }
     await shareOnPlatform(platform, link, {
       encodesText: true,
       onCopied: (id) =>
@@ -85,7 +89,7 @@ export function ShareModal({ open, onClose, chatMedia, characterId, onShareClick
         { id: 'save', name: t('Save'), icon: <ActionIcon icon={Download} />, onPress: () => gate(save) },
         copyLinkOption(() => gate(copy)),
       ]}
-      platforms={platformOptions((id) => gate(() => share(id)))}
+      platforms={platformOptions((id) => gate((isAwaited) => share(id, isAwaited)))}
       sharingPlatformId={sharingPlatformId}
     />
   );

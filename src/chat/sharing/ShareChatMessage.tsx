@@ -99,7 +99,9 @@ export function ShareChatMessage({ visible, onClose, chatKey, ids }: Props) {
           },
           copyLinkOption(() => gate(() => copyShareText(link).then(() => report('link')))),
         ]}
-        platforms={platformOptions((id) => gate(() => reportAndShare(id, link, () => report(id))))}
+        platforms={platformOptions((id) =>
+          gate((isAwaited) => reportAndShare(id, link, () => report(id), isAwaited)),
+        )}
       />
       {visible && (
         <AppChatListShare

@@ -87,8 +87,9 @@ export async function reportAndShare(
   id: SharePlatformId,
   link: string,
   report: () => Promise<unknown>,
+  isAwaited: () => boolean,
 ): Promise<void> {
   const reported = report().catch(() => {});
   if (id !== 'twitter' && id !== 'facebook') await reported;
-  await shareOnPlatform(id, link);
+  if (isAwaited()) await shareOnPlatform(id, link);
 }

@@ -20,17 +20,20 @@ const mayShare = (content: SharedContent): Promise<boolean> =>
     (error) => !(error instanceof ApiResponseError) || error.response.data?.data?.ok === true,
   );
 
-type Action = () => unknown;
+/** What takes time asks whether its sheet is still open before it leaves the app. */
+type Action = (isAwaited: () => boolean) => unknown;
 
 /** The check of one opening of a sheet. */
 interface Check {
   isAllowed?: boolean;
   /** The latest press that waits for the verdict. */
   waiting?: Action;
+  /** The sheet has been closed. */
+  isOver?: boolean;
 }
 
-async function pass({ isAllowed }: Check, action: Action): Promise<void> {
-  if (isAllowed) await action();
+async function pass(check: Check, action: Action): Promise<void> {
+  if (check.isAllowed) await action(() => !check.isOver);
   else showToast({ type: 'error', text2: i18n.t('Share content contains sensitive information') });
 }
 
@@ -60,6 +63,7 @@ export function useModeration(
     }
     return () => {
       check.waiting = undefined;
+      check.isOver = true;
       current.current = undefined;
     };
   }, [visible, characterId]);

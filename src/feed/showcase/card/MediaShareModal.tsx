@@ -32,7 +32,7 @@ const copyLink = (media: FeedMedia) =>
   });
 
 /** The media goes to the gallery first, where the other app finds it. */
-async function handOff(media: FeedMedia, platform: SharePlatformId): Promise<void> {
+async function handOff(media: FeedMedia, platform: SharePlatformId, isAwaited: () => boolean): Promise<void> {
   try {
     await saveMediaToStorage(media.video_url, media.media_type);
   } catch (error) {
@@ -41,6 +41,7 @@ async function handOff(media: FeedMedia, platform: SharePlatformId): Promise<voi
     return showToast({ type: 'error', text2 });
   }
   inform(i18n.t('Saved'));
+  if (!isAwaited()) return;
   // These two get the link only through the clipboard, which may refuse it.
   let hasLink = platform !== 'discord' && platform !== 'tiktok';
   await shareOnPlatform(platform, shareLinkOf(media), {
@@ -62,13 +63,13 @@ interface Props {
 export function MediaShareModal({ media, visible, onClose }: Props) {
   const { t } = useTranslation();
   const gate = useModeration(visible, { character_id: media.id }, 'refused');
-  const [isHandingOff, handOffOnce] = useOneAtATime();
+  const [isHandingOff, handOffOnce] = useOneAtATime(visible);
   const [platform, setPlatform] = useState<SharePlatformId>();
 
   const share = (id: SharePlatformId) =>
-    handOffOnce(() => {
+    handOffOnce((isAwaited) => {
       setPlatform(id);
-      return handOff(media, id).catch(() => {});
+      return handOff(media, id, isAwaited).catch(() => {});
     });
 
   return (
