@@ -130,7 +130,7 @@ test('a text put in from elsewhere can be gone on with, and whoever prefers to t
   useChatPersistStore.setState({ chatInputMode: 'voice' });
   show();
   expect(screen.queryByPlaceholderText('Text…')).toBeNull();
-  act(() => AppEventEmitter.emit('setInputMessage', 'A suggestion'));
+  act(() => AppEventEmitter.emit('setInputMessage', { characterId: '7', text: 'A suggestion' }));
   expect(field().value).toBe('A suggestion');
   expect(useChatPersistStore.getState().chatInputMode).toBe('voice');
   useChatPersistStore.setState({ chatInputMode: 'text' });
