@@ -7,7 +7,7 @@ import {
 import { returnTo, tabsBelow } from './stackRouters';
 
 const options = {
-  routeNames: ['MainTabs', 'ChatDetail', 'ChatDetailPage', 'ProfileStack'],
+  routeNames: ['MainTabs', 'ChatDetail', 'ChatDetailPage', 'ProfileStack', 'UserBalance'],
   routeParamList: {},
   routeGetIdList: {
     ChatDetailPage: ({ params }: { params?: Record<string, unknown> }) => params?.characterId as string,
@@ -45,6 +45,7 @@ test('back from a page that a link opened leads to the tabs', () => {
     return router.getStateForAction(state, back as CommonNavigationAction, options)?.routes;
   };
   expect(afterBack('ProfileStack')).toMatchObject([{ name: 'MainTabs', params: { screen: 'Home' } }]);
+  expect(afterBack('UserBalance')).toMatchObject([{ name: 'MainTabs', params: { screen: 'Profile' } }]);
   expect(afterBack('ChatDetail')).toMatchObject([{ name: 'MainTabs', params: { screen: 'ChatList' } }]);
   expect(afterBack('MainTabs')).toBeUndefined();
   // A browser goes back to an address that no link has.

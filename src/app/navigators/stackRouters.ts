@@ -6,6 +6,7 @@ import {
   StackActions,
   type StackNavigationState,
 } from '@react-navigation/native';
+import type { TabParamList } from '#/navigation/routeTypes';
 
 type StackRouter<List extends ParamListBase, Action extends NavigationAction> = Router<
   StackNavigationState<List>,
@@ -29,6 +30,13 @@ export const returnTo =
       router.getStateForAction(state, returning(action, name) ?? action, options),
   });
 
+/** Where the way back from a page leads that a link has opened; from all others it leads to Home. */
+const tabsOf: Record<string, keyof TabParamList> = {
+  ChatDetail: 'ChatList',
+  NotificationStack: 'ChatList',
+  UserBalance: 'Profile',
+};
+
 /**
  * The tabs lie under every other page, and going there closes them all. After a start by link they are not
  * there yet: then the way back from what the link opened leads to them. So does a browser's own way back, which
@@ -47,7 +55,7 @@ export const tabsBelow = <List extends ParamListBase, Action extends NavigationA
     if (toTabs && next) return { ...next, index: 0, routes: next.routes.slice(-1) } as typeof next;
     const [first] = state.routes;
     if (next || action.type !== 'GO_BACK' || !first || first.name === 'MainTabs') return next;
-    const screen = first.name === 'ChatDetail' || first.name === 'NotificationStack' ? 'ChatList' : 'Home';
+    const screen = tabsOf[first.name] ?? 'Home';
     return router.getStateForAction(
       state,
       StackActions.replace('MainTabs', { screen }) as unknown as Action,

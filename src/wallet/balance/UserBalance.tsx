@@ -15,7 +15,6 @@ import { GemHistoryModal } from '#/wallet/history/GemHistoryModal';
 import { look } from '#/wallet/look';
 import { GemPile } from '#/wallet/pictures';
 import { BalanceBody } from './BalanceBody';
-import { leaveBalance } from './leaveBalance';
 
 interface Props {
   header?: ReactNode | ((controls: { onBack: () => void; onOpenGemHistory: () => void }) => ReactNode);
@@ -36,7 +35,7 @@ export function UserBalance({ header, scrollInfo, active }: Props) {
   const [isHistoryOpen, setHistoryOpen] = useState(false);
   if (isHistoryOpen && !isActive) setHistoryOpen(false);
 
-  const controls = { onBack: () => leaveBalance(navigation), onOpenGemHistory: () => setHistoryOpen(true) };
+  const controls = { onBack: navigation.goBack, onOpenGemHistory: () => setHistoryOpen(true) };
   const head = typeof header === 'function' ? header(controls) : header;
   return (
     <AppBackground safeArea={false}>

@@ -8,15 +8,13 @@ import { WexlyHeader } from '#/ui/controls/WexlyHeader';
 import { AppBackground } from '#/ui/theme/AppBackground';
 import { GemHistoryModal } from '#/wallet/history/GemHistoryModal';
 import { BalanceBody } from './BalanceBody';
-import { leaveBalance } from './leaveBalance';
 
-export function UserBalancePage({ navigation, route }: StackScreenProps<RootStackParamList, 'UserBalance'>) {
+export function UserBalancePage({ route }: StackScreenProps<RootStackParamList, 'UserBalance'>) {
   const { t } = useTranslation();
   const [isHistoryOpen, setHistoryOpen] = useState(false);
   return (
     <AppBackground>
       <WexlyHeader
-        onLeftPress={() => leaveBalance(navigation)}
         rightButton={<IconButton icon={List} label={t('Gem History')} onPress={() => setHistoryOpen(true)} />}
         style={{ justifyContent: 'space-between' }}
       />
