@@ -23,6 +23,15 @@ test('a link that no page has opens nothing', () => {
   expect(open('chat/detail?isStory=true')).toBeUndefined();
 });
 
+test('a browser that reloads the form of something stored starts at the tabs', () => {
+  const form = (isEdit: string) =>
+    linking.getPathFromState!({
+      routes: [{ name: 'CreateStack', state: { routes: [{ name: 'ProfileDetail', params: { isEdit } }] } }],
+    });
+  expect(open(form(''))).toBeDefined();
+  expect(open(form('1'))).toBeUndefined();
+});
+
 const someone = { characterId: '7' };
 
 test.each<[string, string, object | undefined, string[]]>([

@@ -25,8 +25,8 @@ const paths = {
 /** Parameters that a browser's address keeps, so that loading it again opens the same page. */
 const addressed = ['characterId', 'isStory', 'projectId', 'tab', 'type', 'userId'];
 
-const pathOf = (name: string) =>
-  paths[name as keyof typeof paths] ?? name.replace(/(?<=[a-z])(?=[A-Z])/g, '-').toLowerCase();
+const ownPathOf = (name: string) => name.replace(/(?<=[a-z])(?=[A-Z])/g, '-').toLowerCase();
+const pathOf = (name: string) => paths[name as keyof typeof paths] ?? ownPathOf(name);
 
 /** Pages that no link opens. Only a browser finds back to them, by the address that it shows. */
 const reloaded = <Name extends string>(...names: Name[]) =>
@@ -98,6 +98,8 @@ export const linking: LinkingOptions<RootStackParamList> = {
     const params = Object.entries(route.params ?? {}).filter(
       ([name, value]) => addressed.includes(name) && value !== undefined,
     );
+    // What is being edited is known only while the app runs: no link may lead there.
+    if ((route.params as { isEdit?: string })?.isEdit) return `/${ownPathOf(route.name)}`;
     // The own profile is a tab; everybody else's stands above the tabs.
     const isOwnProfile = route.name === 'UserProfile' && params.length === 0;
     const query = params.map(([name, value]) => `${name}=${encodeURIComponent(String(value))}`);
