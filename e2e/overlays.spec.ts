@@ -22,6 +22,21 @@ test('a dialog holds the keyboard and gives it back; Escape closes it', async ({
   await expect(opener).toBeFocused();
 });
 
+test("a browser's Back closes what is open, also on the first page, and only then leaves", async ({
+  page,
+}) => {
+  for (const name of ['Confirmation', 'In a character’s colour, as an overlay']) {
+    const dialog = await open(page, 'Dialogs', name);
+    await page.goBack();
+    await expect(dialog).toBeHidden();
+    await page.getByRole('button', { name, exact: true }).click();
+    await dialog.getByRole('button', { name: 'Cancel' }).click();
+    await expect(dialog).toBeHidden();
+    await page.goBack();
+    await expect(page).not.toHaveURL(/Dialogs/);
+  }
+});
+
 async function pull(page: Page, dialog: Locator, distance: number): Promise<void> {
   const box = (await dialog.getByText('Row 2').boundingBox())!;
   await page.mouse.move(box.x + 5, box.y + 5);

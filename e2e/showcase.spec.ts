@@ -115,7 +115,7 @@ test('a video is silent behind the login screen', async ({ page, service }) => {
   await expect.poll(() => isPaused(page)).toBe(true);
 });
 
-test("the browser's back button leaves nothing that a card has opened above the page before", async ({
+test("the browser's back button closes what a card has opened, and only then leaves", async ({
   page,
   service,
 }) => {
@@ -130,11 +130,11 @@ test("the browser's back button leaves nothing that a card has opened above the 
     await open();
     await expect(page.getByRole('dialog', { name: title })).toBeVisible();
     await page.goBack();
-    await expect(page.getByRole('tab', { name: 'Home' })).toHaveAttribute('aria-selected', 'true');
     await expect(page.getByRole('dialog')).toHaveCount(0);
-    await page.goForward();
-    await expect(page.getByRole('dialog')).toHaveCount(0);
+    await expect(name(page)).toBeVisible();
   }
+  await page.goBack();
+  await expect(page.getByRole('tab', { name: 'Home' })).toHaveAttribute('aria-selected', 'true');
 });
 
 test('a feed that could not be loaded offers to try again', async ({ page, service }) => {

@@ -1,18 +1,31 @@
-import { useEffect, useEffectEvent } from 'react';
+import { NavigationContext } from '@react-navigation/native';
+import { createContext, use, useEffect, useEffectEvent } from 'react';
+import type { Opened } from '#/platform/touch/BackStack';
 import { addBackHandler } from '#/platform/touch/backHandler';
 import { dropSecondTap } from '#/platform/touch/secondTap';
 
+/** Where the things in a window are told that they are open. The app's own window hears the back button itself. */
+export const BackContext = createContext<{ add: (entry: Opened) => () => void }>({ add: addBackHandler });
+
 /**
- * While `active`, `handler` answers the back button and tells whether it took the press. It keeps its place
- * when its screen updates: what opened last, and so stands on top, answers first.
+ * While `isOpen`, the back button calls `onBack` and does nothing else. What opened last, and so stands on top,
+ * answers first. It keeps its place while another page is in front, and then answers only if it covers the app.
  */
-export function useBackHandler(active: boolean, handler: () => boolean): void {
-  const onBack = useEffectEvent(handler);
+export function useBackHandler(
+  isOpen: boolean,
+  onBack: (byBrowser: boolean) => void,
+  covers: 'nothing' | 'page' | 'app' = 'page',
+): void {
+  const opened = use(BackContext);
+  const navigation = use(NavigationContext);
+  const close = useEffectEvent(onBack);
   useEffect(() => {
-    if (active) return addBackHandler(() => onBack());
-  }, [active]);
+    if (!isOpen) return;
+    const isSeen = () => covers === 'app' || (navigation?.isFocused() ?? true);
+    return opened.add({ isSeen, isInTheWay: covers !== 'nothing', close: (byBrowser) => close(byBrowser) });
+  }, [isOpen, opened, navigation, covers]);
   // A double tap that closes something means nothing of what lay beneath.
   useEffect(() => {
-    if (active) return dropSecondTap;
-  }, [active]);
+    if (isOpen) return dropSecondTap;
+  }, [isOpen]);
 }

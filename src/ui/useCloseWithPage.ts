@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent } from 'react';
 import { useScreenFocus } from './useScreenFocus';
 
-/** For what stands above every page: it goes when its own does. A browser's back button asks nobody. */
+/** For what stands above every page: it goes when its own does, such as for a notification that was tapped. */
 export function useCloseWithPage(isOpen: boolean, onClose: () => void): void {
   const isInFront = useScreenFocus();
   const close = useEffectEvent(onClose);

@@ -62,10 +62,9 @@ export function GreetingVideoPlayer({ videoUrl, coverUrl, onComplete }: Props) {
     if (status === 'error') onComplete();
   });
 
-  function leave(): true {
+  function leave() {
     vibrate('Medium');
     onComplete();
-    return true;
   }
   useBackHandler(true, leave);
 

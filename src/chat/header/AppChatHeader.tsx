@@ -13,7 +13,6 @@ import { WexlyHeaderLayout } from '#/ui/controls/WexlyHeaderLayout';
 import { colors } from '#/ui/theme/colors';
 import { ScaledSheet } from '#/ui/theme/ScaledSheet';
 import { useBackHandler } from '#/ui/useBackHandler';
-import { useScreenFocus } from '#/ui/useScreenFocus';
 import { ChatPartner } from './ChatPartner';
 import { ModelButton } from './ModelButton';
 import { SettingsButton } from './SettingsButton';
@@ -57,10 +56,7 @@ export function AppChatHeader() {
 function SelectionBar({ characterId }: { characterId: string }) {
   const { t } = useTranslation();
   const nickname = useStore(getChatPreloadCache(characterId), (state) => state.nickname);
-  useBackHandler(useScreenFocus(), () => {
-    endSelection();
-    return true;
-  });
+  useBackHandler(true, endSelection);
 
   return (
     <WexlyHeaderLayout

@@ -10,7 +10,6 @@ import { IconButton } from '#/ui/controls/IconButton';
 import { colors } from '#/ui/theme/colors';
 import { ScaledSheet, s } from '#/ui/theme/ScaledSheet';
 import { useBackHandler } from '#/ui/useBackHandler';
-import { useScreenFocus } from '#/ui/useScreenFocus';
 import { AnimatedWrapper } from './AnimatedWrapper';
 import { INPUT_HEIGHT, sceneText, useSceneLayout } from './look';
 
@@ -20,17 +19,13 @@ export function InteractiveInput({ scene, phase }: { scene: Scene; phase: Overla
   const [text, setText] = useState(scene.unansweredLine);
   const { inputTop } = useSceneLayout();
   const { keyboardHeight, windowHeight } = useKeyboard();
-  const isInFront = useScreenFocus();
   const top = keyboardHeight > 0 ? windowHeight - keyboardHeight - 12 - INPUT_HEIGHT : inputTop;
 
   function cancel() {
     Keyboard.dismiss();
     scene.closeInput();
   }
-  useBackHandler(isInFront, () => {
-    cancel();
-    return true;
-  });
+  useBackHandler(true, cancel);
 
   return (
     <View style={StyleSheet.absoluteFill}>

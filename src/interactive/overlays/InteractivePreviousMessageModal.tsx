@@ -11,7 +11,6 @@ import { colors } from '#/ui/theme/colors';
 import { ScaledSheet, s } from '#/ui/theme/ScaledSheet';
 import { textStyles } from '#/ui/theme/textStyles';
 import { useBackHandler } from '#/ui/useBackHandler';
-import { useScreenFocus } from '#/ui/useScreenFocus';
 import { sceneText } from './look';
 
 const DOUBLE_TAP_MS = 300;
@@ -29,10 +28,7 @@ export function InteractivePreviousMessageModal({
   const { t } = useTranslation();
   const { top, bottom } = useSafeAreaInsets();
   const lastTap = useRef<{ time: number; x: number; y: number }>(undefined);
-  useBackHandler(useScreenFocus(), () => {
-    onContinue();
-    return true;
-  });
+  useBackHandler(true, onContinue);
 
   function onResponderRelease({ nativeEvent: { pageX: x, pageY: y } }: GestureResponderEvent) {
     const last = lastTap.current;

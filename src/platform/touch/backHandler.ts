@@ -1,10 +1,12 @@
 import { BackHandler } from 'react-native';
+import type { Opened } from './BackStack';
 
-/**
- * The back button asks the newest handler first; one that returns true has taken the press. Gives the function
- * that removes the handler.
- */
-export function addBackHandler(handler: () => boolean): () => void {
-  const subscription = BackHandler.addEventListener('hardwareBackPress', handler);
+/** The back button closes what opened last. Gives the function that takes it away again. */
+export function addBackHandler({ isSeen, close }: Opened): () => void {
+  const subscription = BackHandler.addEventListener('hardwareBackPress', () => {
+    if (!isSeen()) return false;
+    close(false);
+    return true;
+  });
   return () => subscription.remove();
 }

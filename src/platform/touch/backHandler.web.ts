@@ -1,4 +1,8 @@
-const handlers: (() => boolean)[] = [];
+import { BackStack, type Opened } from './BackStack';
+import { closeByHistory } from './closeByHistory';
+
+const opened = new BackStack();
+const putStepBelow = closeByHistory(opened);
 
 /** Escape also ends the composing of a character; then it is no back press. */
 let pressed = false;
@@ -8,21 +12,16 @@ function onKeyDown(event: KeyboardEvent): void {
 }
 
 /**
- * In a browser the Escape key is the back button. It counts when it is released: text fields keep what goes
+ * In a browser the Escape key is a back button, too. It counts when it is released: text fields keep what goes
  * down to themselves, and an open modal window takes the release before it comes here.
  */
 function onKeyUp(event: KeyboardEvent): void {
-  if (event.key === 'Escape' && pressed) [...handlers].reverse().some((handler) => handler());
+  if (event.key === 'Escape' && pressed) opened.press();
 }
 
-export function addBackHandler(handler: () => boolean): () => void {
-  // An entry of its own, so that adding the same function twice gives two places in the stack.
-  const entry = () => handler();
-  handlers.push(entry);
+export function addBackHandler(entry: Opened): () => void {
   window.addEventListener('keydown', onKeyDown, true);
   window.addEventListener('keyup', onKeyUp);
-  return () => {
-    const place = handlers.indexOf(entry);
-    if (place >= 0) handlers.splice(place, 1);
-  };
+  putStepBelow();
+  return opened.add(entry);
 }

@@ -42,12 +42,7 @@ function Editor({ open, onClose }: Props) {
   }
 
   return (
-    <ModalWindow
-      open={open}
-      animationType="slide"
-      onRequestClose={isChoosing ? () => setChoosing(false) : onClose}
-      aria-label={t('Edit Profile')}
-    >
+    <ModalWindow open={open} animationType="slide" onRequestClose={onClose} aria-label={t('Edit Profile')}>
       <AppBackground>
         <WexlyHeader
           style={styles.header}

@@ -21,10 +21,7 @@ export function BatchBar({ selection, onExit }: Props) {
   const { t } = useTranslation();
   const { bottom } = useSafeAreaInsets();
   const [step, setStep] = useState<'choosing' | 'asking' | 'removing'>('choosing');
-  useBackHandler(true, () => {
-    onExit();
-    return true;
-  });
+  useBackHandler(true, onExit);
 
   async function handleBatchUnfavorite() {
     setStep('removing');

@@ -132,10 +132,7 @@ function Sheet({ open, onClose, above, children }: SheetProps) {
   const dimming = useAnimatedStyle(() => ({ opacity: 1 - offset.get() / height }));
   const isActive = useScreenFocus() && open;
   const dialog = useDialogFocus(isActive);
-  useBackHandler(isActive, () => {
-    onClose();
-    return true;
-  });
+  useBackHandler(open, onClose);
 
   return (
     <View

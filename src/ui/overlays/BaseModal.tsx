@@ -44,10 +44,7 @@ export default function BaseModal({
   const fadesIn = animationType === 'fade';
   const fade = fadesIn || animationType === 'fadeOut' ? FADE : 0;
   const drawn = useLinger(shown, fade);
-  useBackHandler(shown, () => {
-    onClose?.();
-    return true;
-  });
+  useBackHandler(shown, () => onClose?.(), 'app');
 
   return (
     <Overlay name={portalName} host={portalHostName}>

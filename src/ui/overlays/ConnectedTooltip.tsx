@@ -199,7 +199,11 @@ export function ConnectedTooltip({
           {layer}
         </BaseModal>
       ) : (
-        <ModalWindow open={!!layer} aria-label={content?.text}>
+        <ModalWindow
+          open={!!layer}
+          onBrowserBack={closeOnOverlayPress ? onClose : undefined}
+          aria-label={content?.text}
+        >
           {layer}
         </ModalWindow>
       )}

@@ -1,10 +1,11 @@
 import { type ReactNode, useEffect, useEffectEvent, useLayoutEffect, useState } from 'react';
 import { Modal, StyleSheet } from 'react-native';
 import { rememberFocus } from '#/platform/keyboard/returnFocus';
+import { BackStack } from '#/platform/touch/BackStack';
 import { GestureRoot } from '#/platform/touch/GestureRoot';
 import { useAuthStore } from '#/stores/useAuthStore';
 import { Still } from '#/ui/Still';
-import { useBackHandler } from '#/ui/useBackHandler';
+import { BackContext, useBackHandler } from '#/ui/useBackHandler';
 
 const FADE = 250;
 
@@ -14,6 +15,8 @@ interface Props {
   coversLogin?: boolean;
   /** The back button was pressed. Without it the window takes the press and stays. */
   onRequestClose?: () => void;
+  /** A browser's own Back was pressed, if that is to do something else. */
+  onBrowserBack?: () => void;
   /** The window has closed and faded out. */
   onDismiss?: () => void;
   animationType?: 'fade' | 'slide' | 'none';
@@ -28,6 +31,7 @@ export function ModalWindow({
   open: isWanted,
   coversLogin = false,
   onRequestClose,
+  onBrowserBack = onRequestClose,
   onDismiss,
   animationType = 'fade',
   children,
@@ -39,11 +43,13 @@ export function ModalWindow({
   if (isWanted !== open && !(isWanted && isBehindLogin))
     setShown({ open: isWanted, openings: openings + Number(isWanted) });
 
+  // The platform tells the window in front of the back button, and nobody else. What is open in it closes first.
+  const [inside] = useState(() => new BackStack());
+  const pressBack = (byBrowser: boolean) => {
+    if (!inside.press(byBrowser)) (byBrowser ? onBrowserBack : onRequestClose)?.();
+  };
   // A browser's window answers by itself only once it has faded in.
-  useBackHandler(open, () => {
-    onRequestClose?.();
-    return true;
-  });
+  useBackHandler(open, pressBack, 'app');
 
   // Android's window does not tell when it has gone.
   const dismissed = useEffectEvent(() => onDismiss?.());
@@ -73,11 +79,13 @@ export function ModalWindow({
       navigationBarTranslucent
       visible={open}
       animationType={animationType}
-      onRequestClose={onRequestClose}
+      onRequestClose={() => pressBack(false)}
       aria-label={label}
     >
       <GestureRoot style={styles.fill}>
-        <Still frozen={!open}>{children}</Still>
+        <BackContext value={inside}>
+          <Still frozen={!open}>{children}</Still>
+        </BackContext>
         {open && front}
       </GestureRoot>
     </Modal>

@@ -6,7 +6,6 @@ import { Blur } from '#/platform/drawing/Blur';
 import { useDialogFocus } from '#/platform/keyboard/useDialogFocus';
 import { WarmGradient } from '#/ui/theme/WarmGradient';
 import { useBackHandler } from '#/ui/useBackHandler';
-import { useScreenFocus } from '#/ui/useScreenFocus';
 import { Backdrop } from './Backdrop';
 import { useSlide } from './useSlide';
 
@@ -22,7 +21,6 @@ const DISTANCE = 500;
 
 /** The lightest drawer: a panel at the bottom of the view that holds it, as tall as its content. */
 export function SimpleBottomDrawer({ open, onClose, children, 'aria-label': label }: Props) {
-  const focused = useScreenFocus();
   const { bottom } = useSafeAreaInsets();
   const slide = useSlide(open, DISTANCE);
   const dialog = useDialogFocus(open);
@@ -32,10 +30,7 @@ export function SimpleBottomDrawer({ open, onClose, children, 'aria-label': labe
     onClose?.();
   }
 
-  useBackHandler(open && focused, () => {
-    close();
-    return true;
-  });
+  useBackHandler(open, close);
 
   if (!open) return null;
   return (

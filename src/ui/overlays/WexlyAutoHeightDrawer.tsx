@@ -12,7 +12,6 @@ import { Icon } from '#/ui/icons/Icon';
 import { colors } from '#/ui/theme/colors';
 import { WarmGradient } from '#/ui/theme/WarmGradient';
 import { useBackHandler } from '#/ui/useBackHandler';
-import { useScreenFocus } from '#/ui/useScreenFocus';
 import { Backdrop } from './Backdrop';
 import { Overlay } from './Overlay';
 import { useDragDown } from './useDragDown';
@@ -44,7 +43,6 @@ export function WexlyAutoHeightDrawer({
   portalHostName = 'BaseModal',
   ...panel
 }: WexlyAutoHeightDrawerProps) {
-  const focused = useScreenFocus();
   const slide = useSlide(open, useAppWindow().height, timing);
   const close =
     onClose &&
@@ -52,10 +50,7 @@ export function WexlyAutoHeightDrawer({
       slide.slideOut();
       onClose();
     });
-  useBackHandler(open, () => {
-    if (focused) close?.();
-    return focused;
-  });
+  useBackHandler(open, () => close?.());
   return <Overlay host={portalHostName}>{open && <Panel {...panel} slide={slide} close={close} />}</Overlay>;
 }
 

@@ -16,7 +16,6 @@ import { colors } from '#/ui/theme/colors';
 import { ScaledSheet, s } from '#/ui/theme/ScaledSheet';
 import { WexlyBackgroundView } from '#/ui/theme/WexlyBackgroundView';
 import { useBackHandler } from '#/ui/useBackHandler';
-import { useScreenFocus } from '#/ui/useScreenFocus';
 import { Backdrop } from './Backdrop';
 import { useDragDown } from './useDragDown';
 import { useSlide } from './useSlide';
@@ -93,7 +92,6 @@ export function WexlyDrawer({
   const { t } = useTranslation();
   const { top, bottom } = useSafeAreaInsets();
   const fullHeight = useAppWindow().height;
-  const focused = useScreenFocus();
   const drawn = useLinger(open, DRAWER_SLIDE_MS);
   const slide = useSlide(open, fullHeight, timing);
   const dialog = useDialogFocus(open);
@@ -112,10 +110,7 @@ export function WexlyDrawer({
     onClose();
   }
 
-  useBackHandler(open, () => {
-    if (focused) close();
-    return focused;
-  });
+  useBackHandler(open, close);
 
   const drag = useDragDown(slide, (closing) => {
     if (closing && onClose) {

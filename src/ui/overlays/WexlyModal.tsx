@@ -57,7 +57,7 @@ export interface WexlyModalProps extends DialogProps {
   /** Changes nothing: the panel itself is never blurred. */
   blur?: boolean;
   /**
-   * "modal": a window of its own, which the back button does not close. "portal": an overlay of the app, which
+   * "modal": a window of its own, which a phone's back button does not close. "portal": an overlay of the app, which
    * takes the back button as `onClose`.
    */
   mode?: 'modal' | 'portal';
@@ -93,7 +93,7 @@ export function WexlyModal({
     );
   }
   return (
-    <ModalWindow open={open} front={<ToastHost />} aria-label={label}>
+    <ModalWindow open={open} onBrowserBack={dialog.onClose} front={<ToastHost />} aria-label={label}>
       <Dialog {...dialog} />
     </ModalWindow>
   );

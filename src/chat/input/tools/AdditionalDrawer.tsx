@@ -17,7 +17,6 @@ import { Icon } from '#/ui/icons/Icon';
 import { colors } from '#/ui/theme/colors';
 import { ScaledSheet, s } from '#/ui/theme/ScaledSheet';
 import { useBackHandler } from '#/ui/useBackHandler';
-import { useScreenFocus } from '#/ui/useScreenFocus';
 import { RedDot } from './RedDot';
 import type { AdditionalTools } from './useAdditionalTools';
 import { MINI_PHONE_RED_DOT_STORAGE_KEY, wasSeen } from './useRedDot';
@@ -50,10 +49,7 @@ export function AdditionalDrawer({ characterId, tools: { miniPhone, polaroid }, 
   const camera = usePolaroid(characterId, !!polaroid);
   const isDrawn = useLinger(open, ADDITIONAL_DRAWER_ANIMATION_DURATION);
 
-  useBackHandler(useScreenFocus() && open, () => {
-    onClose();
-    return true;
-  });
+  useBackHandler(open, onClose, 'nothing');
   useEffect(() => {
     if (open) sendEvent('inbox_enter_exposure', miniPhoneEvent(characterId));
   }, [open, characterId]);

@@ -47,10 +47,7 @@ export function ChatMediaPreviewShell({ chatKey, id, frame, visible, onClose }: 
   const isInFront = useScreenSeen();
   const { isDrawn, opened, zoom, fade } = useTransitVisibleAnimation(shown, frame, useAppWindow());
   const dialog = useDialogFocus(shown && isInFront);
-  useBackHandler(shown && isInFront, () => {
-    onClose();
-    return true;
-  });
+  useBackHandler(shown, onClose);
 
   const item = row && currentItemOf(row);
   const isGone = !item;

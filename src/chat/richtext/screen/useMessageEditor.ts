@@ -3,7 +3,6 @@ import { failureText, showError } from '#/chat/core/reportFailure';
 import type { RichtextConversation } from '#/chat/richtext/conversation/RichtextConversation';
 import type { DomActions, DomChatState } from '#/chat/richtext/protocol';
 import { useBackHandler } from '#/ui/useBackHandler';
-import { useScreenFocus } from '#/ui/useScreenFocus';
 
 const RESULT_MS = 300;
 
@@ -12,7 +11,6 @@ export function useMessageEditor(conversation: RichtextConversation, isStory: bo
   const [editResult, setEditResult] = useState<DomChatState['editResult']>(null);
   const [isEditing, onEditing] = useState(false);
   const [editorCloseTick, setEditorCloseTick] = useState(0);
-  const isInFront = useScreenFocus();
 
   useEffect(() => {
     if (!editResult) return;
@@ -20,10 +18,7 @@ export function useMessageEditor(conversation: RichtextConversation, isStory: bo
     return () => clearTimeout(timer);
   }, [editResult]);
 
-  useBackHandler(isEditing && isInFront, () => {
-    setEditorCloseTick(editorCloseTick + 1);
-    return true;
-  });
+  useBackHandler(isEditing, () => setEditorCloseTick(editorCloseTick + 1));
 
   const onEditMessage: DomActions['onEditMessage'] = ({ sequence, new_content, request_id }) => {
     const answer = (status: 'success' | 'error') => request_id && setEditResult({ request_id, status });

@@ -1,0 +1,65 @@
+import { NavigationContext } from '@react-navigation/native';
+import { act, fireEvent, render } from '@testing-library/react';
+import type { ComponentProps } from 'react';
+import { ModalWindow } from './overlays/ModalWindow';
+import { useBackHandler } from './useBackHandler';
+
+interface PanelProps {
+  name: string;
+  isOpen?: boolean;
+  covers?: 'page' | 'app';
+}
+
+const closed: string[] = [];
+
+function Panel({ name, isOpen = true, covers }: PanelProps) {
+  useBackHandler(isOpen, () => closed.push(name), covers);
+  return null;
+}
+
+function pressBack(): string[] {
+  fireEvent.keyDown(document, { key: 'Escape' });
+  fireEvent.keyUp(document, { key: 'Escape' });
+  return closed.splice(0);
+}
+
+test('in a window the back button closes first what is open in it', () => {
+  const app = (isOpen: boolean) => (
+    <ModalWindow open animationType="none" onRequestClose={() => closed.push('window')}>
+      <Panel name="sheet" isOpen={isOpen} />
+    </ModalWindow>
+  );
+  const { rerender } = render(app(true));
+  expect(pressBack()).toEqual(['sheet']);
+  rerender(app(false));
+  expect(pressBack()).toEqual(['window']);
+});
+
+test('a panel leaves the button to others while its page is covered, and then stands where it stood', () => {
+  let isFocused = true;
+  const listeners = new Set<() => void>();
+  const navigation = {
+    isFocused: () => isFocused,
+    addListener: (_: string, changed: () => void) => {
+      listeners.add(changed);
+      return () => listeners.delete(changed);
+    },
+  } as unknown as ComponentProps<typeof NavigationContext>['value'];
+  const focus = (isInFront: boolean) =>
+    act(() => {
+      isFocused = isInFront;
+      for (const changed of listeners) changed();
+    });
+  const page = (isAsking: boolean) => (
+    <NavigationContext value={navigation}>
+      <Panel name="tools" />
+      <Panel name="question" isOpen={isAsking} covers="app" />
+    </NavigationContext>
+  );
+  const { rerender } = render(page(false));
+  focus(false);
+  expect(pressBack()).toEqual([]);
+  rerender(page(true));
+  focus(true);
+  expect(pressBack()).toEqual(['question']);
+});
