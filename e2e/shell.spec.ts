@@ -1,5 +1,6 @@
 import { gzipSync } from 'node:zlib';
 import { ODALYS } from './steps/chatSteps';
+import { findNavigation } from './support/everyPage';
 import { expect, test } from './support/fixtures';
 
 test.beforeEach(({ page, service }) => service.signInPage(page, 'demo@wexly.test'));
@@ -62,6 +63,42 @@ test('a link opens its chat, and back leads to the chat list', async ({ page }) 
 
   await page.getByRole('button', { name: 'Back', exact: true }).click();
   await expect(page.getByRole('tab', { name: 'Chats' })).toHaveAttribute('aria-selected', 'true');
+});
+
+test("a browser's Back leads to the pages that were seen, each once", async ({ page }) => {
+  await page.goto('/');
+  await page.getByRole('tab', { name: 'Profile' }).click();
+  await page.getByRole('button', { name: 'Edit Profile' }).click();
+  const editor = page.getByRole('dialog', { name: 'Edit Profile' });
+  await editor.getByRole('button', { name: 'Add New' }).click();
+  const platforms = page.getByRole('dialog', { name: 'Find Me Elsewhere' });
+  await expect(platforms).toBeInViewport();
+  await page.goBack();
+  await expect(platforms).toBeHidden();
+  await page.goBack();
+  await expect(editor).toBeHidden();
+  await expect(page).toHaveURL('/profile');
+  await page.goBack();
+  await expect(page).toHaveURL('/');
+
+  // Its own links are steps of the browser, too.
+  await page.waitForFunction(findNavigation);
+  await page.evaluate(() =>
+    window.appNavigation.navigate('WebViewPage', { url: `${location.origin}/may-ball`, title: 'The ball' }),
+  );
+  const event = page.frameLocator('iframe');
+  await event.getByRole('link', { name: 'A story for the way home' }).click();
+  await expect(event.getByRole('link', { name: 'Back to the ball' })).toBeVisible();
+  await page.getByRole('button', { name: 'Back', exact: true }).click();
+  await expect(page).toHaveURL('/');
+
+  await page.getByRole('button', { name: 'Search' }).click();
+  await expect(page).toHaveURL('/search');
+  await page.evaluate(() => window.appNavigation.navigate('MainTabs', { screen: 'Profile' }));
+  await expect(page).toHaveURL('/profile');
+  await page.goBack();
+  await expect(page).toHaveURL('/');
+  await expect(page.getByRole('tab', { name: 'Home', exact: true })).toHaveAttribute('aria-selected', 'true');
 });
 
 test('a page that cannot be fetched says so, and comes once the service is back', async ({

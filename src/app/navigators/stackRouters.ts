@@ -1,7 +1,9 @@
 import {
   CommonActions,
+  getFocusedRouteNameFromRoute,
   type NavigationAction,
   type ParamListBase,
+  type Route,
   type Router,
   StackActions,
   type StackNavigationState,
@@ -30,6 +32,12 @@ export const returnTo =
       router.getStateForAction(state, returning(action, name) ?? action, options),
   });
 
+/** Whether the action asks for another tab than the one that lies below. */
+function isOtherTab({ payload }: NavigationAction, tabs: Route<string>): boolean {
+  const { screen } = (payload as { params?: { screen?: string } }).params ?? {};
+  return !!screen && screen !== (getFocusedRouteNameFromRoute(tabs) ?? 'Home');
+}
+
 /** Where the way back from a page leads that a link has opened; from all others it leads to Home. */
 const tabsOf: Record<string, keyof TabParamList> = {
   ChatDetail: 'ChatList',
@@ -52,7 +60,14 @@ export const tabsBelow = <List extends ParamListBase, Action extends NavigationA
       'MainTabs',
     );
     const next = router.getStateForAction(state, toTabs ?? action, options);
-    if (toTabs && next) return { ...next, index: 0, routes: next.routes.slice(-1) } as typeof next;
+    if (toTabs && next) {
+      const routes = next.routes.slice(-1);
+      // In a browser's history another tab takes the place of the page. With the state that was there before it
+      // would take that of the tab below, and the way back would lead out of the app.
+      return state.routes.length > 1 && isOtherTab(toTabs, state.routes[0]!)
+        ? ({ routes } as typeof next)
+        : ({ ...next, index: 0, routes } as typeof next);
+    }
     const [first] = state.routes;
     if (next || action.type !== 'GO_BACK' || !first || first.name === 'MainTabs') return next;
     const screen = tabsOf[first.name] ?? 'Home';
