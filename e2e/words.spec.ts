@@ -229,11 +229,6 @@ test('a draft has its face and its video, and asks before it replaces what was w
     greetingVideoKey: expect.stringMatching(/^character_greeting_video/),
   });
 
-  const questions: string[] = [];
-  page.on('dialog', (question) => {
-    questions.push(question.message());
-    void (questions.length === 1 ? question.dismiss() : question.accept());
-  });
   for (const name of ['Rowan', 'Hazel']) {
     const loading = await service.hold('/draft/get', { times: 1 });
     await button(page, 'Draft Box').click();
@@ -243,10 +238,11 @@ test('a draft has its face and its video, and asks before it replaces what was w
     await field(page, 'Name').fill('Rowan');
     await field(page, 'Description').fill(`${name}?`);
     await loading.release();
+    const question = page.getByRole('dialog', { name: /^Load the draft anyway/ });
+    await question.getByRole('button', { name: name === 'Rowan' ? 'Cancel' : 'Load' }).click();
     await expect(field(page, 'Description')).toHaveValue(name === 'Rowan' ? 'Rowan?' : /bees/);
     await expect(field(page, 'Name')).toHaveValue(name);
   }
-  expect(questions).toHaveLength(2);
 });
 
 test('diary words outlive a lost line and the end of the app', async ({ page, service }) => {

@@ -1,6 +1,6 @@
 // Every page of the app with real data, opened without the taps that lead to it. The table is that of the
 // phone's tests, which the types hold complete.
-import type { Dialog, Locator, Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 import type { NavigationContainerRef, ParamListBase } from '@react-navigation/native';
 import { routes, VISITOR } from '../../phone-tests/routes';
 import { listVisits, stateOf, type Visit } from '../../phone-tests/support/routeRows';
@@ -51,11 +51,10 @@ export async function startVisits(page: Page, service: Service, email = VISITOR)
 /** Puts the page in the place of whatever was open. It may still be loading: see `shownBy`. */
 export async function openPage(page: Page, { path, params, becomes }: Visit): Promise<void> {
   const given = typeof params === 'function' ? await params(new URL(page.url()).origin) : params;
-  // A page with unsaved changes asks before it goes.
-  const agree = (dialog: Dialog) => dialog.accept();
-  page.on('dialog', agree);
   await page.evaluate((state) => window.appNavigation.resetRoot(state), stateOf(path, given));
-  page.off('dialog', agree);
+  // A page with unsaved changes asks before it goes.
+  const discard = page.locator('dialog button').last();
+  if (await discard.isVisible()) await discard.click();
   await page.waitForFunction(
     (name) => window.appNavigation.getCurrentRoute()?.name === name,
     becomes ?? path.at(-1),
