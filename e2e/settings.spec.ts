@@ -71,7 +71,16 @@ test('on Google Play: the guide, About, the block list, the language, and a log-
   await service.fault({ path: '*', drop: true, times: 99 });
   await button(page, 'Log out').click();
   await button(page, 'Confirm').click();
+
+  // A browser's Back closes the form, and isn't held up by the screen itself.
+  const address = page.url();
+  await button(page, 'Continue with Email').click();
+  await expect(page.getByPlaceholder('name@example.com')).toBeVisible();
+  await page.goBack();
   await expect(button(page, 'Continue with Email')).toBeVisible();
+  await expect(page).toHaveURL(address);
+  await page.goBack();
+  await expect(page).not.toHaveURL(address);
 });
 
 test('the other builds have the policies, Follow Us, and Limitless, which Home follows', async ({

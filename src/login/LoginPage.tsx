@@ -1,5 +1,4 @@
 import ChevronLeft from 'lucide-react-native/icons/chevron-left';
-import { type Ref, useImperativeHandle } from 'react';
 import { ScrollView, View } from 'react-native';
 import Animated, { type CSSTransitionProperties } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
@@ -14,6 +13,7 @@ import { WexlyLoading } from '#/ui/loading/WexlyLoading';
 import { colors } from '#/ui/theme/colors';
 import { ScaledSheet } from '#/ui/theme/ScaledSheet';
 import { ToastHost } from '#/ui/toasts/ToastHost';
+import { useBackHandler } from '#/ui/useBackHandler';
 import { getLoginLayout } from './getLoginLayout';
 import { InternalLoginForm } from './InternalLoginForm';
 import { LoginBackdrop } from './LoginBackdrop';
@@ -23,13 +23,8 @@ import { LoginTerms } from './LoginTerms';
 import { loginFadeIn, loginFadeOut } from './loginAnimations';
 import { useLoginPage } from './useLoginPage';
 
-export interface LoginPageHandle {
-  /** From a form to the ways to sign in. */
-  goBack: () => void;
-}
-
 /** The ways to sign in, or the form of one of them, below the app's sign. */
-export function LoginPage({ ref }: { ref?: Ref<LoginPageHandle> }) {
+export function LoginPage() {
   const { t } = useTranslation();
   const layout = getLoginLayout(useKeyboard(), useSafeAreaInsets());
   const page = useLoginPage();
@@ -38,11 +33,7 @@ export function LoginPage({ ref }: { ref?: Ref<LoginPageHandle> }) {
   const open = useAuthStore((state) => state.loginModalOpen);
   const leaving = (delay: number) => (open ? loginFadeOut(delay) : undefined);
 
-  useImperativeHandle(ref, () => ({
-    goBack: () => {
-      if (step !== 'home') page.handleBackToLoginHome();
-    },
-  }));
+  useBackHandler(step !== 'home', page.handleBackToLoginHome);
 
   const canLogin = step === 'email' ? flow.canLoginWithEmailCode : account.isValidInput;
   const handleLogin = step === 'email' ? page.handleEmailCodeLogin : page.handleInternalLogin;

@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react';
+import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useTranslation } from '#/i18n/useTranslation';
 import { useIsUnreachable } from '#/lib/untilLoaded';
@@ -10,7 +10,6 @@ import { useUserStore } from '#/stores/useUserStore';
 import { AwaitedCode } from '#/ui/loading/AwaitedCode';
 import { ModalWindow } from '#/ui/overlays/ModalWindow';
 import { colors } from '#/ui/theme/colors';
-import type { LoginPageHandle } from './LoginPage';
 
 // Most starts find somebody signed in.
 const loadPage = () => import('./LoginPage');
@@ -23,7 +22,6 @@ export function LoginScreen() {
   const { t } = useTranslation();
   const open = useAuthStore((state) => state.loginModalOpen);
   const code = useModule(open, loadPage);
-  const page = useRef<LoginPageHandle>(null);
   const authReady = useAuthStore((state) => state.authReady);
   const userId = useUserStore((state) => state.userId);
   const token = useTokenStore((state) => state.token);
@@ -38,14 +36,8 @@ export function LoginScreen() {
   }, [isAwaited]);
 
   return (
-    <ModalWindow
-      open={open}
-      coversLogin
-      onRequestClose={() => page.current?.goBack()}
-      animationType="none"
-      aria-label={t('Login')}
-    >
-      <View style={styles.ground}>{code ? <code.LoginPage ref={page} /> : <AwaitedCode />}</View>
+    <ModalWindow open={open} coversLogin animationType="none" aria-label={t('Login')}>
+      <View style={styles.ground}>{code ? <code.LoginPage /> : <AwaitedCode />}</View>
     </ModalWindow>
   );
 }

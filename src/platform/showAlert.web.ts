@@ -32,7 +32,11 @@ function ask(text: string, buttons: AlertButton[]): void {
   );
   dialog.append(text, row);
 
-  const stopListening = addBackHandler({ isSeen: () => true, isInTheWay: true, close: () => dialog.close() });
+  const stopListening = addBackHandler({
+    isSeen: () => true,
+    isInTheWay: () => true,
+    close: () => dialog.close(),
+  });
   // The same key would go on to what lies below.
   dialog.oncancel = (event) => event.preventDefault();
   dialog.onclose = () => {

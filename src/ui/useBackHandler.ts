@@ -10,19 +10,22 @@ export const BackContext = createContext<{ add: (entry: Opened) => () => void }>
 /**
  * While `isOpen`, the back button calls `onBack` and does nothing else. What opened last, and so stands on top,
  * answers first. It keeps its place while another page is in front, and then answers only if it covers the app.
+ * What is not in the way lets a browser's own Back pass.
  */
 export function useBackHandler(
   isOpen: boolean,
   onBack: (byBrowser: boolean) => void,
   covers: 'nothing' | 'page' | 'app' = 'page',
+  isInTheWay = () => covers !== 'nothing',
 ): void {
   const opened = use(BackContext);
   const navigation = use(NavigationContext);
   const close = useEffectEvent(onBack);
+  const stopsBrowser = useEffectEvent(isInTheWay);
   useEffect(() => {
     if (!isOpen) return;
     const isSeen = () => covers === 'app' || (navigation?.isFocused() ?? true);
-    return opened.add({ isSeen, isInTheWay: covers !== 'nothing', close: (byBrowser) => close(byBrowser) });
+    return opened.add({ isSeen, isInTheWay: () => stopsBrowser(), close: (byBrowser) => close(byBrowser) });
   }, [isOpen, opened, navigation, covers]);
   // A double tap that closes something means nothing of what lay beneath.
   useEffect(() => {

@@ -3,7 +3,7 @@ export interface Opened {
   /** Out of sight it leaves the press to what opened before it. */
   isSeen: () => boolean;
   /** A browser's own Back closes it before it leaves the page. */
-  isInTheWay: boolean;
+  isInTheWay: () => boolean;
   /** `byBrowser`: not by the phone's back button or Escape, but by a browser's own Back. */
   close: (byBrowser: boolean) => void;
 }

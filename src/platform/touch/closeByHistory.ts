@@ -16,7 +16,7 @@ export function closeByHistory(opened: BackStack): () => void {
   /** The page that was left, until it is there again. */
   let left: string | undefined;
   navigation.addEventListener('navigate', ({ navigationType, userInitiated }) => {
-    if (navigationType === 'traverse' && userInitiated && opened.front?.isInTheWay)
+    if (navigationType === 'traverse' && userInitiated && opened.front?.isInTheWay())
       left ??= navigation.currentEntry?.key;
   });
 
@@ -40,8 +40,9 @@ export function closeByHistory(opened: BackStack): () => void {
     },
     true,
   );
-  // Whoever comes back to the site arrives at that step.
+  // Whoever comes back to the site arrives at that step, and nothing of their way out counts.
   window.addEventListener('pageshow', () => {
+    left = undefined;
     if (history.state?.isBelow) history.forward();
   });
 

@@ -48,8 +48,10 @@ export function ModalWindow({
   const pressBack = (byBrowser: boolean) => {
     if (!inside.press(byBrowser)) (byBrowser ? onBrowserBack : onRequestClose)?.();
   };
+  // Nobody is kept in a browser's tab by what can't be closed there, as the login.
+  const isInTheWay = () => !coversLogin || !!inside.front;
   // A browser's window answers by itself only once it has faded in.
-  useBackHandler(open, pressBack, 'app');
+  useBackHandler(open, pressBack, 'app', isInTheWay);
 
   // Android's window does not tell when it has gone.
   const dismissed = useEffectEvent(() => onDismiss?.());
