@@ -37,6 +37,17 @@ test("a browser's Back closes what is open, also on the first page, and only the
   }
 });
 
+test('a finger that closes a dialog can press another button at once', async ({ page }) => {
+  const dialog = await open(page, 'Dialogs', 'Confirmation');
+  // Waits until it stands still.
+  await dialog.getByRole('button', { name: 'Cancel' }).hover();
+  const [cancel, notice] = await Promise.all(
+    ['Cancel', 'Notice'].map((name) => page.getByRole('button', { name, exact: true }).boundingBox()),
+  );
+  for (const { x, y } of [cancel!, notice!]) await page.touchscreen.tap(x + 10, y + 10);
+  await expect(dialog.getByText('Save to Profile Page?')).toBeVisible();
+});
+
 async function pull(page: Page, dialog: Locator, distance: number): Promise<void> {
   const box = (await dialog.getByText('Row 2').boundingBox())!;
   await page.mouse.move(box.x + 5, box.y + 5);

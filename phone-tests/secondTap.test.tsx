@@ -9,14 +9,20 @@ function Page({ hasDialog }: { hasDialog: boolean }) {
 }
 
 test('of a double tap that closes a dialog, what lies beneath gets nothing', () => {
-  const isKeptAt = (timestamp: number) =>
-    fireEvent(screen.getByTestId('page'), 'startShouldSetResponderCapture', { nativeEvent: { timestamp } });
   render(<Page hasDialog />);
-  expect(isKeptAt(1000)).toBe(false);
-  screen.rerender(<Page hasDialog={false} />);
-  expect([1200, 1300].map(isKeptAt)).toEqual([true, false]);
-
-  screen.rerender(<Page hasDialog />);
-  screen.rerender(<Page hasDialog={false} />);
-  expect(isKeptAt(2000)).toBe(false);
+  const isKept = (timestamp: number, pageX: number) =>
+    fireEvent(screen.getByTestId('page'), 'startShouldSetResponderCapture', {
+      nativeEvent: { timestamp, pageX, pageY: 300 },
+    });
+  const isKeptAfterClosing = (timestamp: number, pageX: number) => {
+    screen.rerender(<Page hasDialog />);
+    screen.rerender(<Page hasDialog={false} />);
+    return isKept(timestamp, pageX);
+  };
+  expect(isKept(1000, 50)).toBe(false);
+  expect(isKeptAfterClosing(1200, 60)).toBe(true);
+  expect(isKept(1300, 60)).toBe(false);
+  // Another button is meant, however soon.
+  expect(isKeptAfterClosing(1500, 150)).toBe(false);
+  expect(isKeptAfterClosing(2000, 150)).toBe(false);
 });

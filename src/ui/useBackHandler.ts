@@ -2,7 +2,7 @@ import { NavigationContext } from '@react-navigation/native';
 import { createContext, use, useEffect, useEffectEvent } from 'react';
 import type { Opened } from '#/platform/touch/BackStack';
 import { addBackHandler } from '#/platform/touch/backHandler';
-import { dropSecondTap } from '#/platform/touch/secondTap';
+import { dropSecondTap } from '#/platform/touch/doubleTap';
 
 /** Where the things in a window are told that they are open. The app's own window hears the back button itself. */
 export const BackContext = createContext<{ add: (entry: Opened) => () => void }>({ add: addBackHandler });

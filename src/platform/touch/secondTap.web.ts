@@ -1,19 +1,11 @@
-const DOUBLE_TAP_MS = 300;
+import { isDroppedTap } from './doubleTap';
 
-let closedAt = 0;
-
-/** A browser counts the clicks of a mouse. Of a finger's taps it tells only the time. */
-function dropSecond(event: PointerEvent): void {
-  const isSecond =
-    event.pointerType === 'touch' ? event.timeStamp - closedAt < DOUBLE_TAP_MS : event.detail > 1;
-  if (!isSecond) return;
+function onClick(event: MouseEvent): void {
+  // A key or a script that presses a button is at no place.
+  if (event.detail === 0 || !isDroppedTap(event.timeStamp, event.clientX, event.clientY)) return;
   event.stopPropagation();
   event.preventDefault();
 }
-
-export function dropSecondTap(): void {
-  closedAt = performance.now();
-  window.addEventListener('click', dropSecond, { capture: true, once: true });
-}
+window.addEventListener('click', onClick, true);
 
 export const secondTaps = {};
