@@ -86,14 +86,14 @@ test('a toast stands above the dialog that it is about', async ({ page, service 
   await openPage(page, everyPage.find(({ path }) => path.at(-1) === 'Moments')!);
   await page.getByTestId('moment').last().click();
   await page.getByRole('checkbox', { name: 'Set as background' }).click();
-  const isOnTop = await page
-    .locator('[aria-live]')
-    .getByText('Set as background')
-    .evaluate((text) => {
+  const toast = page.locator('[aria-live]').getByText('Set as background');
+  // It is there a moment before it begins to show.
+  const isOnTop = () =>
+    toast.evaluate((text) => {
       // A toast takes no touches, and so would not be found.
       text.style.pointerEvents = 'auto';
       const { x, y, width, height } = text.getBoundingClientRect();
       return document.elementFromPoint(x + width / 2, y + height / 2) === text;
     });
-  expect(isOnTop).toBe(true);
+  await expect.poll(isOnTop).toBe(true);
 });
