@@ -35,7 +35,7 @@ test('a character is texted and talked to, and what failed waits for a tap', asy
   await button(page, 'Keyboard').click();
 
   await service.fault({ path: '/mini_phone/send_msg', drop: true, times: 5 });
-  await text(page, 'Still there?');
+  await text(page, 'Still there, {{char}}?');
   await expect(button(page, 'Resend')).toBeVisible();
   await service.clearFaults();
   await button(page, 'Back').click();
@@ -45,7 +45,7 @@ test('a character is texted and talked to, and what failed waits for a tap', asy
   await button(page, 'Resend').click();
   const reply = (await (await answer).json()).data.messages.at(-1).content;
   await expect(page.getByText(reply, { exact: true }).last()).toBeInViewport();
-  await expect(page.getByText('Still there?')).toHaveCount(1);
+  await expect(page.getByText('Still there, Odalys Fenn?')).toHaveCount(1);
   await expect(button(page, /^Play \d"$/)).toBeVisible();
 });
 

@@ -39,7 +39,14 @@ export function MessageList({ phone, primaryColor }: Props) {
       renderItem={({ item }) => {
         if (item.type === 'time') return <TimeChip label={item.label} />;
         if (item.type === 'loading') return <MiniPhoneLoadingBubble palette={palette} />;
-        return <MiniPhoneMessageBubble message={item.message} palette={palette} onResend={resend} />;
+        return (
+          <MiniPhoneMessageBubble
+            characterId={phone.characterId}
+            message={item.message}
+            palette={palette}
+            onResend={resend}
+          />
+        );
       }}
       estimatedItemSize={60}
       initialScrollAtEnd

@@ -84,7 +84,7 @@ export class MiniPhone {
   private revealTimer?: ReturnType<typeof setTimeout>;
   private lookTimer?: ReturnType<typeof setTimeout>;
 
-  constructor(private readonly characterId: string) {}
+  constructor(readonly characterId: string) {}
 
   /** Gives the function that closes it again. */
   open(): () => void {

@@ -3,7 +3,10 @@ import CircleAlert from 'lucide-react-native/icons/circle-alert';
 import LoaderCircle from 'lucide-react-native/icons/loader-circle';
 import type { ReactNode } from 'react';
 import { ActivityIndicator, Pressable, Text, View } from 'react-native';
+import { useStore } from 'zustand';
+import { replaceCharIntroductionPlaceHolders } from '#/chat/text/replaceCharIntroductionPlaceHolders';
 import { AnimationLoading } from '#/chat/view/rows/AnimationLoading';
+import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
 import { useTranslation } from '#/i18n/useTranslation';
 import { LoopingView } from '#/platform/drawing/LoopingView';
 import { Icon } from '#/ui/icons/Icon';
@@ -19,13 +22,15 @@ import { type BubbleColors, userColors } from './palette';
 import type { MiniPhoneMessage } from './types';
 
 interface Props {
+  characterId: string;
   message: MiniPhoneMessage;
   /** Of the character. */
   palette: BubbleColors;
   onResend: (message: MiniPhoneMessage) => void;
 }
 
-export function MiniPhoneMessageBubble({ message, palette, onResend }: Props) {
+export function MiniPhoneMessageBubble({ characterId, message, palette, onResend }: Props) {
+  const characterName = useStore(getChatPreloadCache(characterId), ({ nickname }) => nickname ?? '');
   const isUser = message.sender_type === 'user';
   const { ground, text: color } = isUser ? userColors : palette;
   const isRecognising = message.localPendingStage === 'asr';
@@ -34,9 +39,8 @@ export function MiniPhoneMessageBubble({ message, palette, onResend }: Props) {
     if (isRecognising) return <AnimationLoading color={color} />;
     if (isVoiceMessage(message) || message.audio_url)
       return <MiniPhoneVoiceBubble message={message} color={color} />;
-    return (
-      <Text style={[styles.text, { color }]}>{maskTextWithPlatform(String(message.content ?? ''))}</Text>
-    );
+    const said = replaceCharIntroductionPlaceHolders(String(message.content ?? ''), characterName);
+    return <Text style={[styles.text, { color }]}>{maskTextWithPlatform(said)}</Text>;
   }
 
   return (
