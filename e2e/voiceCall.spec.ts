@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { ODALYS } from './steps/chatSteps';
 import { nextAlert, openMicrophones, watchMicrophone, withMicrophone } from './steps/voiceSteps';
+import { findNavigation } from './support/everyPage';
 import { expect, type Service, test } from './support/fixtures';
 
 test.use(withMicrophone);
@@ -58,8 +59,15 @@ test('however a call breaks off, it says why and the next one works', async ({ p
 
   await button(page, 'Voice call').click();
   await expect(button(page, 'Mute')).toBeVisible();
+  await page.waitForFunction(findNavigation);
+  await page.evaluate(() => window.appNavigation.navigate('SettingStack', { screen: 'Language' }));
+  const other = page.getByRole('radio', { name: 'English' });
+  await other.waitFor();
   const [expired] = await Promise.all([nextAlert(page), service.control('expire_call_token', { email })]);
   expect(expired).toContain('no longer valid');
+  // The page that lies over the call stays, and leads back to the chat.
+  await expect(other).toBeVisible();
+  await page.evaluate(() => window.appNavigation.goBack());
 
   await service.control('call_time', { email, seconds: 60 });
   const [over] = await Promise.all([nextAlert(page), button(page, 'Voice call').click()]);

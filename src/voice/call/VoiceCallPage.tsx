@@ -20,6 +20,7 @@ import { AppBackground } from '#/ui/theme/AppBackground';
 import { colors } from '#/ui/theme/colors';
 import { ScaledSheet, s } from '#/ui/theme/ScaledSheet';
 import { textStyles } from '#/ui/theme/textStyles';
+import { useScreenFocus } from '#/ui/useScreenFocus';
 import { LevelBars, VoiceHalo } from './levels';
 import { REJOINS, VoiceCall } from './VoiceCall';
 
@@ -35,12 +36,17 @@ const formatDuration = (seconds: number) =>
 export function VoiceCallPage() {
   const { characterId } = useRoute<RouteProp<ChatStackParamList, 'VoiceCall'>>().params;
   const navigation = useNavigation();
-  const leave = () => navigation.isFocused() && navigation.goBack();
-  const [call] = useState(() => new VoiceCall(characterId, leave));
+  const [isDone, setDone] = useState(false);
+  const [call] = useState(() => new VoiceCall(characterId, () => setDone(true)));
   useEffect(() => {
     void call.start();
     return () => call.leave();
   }, [call]);
+  // Another page may have opened over it meanwhile.
+  const isInFront = useScreenFocus();
+  useEffect(() => {
+    if (isDone && isInFront) navigation.goBack();
+  }, [isDone, isInFront, navigation]);
   useEffect(() => whenLoginOpens(() => navigation.goBack()), [navigation]);
 
   const { t } = useTranslation();
