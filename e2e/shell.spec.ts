@@ -105,7 +105,8 @@ test('a page that cannot be fetched says so, and comes once the service is back'
   page,
   service,
 }) => {
-  await page.goto('/');
+  // Whoever the app does not know yet would have to sign in.
+  await Promise.all([page.waitForResponse('**/api/v1/user/guide_status'), page.goto('/')]);
   await page.getByRole('link', { name: /^[^@]/ }).first().waitFor();
   await service.stop();
   await page.getByRole('tab', { name: 'Chats' }).click();
