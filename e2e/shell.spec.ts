@@ -65,6 +65,16 @@ test('a link opens its chat, and back leads to the chat list', async ({ page }) 
   await expect(page.getByRole('tab', { name: 'Chats' })).toHaveAttribute('aria-selected', 'true');
 });
 
+test("a browser's Back leaves the chat of a link in one step, also with its tools open", async ({ page }) => {
+  await page.goto('/gallery');
+  await page.goto(`/chat/detail?characterId=${ODALYS}`);
+  const tools = page.getByRole('button', { name: 'More tools' });
+  await tools.click();
+  await expect(tools).toHaveAttribute('aria-expanded', 'true');
+  await page.goBack();
+  await expect(page).toHaveURL('/gallery');
+});
+
 test("a browser's Back leads to the pages that were seen, each once", async ({ page }) => {
   await page.goto('/');
   await page.getByRole('tab', { name: 'Profile' }).click();
