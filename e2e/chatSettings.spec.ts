@@ -165,8 +165,11 @@ test('a pinned text is never lost by accident', async ({ page, service }) => {
   await editor.fill('a'.repeat(2001));
   await expect(button(page, 'Done')).toBeDisabled();
   await editor.fill(' I am afraid of moths. ');
-  await page.goBack();
-  await button(page, 'Cancel').click();
+  for (const _ of ['once', 'twice']) {
+    await page.goBack();
+    await button(page, 'Cancel').click();
+    await expect(page.getByRole('dialog')).toHaveCount(0);
+  }
   await failOnce(service, '/character_memory/update_pin_memory');
   await button(page, 'Done').click();
   await expect(page.getByText('Failed to save pinned memory.')).toBeVisible();

@@ -19,6 +19,7 @@ import { colors } from '#/ui/theme/colors';
 import { ScaledSheet } from '#/ui/theme/ScaledSheet';
 import { textStyles } from '#/ui/theme/textStyles';
 import { showToast } from '#/ui/toasts/showToast';
+import { useBackHandler } from '#/ui/useBackHandler';
 import { CharacterCarousel } from './CharacterCarousel';
 import { requestWidgetPin } from './requestWidgetPin';
 import { useWidget, WIDGET_CHARACTER_KEY } from './useWidget';
@@ -68,6 +69,9 @@ export function WidgetPage() {
       { text: t('Discard'), style: 'destructive', onPress: () => navigation.dispatch(data.action) },
     ]);
   });
+
+  // A browser's Back has changed the address before the question is asked; this leads it back first.
+  useBackHandler(unsaved, navigation.goBack);
 
   async function apply(id: string) {
     try {

@@ -16,6 +16,7 @@ import { colors } from '#/ui/theme/colors';
 import { ScaledSheet } from '#/ui/theme/ScaledSheet';
 import { textStyles } from '#/ui/theme/textStyles';
 import { showToast } from '#/ui/toasts/showToast';
+import { useBackHandler } from '#/ui/useBackHandler';
 import { savePinnedMemory, usePinnedMemory } from './usePinnedMemory';
 
 type Props = StackScreenProps<ChatStackParamList, 'PinnedMemory'>;
@@ -46,11 +47,15 @@ export function PinnedMemoryScreen({ route, navigation }: Props) {
   });
 
   const [heldLeave, setHeldLeave] = useState<NavigationAction>();
-  usePreventRemove(isLoaded && text !== pinned.savedText, ({ data: { action } }) => {
+  const isEdited = isLoaded && text !== pinned.savedText;
+  usePreventRemove(isEdited, ({ data: { action } }) => {
     // An action that was held back once passes when it is sent again.
     if (isSaved.current) navigation.dispatch(action);
     else if (!isSaving) setHeldLeave(action);
   });
+
+  // A browser's Back has changed the address before the question is asked; this leads it back first.
+  useBackHandler(isEdited, navigation.goBack);
 
   function done() {
     if (!characterId) return;
