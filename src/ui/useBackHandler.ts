@@ -1,11 +1,11 @@
 import { NavigationContext } from '@react-navigation/native';
 import { createContext, use, useEffect, useEffectEvent } from 'react';
-import type { Opened } from '#/platform/touch/BackStack';
+import type { BackStack } from '#/platform/touch/BackStack';
 import { addBackHandler } from '#/platform/touch/backHandler';
 import { dropSecondTap } from '#/platform/touch/doubleTap';
 
-/** Where the things in a window are told that they are open. The app's own window hears the back button itself. */
-export const BackContext = createContext<{ add: (entry: Opened) => () => void }>({ add: addBackHandler });
+/** What is open in the modal window around it, if there is one. */
+export const BackContext = createContext<BackStack | undefined>(undefined);
 
 /**
  * While `isOpen`, the back button calls `onBack` and does nothing else. What opened last, and so stands on top,
@@ -18,15 +18,18 @@ export function useBackHandler(
   covers: 'nothing' | 'page' | 'app' = 'page',
   isInTheWay = () => covers !== 'nothing',
 ): void {
-  const opened = use(BackContext);
+  const modal = use(BackContext);
   const navigation = use(NavigationContext);
   const close = useEffectEvent(onBack);
   const stopsBrowser = useEffectEvent(isInTheWay);
   useEffect(() => {
     if (!isOpen) return;
     const isSeen = () => covers === 'app' || (navigation?.isFocused() ?? true);
-    return opened.add({ isSeen, isInTheWay: () => stopsBrowser(), close: (byBrowser) => close(byBrowser) });
-  }, [isOpen, opened, navigation, covers]);
+    return addBackHandler(
+      { isSeen, isInTheWay: () => stopsBrowser(), close: (byBrowser) => close(byBrowser) },
+      modal,
+    );
+  }, [isOpen, modal, navigation, covers]);
   // A double tap that closes something means nothing of what lay beneath.
   useEffect(() => {
     if (isOpen) return dropSecondTap;

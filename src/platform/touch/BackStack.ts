@@ -13,12 +13,12 @@ export class BackStack {
   private opened: Opened[] = [];
 
   /** Gives the function that takes it away again. */
-  add = (entry: Opened): (() => void) => {
+  add(entry: Opened): () => void {
     this.opened.push(entry);
     return () => {
       this.opened = this.opened.filter((other) => other !== entry);
     };
-  };
+  }
 
   get front(): Opened | undefined {
     return this.opened.findLast((entry) => entry.isSeen());

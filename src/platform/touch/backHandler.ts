@@ -1,8 +1,13 @@
 import { BackHandler } from 'react-native';
-import type { Opened } from './BackStack';
+import type { BackStack, Opened } from './BackStack';
 
-/** The back button closes what opened last. Gives the function that takes it away again. */
-export function addBackHandler({ isSeen, close }: Opened): () => void {
+/**
+ * The back button closes what opened last. What opens in a modal window is told to that window, which hears the
+ * button in the app's place. Gives the function that takes it away again.
+ */
+export function addBackHandler(entry: Opened, modal?: BackStack): () => void {
+  if (modal) return modal.add(entry);
+  const { isSeen, close } = entry;
   const subscription = BackHandler.addEventListener('hardwareBackPress', () => {
     if (!isSeen()) return false;
     close(false);

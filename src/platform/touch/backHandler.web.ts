@@ -19,9 +19,9 @@ function onKeyUp(event: KeyboardEvent): void {
   if (event.key === 'Escape' && pressed) opened.press();
 }
 
-export function addBackHandler(entry: Opened): () => void {
+export function addBackHandler(entry: Opened, modal = opened): () => void {
   window.addEventListener('keydown', onKeyDown, true);
   window.addEventListener('keyup', onKeyUp);
   putStepBelow();
-  return opened.add(entry);
+  return modal.add(entry);
 }
