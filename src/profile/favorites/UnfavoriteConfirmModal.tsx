@@ -44,7 +44,7 @@ function Notice({ text, confirmText, canCancel, loading, onClose, onConfirm }: N
   return (
     <ModalWindow
       open
-      onRequestClose={loading ? undefined : onClose}
+      onRequestClose={() => loading || onClose()}
       front={<ToastHost />}
       aria-label={t('Notice!')}
     >

@@ -44,7 +44,13 @@ export default function BaseModal({
   const fadesIn = animationType === 'fade';
   const fade = fadesIn || animationType === 'fadeOut' ? FADE : 0;
   const drawn = useLinger(shown, fade);
-  useBackHandler(shown, () => onClose?.(), 'app');
+  // What goes with its screen keeps nobody there who can't close it.
+  useBackHandler(
+    shown,
+    () => onClose?.(),
+    'app',
+    () => !needFocus || !!onClose,
+  );
 
   return (
     <Overlay name={portalName} host={portalHostName}>

@@ -49,7 +49,7 @@ export function ModalWindow({
     if (!inside.press(byBrowser)) (byBrowser ? onBrowserBack : onRequestClose)?.();
   };
   // Nobody is kept in a browser's tab by what can't be closed there, as the login.
-  const isInTheWay = () => !coversLogin || !!inside.front;
+  const isInTheWay = () => !!(inside.front ? inside.front.isInTheWay() : onBrowserBack);
   // A browser's window answers by itself only once it has faded in.
   useBackHandler(open, pressBack, 'app', isInTheWay);
 

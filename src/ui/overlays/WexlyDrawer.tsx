@@ -110,7 +110,7 @@ export function WexlyDrawer({
     onClose();
   }
 
-  useBackHandler(open, close);
+  useBackHandler(open, close, 'page', () => !!onClose);
 
   const drag = useDragDown(slide, (closing) => {
     if (closing && onClose) {

@@ -93,7 +93,12 @@ export function WexlyModal({
     );
   }
   return (
-    <ModalWindow open={open} onBrowserBack={dialog.onClose} front={<ToastHost />} aria-label={label}>
+    <ModalWindow
+      open={open}
+      onBrowserBack={dialog.onClose ?? dialog.onCancel}
+      front={<ToastHost />}
+      aria-label={label}
+    >
       <Dialog {...dialog} />
     </ModalWindow>
   );
