@@ -108,7 +108,16 @@ test("a browser's Back leads to the pages that were seen, each once", async ({ p
   await expect(page).toHaveURL('/profile');
   await page.goBack();
   await expect(page).toHaveURL('/');
-  await expect(page.getByRole('tab', { name: 'Home', exact: true })).toHaveAttribute('aria-selected', 'true');
+  const home = page.getByRole('tab', { name: 'Home', exact: true });
+  await expect(home).toHaveAttribute('aria-selected', 'true');
+
+  await page.getByRole('tab', { name: 'Profile' }).click();
+  await expect(page).toHaveURL('/profile');
+  await page.reload();
+  await expect(page.getByRole('button', { name: 'Edit Profile' })).toBeVisible();
+  await page.goBack();
+  await expect(home).toHaveAttribute('aria-selected', 'true');
+  await expect(page).toHaveURL('/');
 });
 
 test('a page that cannot be fetched says so, and comes once the service is back', async ({

@@ -47,8 +47,8 @@ const tabsOf: Record<string, keyof TabParamList> = {
 
 /**
  * The tabs lie under every other page, and going there closes them all. After a start by link they are not
- * there yet: then the way back from what the link opened leads to them. So does a browser's own way back, which
- * asks for no state at all where the address is none that a link has.
+ * there yet: then the way back from what the link opened leads to them. A browser's own way back leads to Home where
+ * the address is none that a link has: it asks for no state at all then.
  */
 export const tabsBelow = <List extends ParamListBase, Action extends NavigationAction>(
   router: StackRouter<List, Action>,
@@ -56,7 +56,7 @@ export const tabsBelow = <List extends ParamListBase, Action extends NavigationA
   getStateForAction(state, action, options) {
     const isPageless = action.type === 'RESET' && !action.payload;
     const toTabs = returning(
-      isPageless ? (CommonActions.navigate('MainTabs') as Action) : action,
+      isPageless ? (CommonActions.navigate('MainTabs', { screen: 'Home' }) as Action) : action,
       'MainTabs',
     );
     const next = router.getStateForAction(state, toTabs ?? action, options);
