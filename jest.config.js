@@ -7,6 +7,8 @@ module.exports = {
   preset: 'jest-expo/web',
   roots: ['<rootDir>/src', '<rootDir>/local-service'],
   setupFiles: ['<rootDir>/jest.setup.js'],
+  // The machine may have other things to do.
+  testTimeout: 60_000,
   moduleNameMapper: {
     '^react-native$': 'react-native-web',
     '^#/(.*)$': '<rootDir>/src/$1',

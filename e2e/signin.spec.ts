@@ -111,11 +111,12 @@ test("whoever is new sees the app's sign until there is a way to sign in", async
 });
 
 test('a login screen that cannot be fetched says so, and comes once it can be', async ({ page }) => {
-  await page.route('**/LoginPage-*', (route) => route.abort());
+  let isReachable = false;
+  await page.route('**/LoginPage-*', (route) => (isReachable ? route.continue() : route.abort()));
   await page.goto('/');
   await expect(page.locator('#splash')).toHaveCount(0);
   await expect(loginScreen(page).getByText(/^We can't reach Wexly/)).toBeVisible();
-  await page.unroute('**/LoginPage-*');
+  isReachable = true;
   await expect(page.getByRole('button', { name: 'Continue with Email' })).toBeVisible();
 });
 

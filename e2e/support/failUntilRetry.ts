@@ -5,10 +5,11 @@ import type { Page, Route } from '@playwright/test';
  * Gives the tap.
  */
 export async function failUntilRetry(page: Page, path: string, answer: Parameters<Route['fulfill']>[0]) {
-  const address = `**${path}*`;
-  await page.route(address, async (route) => {
-    const isTapped = await page.evaluate(() => 'isRetryTapped' in window);
-    await (isTapped ? route.continue() : route.fulfill(answer));
+  let isOver = false;
+  // It stays in place: a call that comes while a route is taken away may never be answered.
+  await page.route(`**${path}*`, async (route) => {
+    const isTapped = isOver || (await page.evaluate(() => 'isRetryTapped' in window));
+    await (isTapped ? route.fallback() : route.fulfill(answer));
   });
   return async () => {
     await page.evaluate(() =>
@@ -18,7 +19,7 @@ export async function failUntilRetry(page: Page, path: string, answer: Parameter
       }),
     );
     await page.getByRole('button', { name: 'Retry', exact: true }).click();
-    await page.unrouteAll({ behavior: 'wait' });
+    isOver = true;
     await page.evaluate(() => Reflect.deleteProperty(window, 'isRetryTapped'));
   };
 }
