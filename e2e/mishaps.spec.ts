@@ -141,7 +141,7 @@ const lateAnswers: Record<string, LateAnswer> = {
     },
     async finish(page) {
       await press(page, 'Done');
-      await expect(page.getByText('Tall and quiet')).toBeVisible();
+      await expect(page.getByTestId('profile').getByText('Tall and quiet')).toBeVisible();
       await expect(page.getByRole('heading', { name: 'Wren' })).toBeVisible();
     },
   },
