@@ -217,8 +217,6 @@ function listen(port: number): Promise<number> {
       response.destroy();
     });
   });
-  // A busy client may send its next call on a connection in the moment in which that would be closed.
-  server.keepAliveTimeout = 0;
   server.on('upgrade', answerLine);
   return new Promise((resolve, reject) => {
     server.once('error', reject);
