@@ -271,7 +271,7 @@ test('a light design with raised bars and a send sign of its own is read, edited
   await dress(
     page,
     `body { background: #faf3e8; color: #3b2a1d }
-     button, textarea { color: #222 }
+     * { color: #222 !important }
      path { stroke: #222 }
      #wexly-chat-header, #wexly-chat-bottom { position: sticky; z-index: 100; background: white }
      #wexly-chat-send-button { visibility: hidden }
@@ -308,6 +308,29 @@ test('a light design with raised bars and a send sign of its own is read, edited
   const { x, y, width, height } = (await chat.locator('.send-button').boundingBox())!;
   await page.mouse.click(x + width / 2, y + height / 2);
   await expect.poll(stored).toEqual(['Edited', 'Mine', expect.any(String)]);
+});
+
+test('what lies beneath a text goes with its colour, whichever part of the page a sheet gives it to', async ({
+  page,
+  service,
+}) => {
+  await dress(page, '');
+  const { chat } = await openHtmlChat(page, service, [{ content: '<narration>A nod.</narration>' }]);
+  const ground = chat.locator('.narration-segment').last();
+  await expect(ground).toHaveCSS('background-color', 'color(srgb 0 0 0 / 0.5)');
+  for (const sheet of [
+    '#wexly-chat-container { color: #222 }',
+    'body { color: oklch(25% 0 0) }',
+    '* { color: #222 !important }',
+  ]) {
+    const style = await chat.locator('head').evaluateHandle((head, css) => {
+      const element = document.createElement('style');
+      element.textContent = css;
+      return head.appendChild(element);
+    }, sheet);
+    await expect(ground, sheet).toHaveCSS('background-color', 'color(srgb 1 1 1 / 0.5)');
+    await style.evaluate((element) => element.remove());
+  }
 });
 
 test('a script without end leaves a chat that can be stepped back', async ({ page, service }) => {

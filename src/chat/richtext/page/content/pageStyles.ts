@@ -3,11 +3,13 @@ import { useLayoutEffect } from 'react';
 const IMPORTS_DELAY_MS = 100;
 const IMPORT_RULE = /@import\s+(?:url\([^)]*\)|'[^']*'|"[^"]*")[^;]*;/gi;
 
-/** Of the first colour in a style, from 0 to 255. Of one that a browser doesn't write as "rgb" nothing is known. */
+/** Of the first colour in a style, however it is written, from 0 to 255. */
 function brightnessOf(style: string): number {
-  const [, parts = ''] = /rgba?\((.+?)\)/.exec(style) ?? [];
-  const [red = Number.NaN, green = 0, blue = 0, alpha = 1] = parts ? parts.split(',').map(Number) : [];
-  return (red * 0.3 + green * 0.6 + blue * 0.1) * alpha;
+  const pen = document.createElement('canvas').getContext('2d')!;
+  pen.fillStyle = /(?:rgba?|color|(?:ok)?l(?:ab|ch))\(.+?\)/.exec(style)?.[0] ?? 'transparent';
+  pen.fillRect(0, 0, 1, 1);
+  const [red = 0, green = 0, blue = 0, alpha = 0] = pen.getImageData(0, 0, 1, 1).data;
+  return ((red * 0.3 + green * 0.6 + blue * 0.1) * alpha) / 255;
 }
 
 /** A sheet may colour the page through its body alone: what the app draws there goes with it. */
