@@ -16,7 +16,9 @@ interface Props {
 export const Tab = ({ label, isActive, onPress, underlineWidth, children }: Props) => (
   <Pressable role="tab" aria-selected={isActive} onPress={onPress} style={styles.tab}>
     <View style={styles.row}>
-      <Text style={[styles.label, isActive && styles.active]}>{label}</Text>
+      <Text android_hyphenationFrequency="normal" style={[styles.label, isActive && styles.active]}>
+        {label}
+      </Text>
       {children}
     </View>
     {isActive && <View style={[styles.underline, { width: underlineWidth }]} />}

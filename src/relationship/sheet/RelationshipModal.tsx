@@ -93,7 +93,9 @@ export function RelationshipModal({ open, onClose, characterId, newLevel, refres
           onPress={() => navigation.navigate('RelationshipExplain')}
           style={styles.link}
         >
-          <Text style={styles.heading}>{t('Relationship Level')}</Text>
+          <Text android_hyphenationFrequency="normal" style={styles.heading}>
+            {t('Relationship Level')}
+          </Text>
           <Icon icon={Info} size={s(16)} color={colors.textSoft} />
         </Pressable>
         <Pressable
@@ -101,7 +103,9 @@ export function RelationshipModal({ open, onClose, characterId, newLevel, refres
           onPress={() => navigation.navigate('RelationshipRewards', { characterId })}
           style={styles.link}
         >
-          <Text style={styles.rewards}>{t('My Rewards')}</Text>
+          <Text android_hyphenationFrequency="normal" style={styles.rewards}>
+            {t('My Rewards')}
+          </Text>
           <Icon icon={ChevronRight} size={s(16)} color={colors.textSoft} />
         </Pressable>
       </View>

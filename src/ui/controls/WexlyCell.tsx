@@ -41,7 +41,13 @@ export function WexlyCell({
       testID={testID}
     >
       <View style={styles.left}>
-        {isValidElement(title) ? title : <Text style={[styles.title, titleStyle]}>{title}</Text>}
+        {isValidElement(title) ? (
+          title
+        ) : (
+          <Text android_hyphenationFrequency="normal" style={[styles.title, titleStyle]}>
+            {title}
+          </Text>
+        )}
         {label !== undefined && <Text style={styles.small}>{label}</Text>}
       </View>
       <View style={styles.right}>

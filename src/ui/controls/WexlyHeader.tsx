@@ -76,7 +76,9 @@ export function WexlyHeader({
         {typeof rightButton === 'function' ? rightButton() : rightButton}
         {!rightButton && Boolean(rightText) && (
           <Pressable role="button" onPress={rightPress} hitSlop={10} style={styles.action}>
-            <Text style={[rightTextStyles, styles.rightText]}>{rightText}</Text>
+            <Text android_hyphenationFrequency="normal" style={[rightTextStyles, styles.rightText]}>
+              {rightText}
+            </Text>
           </Pressable>
         )}
       </View>

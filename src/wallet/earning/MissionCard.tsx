@@ -57,11 +57,13 @@ export function MissionCard({ title, titleEnd, description, gemsAmount, ground, 
     <View role="group" aria-label={title} style={[look.card, styles.card]}>
       {ground}
       <View style={styles.texts}>
-        <Text style={[look.title, !!ground && styles.festive]}>
+        <Text android_hyphenationFrequency="normal" style={[look.title, !!ground && styles.festive]}>
           {title}
           {titleEnd}
         </Text>
-        <Text style={look.note}>{description}</Text>
+        <Text android_hyphenationFrequency="normal" style={look.note}>
+          {description}
+        </Text>
       </View>
       <View style={styles.side}>
         <Reward gems={gemsAmount} />

@@ -18,7 +18,7 @@ export function Panel({ title, link, onLink, children }: Props) {
   return (
     <View role="region" aria-label={title} style={[panelStyles.panel, styles.section]}>
       <View style={styles.header}>
-        <Text role="heading" style={styles.title}>
+        <Text role="heading" android_hyphenationFrequency="normal" style={styles.title}>
           {title}
         </Text>
         {!!link && (

@@ -70,7 +70,9 @@ function BubbleStyle({ color, title, selected, onSave }: CardProps) {
         <Text style={[styles.bubble, styles.own, filledWith(isBlackColor(color) ? color : WHITE)]}>
           {t('hi')}
         </Text>
-        <Text style={[styles.bubble, filledWith(color)]}>{t('hello')}</Text>
+        <Text android_hyphenationFrequency="normal" style={[styles.bubble, filledWith(color)]}>
+          {t('hello')}
+        </Text>
         {selected && <ChosenMark size={s(16)} style={styles.mark} />}
       </View>
     </Pressable>

@@ -56,7 +56,9 @@ export function TempPage() {
           <SliderPanel
             heading={
               <>
-                <Text style={styles.label}>{t('Temperature')}</Text>
+                <Text android_hyphenationFrequency="normal" style={styles.label}>
+                  {t('Temperature')}
+                </Text>
                 <Pressable role="button" hitSlop={12} onPress={resetFunc} style={styles.reset}>
                   <Text style={styles.link}>{t('Reset')}</Text>
                 </Pressable>
@@ -89,9 +91,9 @@ export function TempPage() {
 
 const styles = ScaledSheet.create({
   page: { padding: 12, gap: 10 },
-  label: textStyles.body,
+  label: { ...textStyles.body, flexShrink: 1 },
   reset: { marginLeft: 10, paddingLeft: 10, borderLeftWidth: 1, borderColor: colors.outline },
   link: { fontSize: 13, color: colors.accentLight },
-  value: { ...textStyles.body, flex: 1, textAlign: 'right' },
+  value: { ...textStyles.body, flexGrow: 1, textAlign: 'right' },
   note: { marginHorizontal: 4, fontSize: 12, lineHeight: 17, color: colors.textSecondary },
 });
