@@ -7,6 +7,7 @@ import { useState } from 'react';
 import { Text, View } from 'react-native';
 import { useTranslation } from '#/i18n/useTranslation';
 import type { ProfileStackParamList, StackNavigation } from '#/navigation/routeTypes';
+import { WholeWords } from '#/platform/drawing/WholeWords';
 import { KeyboardAwareScrollView } from '#/platform/keyboard/KeyboardAwareScrollView';
 import { IconButton } from '#/ui/controls/IconButton';
 import { WexlyButton } from '#/ui/controls/WexlyButton';
@@ -61,7 +62,9 @@ export function CoinsExchangePage() {
           <Text style={styles.dollars}>{formatCents(coins / COINS_PER_CENT)}</Text>
           <View style={look.row}>
             <CoinIcon size={s(22)} />
-            <Text style={styles.coins}>{coins.toLocaleString()}</Text>
+            <WholeWords numberOfLines={1} style={styles.coins}>
+              {coins.toLocaleString()}
+            </WholeWords>
             <WexlyButton
               text={t('Withdraw')}
               onPress={() => navigation.navigate('WithdrawPage')}
