@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { Keyboard, Pressable, Text, View } from 'react-native';
 import { useTranslation } from '#/i18n/useTranslation';
-import { useLinger } from '#/lib/useLinger';
 import { KeyboardAwareScrollView } from '#/platform/keyboard/KeyboardAwareScrollView';
 import { useChangeProfile } from '#/profile/useChangeProfile';
 import { useUserStore } from '#/stores/useUserStore';
@@ -19,19 +18,22 @@ import { EDITOR_HOST, SocialPlatformDrawer } from './SocialPlatformDrawer';
 import { SocialPlatformManager } from './SocialPlatformManager';
 import { useProfileForm } from './useProfileForm';
 
-const SLIDE_MS = 300;
-
 interface Props {
   open: boolean;
   onClose: () => void;
 }
 
 /** The editor of the user's own profile. Closing it saves nothing, and each opening starts from the store. */
-export function EditProfileDrawer(props: Props) {
-  return useLinger(props.open, SLIDE_MS) ? <Editor {...props} /> : null;
+export function EditProfileDrawer({ open, onClose }: Props) {
+  const { t } = useTranslation();
+  return (
+    <ModalWindow open={open} animationType="slide" onRequestClose={onClose} aria-label={t('Edit Profile')}>
+      <Editor onClose={onClose} />
+    </ModalWindow>
+  );
 }
 
-function Editor({ open, onClose }: Props) {
+function Editor({ onClose }: Pick<Props, 'onClose'>) {
   const { t } = useTranslation();
   const form = useProfileForm(onClose);
   const [isChoosing, setChoosing] = useState(false);
@@ -42,7 +44,7 @@ function Editor({ open, onClose }: Props) {
   }
 
   return (
-    <ModalWindow open={open} animationType="slide" onRequestClose={onClose} aria-label={t('Edit Profile')}>
+    <>
       <AppBackground>
         <WexlyHeader
           style={styles.header}
@@ -86,7 +88,7 @@ function Editor({ open, onClose }: Props) {
         />
       )}
       <OverlayHost name={EDITOR_HOST} />
-    </ModalWindow>
+    </>
   );
 }
 
