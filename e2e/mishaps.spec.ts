@@ -145,6 +145,24 @@ const lateAnswers: Record<string, LateAnswer> = {
       await expect(page.getByRole('heading', { name: 'Wren' })).toBeVisible();
     },
   },
+  'a posted comment': {
+    path: '/comment/publish',
+    async begin(page, service) {
+      await service.signInPage(page, newEmail());
+      await page.goto(`/chat/detail?characterId=${ODALYS}`);
+      await page.getByRole('button', { name: /^Odalys/ }).click();
+      await page.getByText('Comment Now').click();
+      await page.getByRole('textbox').last().fill('What a garden');
+      await press(page, 'Send');
+    },
+    goOn: (page) => page.keyboard.type(' And'),
+    async finish(page) {
+      await expect(page.getByText('Comment posted successfully')).toBeVisible();
+      await expect(page.getByRole('heading', { name: 'Comments(1)' })).toBeVisible();
+      await page.keyboard.type(' the bees');
+      await expect(page.getByRole('textbox').last()).toHaveValue('And the bees');
+    },
+  },
   'a payout form': {
     path: '/subscription/tipalti/payee/supplier_hub_url',
     async begin(page, service) {

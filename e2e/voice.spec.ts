@@ -65,8 +65,16 @@ test('a held microphone sends a message that plays, also after a reload', async 
   await expect(page.getByRole('button', { name: 'Stop voice' })).toHaveText(/[1-9]"/);
 
   await hold(page, messageField(page));
+  const understood = await service.hold('/chat/voice_input_asr');
   await page.mouse.up();
+  await understood.reached();
+  // Nobody can talk now, but anybody may begin to type.
+  await button(page, 'Voice input').click({ delay: 700 });
+  await messageField(page).fill('And then');
+  await understood.release();
   await expect(page.getByText('How was your day?', { exact: true })).toBeVisible();
+  await expect(retell(page)).toBeVisible();
+  await expect(messageField(page)).toHaveValue('And then');
 });
 
 test('what is cancelled, unheard or fails sends nothing, and the bar goes on', async ({ page, service }) => {

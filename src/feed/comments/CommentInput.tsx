@@ -2,8 +2,8 @@ import { Image } from 'expo-image';
 import ArrowUp from 'lucide-react-native/icons/arrow-up';
 import ImageIcon from 'lucide-react-native/icons/image';
 import X from 'lucide-react-native/icons/x';
-import { useEffect, useRef } from 'react';
-import { Keyboard, Pressable, Text, TextInput, View } from 'react-native';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { Pressable, Text, TextInput, View } from 'react-native';
 import { useTranslation } from '#/i18n/useTranslation';
 import { keepFocus } from '#/platform/keyboard/keepFocus';
 import { useIsTyping } from '#/platform/keyboard/useIsTyping';
@@ -37,11 +37,20 @@ export function CommentInput({ target, replyTo, onCancelReply, onPublishSuccess 
     if (replyTo) field.current?.focus();
   }, [replyTo]);
 
+  const [posted, setPosted] = useState<string>();
+  const rest = useEffectEvent(() => {
+    const hasBegunNext = draft.text || draft.picture || replyTo;
+    if (!hasBegunNext) field.current?.blur();
+  });
+  useEffect(() => {
+    if (posted) rest();
+  }, [posted]);
+
   async function send() {
     const commentId = await draft.send(replyTo);
     if (!commentId) return;
     onPublishSuccess(commentId, replyTo);
-    Keyboard.dismiss();
+    setPosted(commentId);
   }
 
   const buttons = (

@@ -35,8 +35,9 @@ export function HoldToTalkGesture({
   const holding = useRef<{ startY: number; isInZone: boolean }>(undefined);
 
   const begin = ({ absoluteY }: { absoluteY: number }) => {
-    if (disabled) return;
+    // A hold that can't begin is no tap either.
     takeOverTouch();
+    if (disabled) return;
     holding.current = { startY: absoluteY, isInZone: false };
     onCancelStateChange?.(false);
     vibrate('Light');

@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react';
 import { Keyboard } from 'react-native';
 import { useChatPersistStore } from '#/account/useChatPersistStore';
 import { sendEvent } from '#/analytics/sendEvent';
+import type { ChatInput } from '#/chat/input/createChatInput';
 import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
 import { useChatStore } from '#/chatdata/state/useChatStore';
 import { useHoldToTalk } from '#/voice/recording/useHoldToTalk';
@@ -11,15 +12,17 @@ const KEYBOARD_LEAVES_MS = 180;
 
 interface Bar {
   chatKey: string;
+  input: ChatInput;
   isFocused: boolean;
   /** The user has turned to talking, or back: drawers and tips close. */
   onTurn: () => void;
   onSend: Send;
+  /** What stood in the field goes with the recording. */
   onSent: () => void;
 }
 
 /** The chat bar's side of talking: its mode, and what each of its hold areas does. */
-export function useVoiceInput({ chatKey, isFocused, onTurn, onSend, onSent }: Bar) {
+export function useVoiceInput({ chatKey, input, isFocused, onTurn, onSend, onSent }: Bar) {
   const [mode, setMode] = useState(() => useChatPersistStore.getState().chatInputMode);
   const isSending = useChatStore((state) => state.isSending);
   const lockPager = useChatStore((state) => state.setPagerScrollLocked);
@@ -40,7 +43,10 @@ export function useVoiceInput({ chatKey, isFocused, onTurn, onSend, onSent }: Ba
     beforeRecording: leaveField,
     async onRecorded(recording) {
       const { isStory } = getChatPreloadCache(chatKey).getState();
-      if (await sendRecording({ chatKey, isStory }, recording, onSend)) onSent();
+      const { text } = input.getState();
+      const isSent = await sendRecording({ chatKey, isStory }, recording, onSend);
+      // The next message may have been begun meanwhile.
+      if (isSent && input.getState().text === text) onSent();
     },
   });
 
