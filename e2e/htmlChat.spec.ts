@@ -109,7 +109,10 @@ test('the chosen version stands; edits, copies and backtracks say how they went'
   await button(chat, 'Done').click();
   await expect(page.getByText("We can't reach Wexly right now.")).toBeVisible();
   await context.setOffline(false);
+  const saved = await service.hold('/chat/richtext/edit');
   await button(chat, 'Done').click();
+  await expect(editor.getByRole('textbox')).not.toBeEditable();
+  await saved.release();
   await expect(editor).toBeHidden();
 
   await context.grantPermissions(['clipboard-read']);

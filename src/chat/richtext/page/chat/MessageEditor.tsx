@@ -59,6 +59,8 @@ export function MessageEditor({ message, doneLabel, editResult, onClose }: Props
         className="dom-edit-field"
         aria-label={labels.edit}
         dir="auto"
+        // What is typed during the saving would go with the editor.
+        readOnly={!!awaited}
         value={text}
         onChange={({ target }) => setText(target.value)}
       />
