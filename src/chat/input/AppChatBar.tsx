@@ -140,8 +140,10 @@ function ChatBar({
     },
     onSend,
     onSent() {
-      input.getState().clearText();
-      clearDraft();
+      const { text, clearText } = input.getState();
+      clearText();
+      // An empty field has no draft. Whoever left the chat meanwhile may have one from a later visit.
+      if (text) clearDraft();
     },
   });
   const duringHold = voice.isPanelVisible && styles.unseen;
