@@ -19,12 +19,13 @@ test.each([
   ['was answered while two were given', undefined, 6, undefined],
   ['arrived without an answer', lost, 4, undefined],
   ['never arrived', lost, 5, 'Failed to send message'],
+  ['nobody can ask about', lost, undefined, "We can't reach Wexly right now."],
 ])('of a lucky egg that %s', async (_, failure, left, text) => {
   useToastStore.setState({ toast: null });
   unload({ revalidate: false });
   jest.mocked(getRelationshipGiftInventory).mockResolvedValue(5);
   jest.mocked(sendRelationshipGift).mockImplementation(async () => {
-    jest.mocked(getRelationshipGiftInventory).mockResolvedValue(left);
+    jest.mocked(getRelationshipGiftInventory).mockImplementation(async () => left ?? Promise.reject(lost));
     if (failure) throw failure;
     return { relationship_level_up_result: { level_changed: false } } as never;
   });
@@ -32,7 +33,7 @@ test.each([
   await waitFor(() => expect(result.current.stock).toBe(5));
   act(() => void result.current.send(1));
   expect(result.current.stock).toBe(4);
-  await waitFor(() => expect(result.current.stock).toBe(left));
+  await waitFor(() => expect(result.current.stock).toBe(left ?? 4));
   await act(() => new Promise((resolve) => setTimeout(resolve, 50)));
   expect(useToastStore.getState().toast?.text2).toBe(text);
   unmount();
