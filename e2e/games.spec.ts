@@ -201,15 +201,15 @@ test('a game that comes late opens over nothing else', async ({ page, service })
   await page.getByRole('tab', { name: 'Chats', exact: true }).click();
   const answered = page.waitForResponse('**/game/public/projects');
   await answer.release();
-  await answered;
+  await (await answered).finished();
   // A page over this one would take the tap.
   await page.getByRole('tab', { name: 'Home', exact: true }).click();
   await expect(page.getByRole('link', { name: FLOWER_SHOW })).toBeVisible();
   await expect(button(page, 'Exit')).toHaveCount(0);
 });
 
-/** The card of "Potion Rush" leads to a record with these fields. */
-const changeRecord = (page: Page, fields: object) =>
+/** The card of "Potion Rush" leads to a record with these fields, as long as they are there. */
+const changeRecord = (page: Page, fields: Record<string, unknown>) =>
   page.route('**/game/public/projects', async (route) => {
     const json = await (await route.fetch()).json();
     Object.assign(json.data.projects?.[0] ?? {}, fields);
@@ -232,12 +232,13 @@ test('a game on the app’s own origin is not run, and is asked for again once i
   page,
   service,
 }) => {
-  await changeRecord(page, { published_url: `${service.origin}/world/3001` });
+  const changes: Record<string, unknown> = { published_url: `${service.origin}/world/3001` };
+  await changeRecord(page, changes);
   const { game, open } = await openWorld(page, service);
   await open('Potion Rush');
   await expect(page.getByText('No data')).toBeVisible();
   await expect(page.locator('iframe')).toHaveCount(0);
-  await page.unrouteAll();
+  delete changes.published_url;
   await button(page, 'Retry').click();
   await expect(game.getByText('Who swapped the labels?')).toBeVisible();
 });

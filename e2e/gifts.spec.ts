@@ -28,8 +28,7 @@ test('lucky eggs that overlap are counted one by one, and a refused one comes ba
   const answers = await service.hold(SEND);
   for (const left of [5, 4, 3]) await button(page, `Lucky Egg, ${left}`).click();
   await expect(button(page, 'Lucky Egg, 2')).toBeVisible();
-  await answers.release();
-  await page.waitForResponse('**/gift/inventory');
+  await Promise.all([page.waitForResponse('**/gift/inventory'), answers.release()]);
 
   await service.fault({ path: SEND, status: 500 });
   await button(page, 'Lucky Egg, 2').click();
