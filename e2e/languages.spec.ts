@@ -143,8 +143,9 @@ test.describe('in Austria', () => {
     await mark(page, 'Italiano');
     await confirm(page, ja.Done!);
     await expect(button(page, it['More tools']!)).toBeVisible();
+    const arrived = Object.values(overtaken).map((code) => page.waitForResponse(tableFile(code)));
     release();
-    await page.unrouteAll({ behavior: 'wait' });
+    await Promise.all(arrived);
 
     await mark(page, 'Suomi');
     await expectLanguage(page, 'it');
