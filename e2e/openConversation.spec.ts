@@ -60,11 +60,18 @@ test('a chat that is opened again shows the conversation that is open, whatever 
 }) => {
   test.slow();
   const { add, call, held } = await afterTalking(page, service, 44);
-  const open = () => page.getByRole('link', { name: 'Odalys Fenn' }).click();
+  async function openAndRead(what: string) {
+    await page.getByRole('link', { name: 'Odalys Fenn' }).click();
+    const expected = await held();
+    // Until the service has answered, the chat shows what it knows.
+    await expect
+      .poll(async () => (await inSight(page, new RegExp(`^Tagline:|${TALK.source}`))).at(-1), what)
+      .toEqual(expected.at(-1) ?? expect.stringMatching(/^Tagline:/));
+    expect(await readUp(page), what).toEqual(expected);
+  }
   await page.goto('/');
   await page.getByRole('tab', { name: 'Chats', exact: true }).click();
-  await open();
-  expect(await readUp(page)).toEqual(await held());
+  await openAndRead('as it was');
 
   const changes: [what: string, change: () => Promise<unknown>][] = [
     ['taken back', () => call('/chat/backtrack', { sequence: '40' })],
@@ -80,11 +87,7 @@ test('a chat that is opened again shows the conversation that is open, whatever 
   for (const [what, change] of changes) {
     await button(page, 'Back').click();
     await change();
-    await open();
-    const expected = await held();
-    const newest = page.getByText(expected.at(-1) ?? 'Tagline:', { exact: expected.length > 0 });
-    await expect(newest.filter({ visible: true }).last(), what).toBeInViewport();
-    expect(await readUp(page), what).toEqual(expected);
+    await openAndRead(what);
   }
 });
 
