@@ -112,7 +112,7 @@ test('a picture that answers 404 is not saved', async ({ page, service }) => {
 });
 
 test('ticked messages become a card, a text file and a reel', async ({ page, service }) => {
-  const { spent } = await open(page, service);
+  const { email, spent } = await open(page, service);
   await say(page, 'Hello there.');
   await expect(retell(page)).toBeVisible();
   const said = page.getByText('Hello there.', { exact: true });
@@ -149,10 +149,11 @@ test('ticked messages become a card, a text file and a reel', async ({ page, ser
   await page.getByRole('checkbox').last().click();
   await button(page, 'Generate').click();
   await expect.poll(spent).toBe(before + 300);
-  await expect(async () => {
-    await page.reload();
-    await expect(button(page, 'Video')).toHaveCount(1, { timeout: 8000 });
-  }).toPass();
+  const token = await service.signIn(email);
+  const newestReel = () => service.call('/chat/media/longVideo/latest_task', { character_id: ODALYS }, token);
+  await expect.poll(newestReel).toMatchObject({ status: 'completed' });
+  await page.reload();
+  await expect(button(page, 'Video')).toHaveCount(1);
 });
 
 test("a greeting's video plays over the whole screen until it ends or its page is left", async ({
@@ -164,11 +165,11 @@ test("a greeting's video plays over the whole screen until it ends or its page i
   await button(page, 'Let Your Story Begin').click();
   await expect(page.locator('video')).toHaveCount(0);
   await button(page, 'Play').click();
-  await expect
-    .poll(() => page.locator('video').evaluate((it: HTMLVideoElement) => it.currentTime))
-    .toBeGreaterThan(0);
-  // As another app does that takes the sound.
-  await page.locator('video').evaluate((it: HTMLVideoElement) => it.pause());
+  // As another app does that takes the sound, as soon as it plays: it is short.
+  await page.locator('video').evaluate(async (it: HTMLVideoElement) => {
+    while (it.currentTime === 0) await new Promise(requestAnimationFrame);
+    it.pause();
+  });
   await button(dialog(page, 'Video'), 'Play').click();
   await expect(page.locator('video')).toHaveCount(0);
 
