@@ -54,7 +54,8 @@ test('autoplay asks first, and pays for a reply once', async ({ page, service })
 
 test('a held microphone sends a message that plays, also after a reload', async ({ page, service }) => {
   await open(page, service);
-  await hold(page, button(page, 'Voice input'));
+  // Long enough to be seen playing.
+  await hold(page, button(page, 'Voice input'), 4000);
   await page.mouse.up();
   await expect(page.getByText('Tell me a story about the sea.', { exact: true })).toBeVisible();
   await expect(retell(page)).toBeInViewport();
