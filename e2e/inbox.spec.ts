@@ -67,9 +67,14 @@ test('a message shows its videos and links; a failed refetch puts its dot back',
 }) => {
   await openFilled(page, service);
   await expect(card(page, 'Two new ways')).toBeVisible();
-  await tab(page, 'Personal').click();
-  await expect(card(page, 'being noticed')).toBeVisible();
   const path = '/user_message_notification/sent_messages';
+  // The end of the first page is near: the second one comes by itself.
+  const second = page.waitForResponse(
+    (reply) => reply.url().endsWith(path) && reply.request().postDataJSON().page === 1,
+  );
+  await tab(page, 'Personal').click();
+  await (await second).finished();
+  await expect(card(page, 'being noticed')).toBeVisible();
   await service.fault({ path, code: 3 });
   const status = await service.hold('/message/notification/get_unread_status');
   await card(page, 'being noticed').click();
