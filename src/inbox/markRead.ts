@@ -32,8 +32,6 @@ const changeAndRefetch = <Data>(
   mutate<Data | undefined>(key, refetch, {
     optimisticData: (_, shown) => shown && change(shown),
     revalidate: false,
-    throwOnError: false,
-    // A list that meanwhile asks for its next page overtakes the change, and its failure is thrown all the same.
   }).catch(() => undefined);
 
 /** For a message whose detail has come: that is how the service learns that it was read. */
