@@ -115,7 +115,8 @@ test('the owner pins, appeals and deletes', async ({ page, service }) => {
 
 test('a memory is renamed and deleted, and favourites go in a batch', async ({ page, service }) => {
   const email = await signUp(page, service);
-  const messages = [{ sequence: '1', sender_type: 'character', content: 'From {{char}}, for {{user}}.' }];
+  const content = '<initial_script><voiceover>From {{char}}, for {{user}}.</voiceover></initial_script>';
+  const messages = [{ sequence: '1', sender_type: 'character', content }];
   await service.control('memory', { email, title: 'Tea', review_stage: 'pass', messages });
   await service.control('tie', { email, kind: 'favorites', ids: ['1101', '1102', '1104'] });
   await openOwnProfile(page);
@@ -123,7 +124,7 @@ test('a memory is renamed and deleted, and favourites go in a batch', async ({ p
   const memory = page.getByTestId('memory');
 
   await selectTab(page, 'Memories');
-  await expect(memory).toContainText('From Odalys Fenn, for you.');
+  await expect(memory).toContainText('Odalys Fenn: From Odalys Fenn, for you.');
   await memory.getByRole('button', { name: 'More' }).click();
   await dialog.getByRole('button', { name: 'Edit' }).click();
   await dialog.getByLabel('Name').fill(' Coffee ');

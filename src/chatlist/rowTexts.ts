@@ -1,6 +1,5 @@
 import dayjs from 'dayjs';
-import { convertCinemaXmlToMarkdown } from '#/chat/text/cinemaScript';
-import { replaceCharIntroductionPlaceHolders } from '#/chat/text/replaceCharIntroductionPlaceHolders';
+import { wordsOf } from '#/chat/text/wordsOf';
 import type { ChattedItem } from '#/chatdata/types';
 import { isInHtml } from '#/net/characterKinds';
 import { formatDigits } from '#/ui/text/times';
@@ -8,12 +7,12 @@ import { formatDigits } from '#/ui/text/times';
 /** What a row says of a chat in one line. Empty when there is nothing to say. */
 export function getLastMessageText(item: ChattedItem, language?: string): string {
   if (item.item_type === 'game') return item.introduction ?? '';
-  const text = replaceCharIntroductionPlaceHolders(
+  const text = wordsOf(
     item.last_message_content || item.greeting || '',
     item.item_name,
     item.is_translated ? language : 'en',
   );
-  return isInHtml(item.content_type) ? wordsOfHtml(text) : convertCinemaXmlToMarkdown(text);
+  return isInHtml(item.content_type) ? wordsOfHtml(text) : text;
 }
 
 const wordsOfHtml = (html: string): string =>

@@ -5,8 +5,7 @@ import Pencil from 'lucide-react-native/icons/pencil';
 import Trash from 'lucide-react-native/icons/trash-2';
 import { type ComponentProps, useState } from 'react';
 import { Pressable, Text, TextInput, View } from 'react-native';
-import { convertCinemaXmlToMarkdown } from '#/chat/text/cinemaScript';
-import { replaceCharIntroductionPlaceHolders } from '#/chat/text/replaceCharIntroductionPlaceHolders';
+import { wordsOf } from '#/chat/text/wordsOf';
 import type { SavedConversation } from '#/chatdata/types';
 import { useTranslation } from '#/i18n/useTranslation';
 import { inBrief } from '#/lib/cutText';
@@ -54,12 +53,7 @@ export function ChatListItem({
   const [sent, setSent] = useState<string>();
   const [dialog, setDialog] = useState<'continue' | 'delete'>();
   const title = sent ?? item.conversation_name ?? '';
-  const lastMessage = replaceCharIntroductionPlaceHolders(
-    // Half a scene would be shown with its tags.
-    inBrief(convertCinemaXmlToMarkdown(item.last_message_content ?? '')),
-    characterName,
-    language,
-  );
+  const lastMessage = inBrief(wordsOf(item.last_message_content ?? '', characterName, language));
   const closeDialog = () => setDialog(undefined);
 
   async function save() {

@@ -4,8 +4,7 @@ import { useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { useStore } from 'zustand';
 import { AboveKeyboard } from '#/chat/page/AboveKeyboard';
-import { convertCinemaXmlToMarkdown } from '#/chat/text/cinemaScript';
-import { replaceCharIntroductionPlaceHolders } from '#/chat/text/replaceCharIntroductionPlaceHolders';
+import { wordsOf } from '#/chat/text/wordsOf';
 import { findHits } from '#/chat/view/words/findHits';
 import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
 import { useChatStore } from '#/chatdata/state/useChatStore';
@@ -119,7 +118,6 @@ interface HitProps {
 
 function Hit({ hit, query, characterName, sender, onPress }: HitProps) {
   const { language } = useTranslation();
-  const said = replaceCharIntroductionPlaceHolders(hit.content, characterName);
   return (
     <Pressable
       role="button"
@@ -133,7 +131,7 @@ function Hit({ hit, query, characterName, sender, onPress }: HitProps) {
         <Text style={styles.time}>{formatSearchTime(hit.timestamp, language)}</Text>
       </View>
       <Text numberOfLines={2} style={styles.snippet}>
-        {renderHighlightedText(buildSnippet(convertCinemaXmlToMarkdown(said), query), query)}
+        {renderHighlightedText(buildSnippet(wordsOf(hit.content, characterName), query), query)}
       </Text>
     </Pressable>
   );

@@ -13,7 +13,7 @@ beforeEach(() => {
   getMsgCache('7').setState({
     messages: {
       2: { ...row, sequence: '2', sender_type: 'user', content: 'Hello' },
-      10: { ...row, sequence: '10', sender_type: 'character', content: 'Two\nlines' },
+      10: { ...row, sequence: '10', sender_type: 'character', content: 'Two\nlines for {{user}}' },
       11: { ...row, sequence: '11', sender_type: 'user', content: 'Unsent', status: 'failed' },
     },
   });
@@ -27,7 +27,7 @@ test('settled messages are written in their order, and no name leads out of the 
       'Date: 2025-03-07',
       'Character: ../A\\B: "C"',
       '[2025-03-07 09:05:03] Ann: Hello',
-      '[2025-03-07 09:05:03] ../A\\B: "C": Two\nlines',
+      '[2025-03-07 09:05:03] ../A\\B: "C": Two\nlines for you',
     ].join('\n'),
   );
 });

@@ -10,7 +10,7 @@ import { useRef } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { useConfigPersistStore } from '#/account/useConfigPersistStore';
 import type { PlotListEntry } from '#/character/memory/types';
-import { replaceCharIntroductionPlaceHolders } from '#/chat/text/replaceCharIntroductionPlaceHolders';
+import { wordsOf } from '#/chat/text/wordsOf';
 import { ReviewStage } from '#/create/ReviewStage';
 import { i18nKey } from '#/i18n/i18nKey';
 import { useTranslation } from '#/i18n/useTranslation';
@@ -133,7 +133,7 @@ function Preview({
           <View key={sequence} style={[styles.bubble, !isCharacter && styles.own]}>
             <Text numberOfLines={2} style={styles.text}>
               {(isCharacter ? character : creator)?.nickname}:{' '}
-              {replaceCharIntroductionPlaceHolders(inBrief(content ?? ''), character?.nickname ?? '')}
+              {inBrief(wordsOf(content ?? '', character?.nickname ?? ''))}
             </Text>
           </View>
         );

@@ -5,7 +5,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { useConfigPersistStore } from '#/account/useConfigPersistStore';
 import type { Plot } from '#/character/memory/types';
 import { RoundPicture } from '#/character/RoundPicture';
-import { replaceCharIntroductionPlaceHolders } from '#/chat/text/replaceCharIntroductionPlaceHolders';
+import { wordsOf } from '#/chat/text/wordsOf';
 import { ReviewStage } from '#/create/ReviewStage';
 import { useTranslation } from '#/i18n/useTranslation';
 import { inBrief } from '#/lib/cutText';
@@ -77,7 +77,7 @@ export function PlotItem({ plot, character, creator, onPress }: Props) {
             <View key={sequence} style={[styles.bubble, isCharacter ? styles.left : styles.right]}>
               <Text numberOfLines={2} style={styles.said}>
                 <Text style={styles.speaker}>{isCharacter ? character?.nickname : creatorName}: </Text>
-                {replaceCharIntroductionPlaceHolders(inBrief(content ?? ''), character?.nickname ?? '')}
+                {inBrief(wordsOf(content ?? '', character?.nickname ?? ''))}
               </Text>
             </View>
           );
