@@ -1,4 +1,5 @@
 import { LegendList } from '@legendapp/list/react-native';
+import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
@@ -27,6 +28,7 @@ const LARGEST_CAST = 20;
 /** Picks a cast from the user's own characters. The form learns of it only with "Confirm". */
 export function StoryCharacter() {
   const { t } = useTranslation();
+  const root = useNavigation();
   const navigation = useCreateNavigation();
   const { isEdit, from } = useCreateParams();
   const store = getCastStore(!!isEdit, from);
@@ -60,9 +62,12 @@ export function StoryCharacter() {
     if (navigation.isFocused()) navigation.goBack();
   }
 
-  /** The form for a new character may lie beneath, and keeps its own parameters; one that edits stays there. */
+  /**
+   * The form for a new character may lie beneath, and keeps its own parameters. An edit stays there: its pages are
+   * never those of the new form, which gets a stack of its own.
+   */
   function createCharacter() {
-    if (isEdit) navigation.push('ProfileDetail');
+    if (isEdit) root.navigate('CreateTabStack', { screen: 'ProfileDetail' });
     else navigation.navigate('ProfileDetail', undefined, { pop: true, merge: true });
   }
 
