@@ -11,6 +11,7 @@ jest.mock('@react-navigation/native', () => ({
 
 test.each([
   ['a page of the app', '/wallet', ['character_page_click', 'activity_banner_open_result']],
+  ["the ball's web page", '/may-ball', ['activity_banner_open_result', 'character_page_click']],
   ['another web page', 'https://a.test', ['activity_banner_open_result', 'character_page_click']],
 ])('the events of a banner that opens %s', (_, app_jump_url, events) => {
   jest.mocked(sendEvent).mockClear();

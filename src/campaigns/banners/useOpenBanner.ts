@@ -1,7 +1,7 @@
 import { useLinkTo, useNavigation } from '@react-navigation/native';
 import { sendEvent } from '#/analytics/sendEvent';
 import type { ActivityInfo } from '#/campaigns/activityApi';
-import { openMayBallWebView } from '#/campaigns/web/mayBallLinks';
+import { isMayBallWebViewUrl, openMayBallWebView } from '#/campaigns/web/mayBallLinks';
 import { mayBeHandedSession } from '#/campaigns/web/trustedHosts';
 import { i18n } from '#/i18n/i18n';
 import type { StackNavigation } from '#/navigation/routeTypes';
@@ -67,7 +67,7 @@ export function useOpenBanner(scene: string): (activity: ActivityInfo) => void {
       sendEvent('character_page_click', { scene, type: 'banner', banner: payload.banner_id });
     sendEvent('activity_banner_click', payload);
     // Only of a page of the app it is told before that has opened.
-    const leadsIntoApp = jump.targetType === 'internal';
+    const leadsIntoApp = jump.targetType === 'internal' && !isMayBallWebViewUrl(jump.resolvedUrl ?? '');
     if (leadsIntoApp) tellPress();
     const open_status = open(jump);
     if (open_status === 'failed') showToast({ type: 'error', text2: i18n.t('Unable to open link') });
