@@ -106,9 +106,9 @@ export function useLuckyEggs(character_id: string): { stock: number; send: SendG
     isOneLost.current = false;
     showNewLevel(character_id);
     const expected = await mutate((shown) => shown, { revalidate: false });
-    const asked = getRelationshipGiftInventory({ gift_code });
-    mutate(asked, { revalidate: false }).catch(() => {});
-    const left = await asked.catch(() => undefined);
+    const left = await mutate(() => getRelationshipGiftInventory({ gift_code }), { revalidate: false }).catch(
+      () => undefined,
+    );
     if (left === undefined) showError(i18n.t("We can't reach Wexly right now."));
     // What had no answer has not arrived.
     else if (left > Number(expected)) showError(i18n.t('Failed to send message'));
