@@ -4,9 +4,16 @@ import { useShallow } from 'zustand/shallow';
 import { useConfigPersistStore } from '#/account/useConfigPersistStore';
 import { genInspiration } from '#/chatdata/chatApi';
 import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
+import { getMsgCache } from '#/chatdata/state/getMsgCache';
 import { i18n } from '#/i18n/i18n';
 
 const SUGGESTIONS = 2;
+
+/** What the suggestions reply to. */
+function newestWords(characterId: string): string | undefined {
+  const { messages, getLastTextMessageSequence } = getMsgCache(characterId).getState();
+  return messages[getLastTextMessageSequence() ?? '']?.content;
+}
 
 /** Suggested replies to the character's newest message; all parts of a chat's screen show the same ones. */
 export function useGenInspiration(characterId: string) {
@@ -24,10 +31,12 @@ export function useGenInspiration(characterId: string) {
   /** `isRefresh` is false for the first ones of a panel that holds none. */
   async function refreshInspiration(isRefresh = true): Promise<'success' | 'error'> {
     setIsLoading(true);
+    const words = newestWords(characterId);
     try {
       const { nsfw } = useConfigPersistStore.getState();
       const { data } = await genInspiration(characterId, SUGGESTIONS, i18n.language, isRefresh, nsfw);
-      if (data) store.getState().setInspirationData(data);
+      // The conversation may have gone on meanwhile.
+      if (data && newestWords(characterId) === words) store.getState().setInspirationData(data);
       return 'success';
     } catch (error) {
       console.warn('Could not load suggestions:', error);

@@ -1,6 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { genInspiration } from '#/chatdata/chatApi';
 import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
+import { getMsgCache } from '#/chatdata/state/getMsgCache';
 import { useChatStore } from '#/chatdata/state/useChatStore';
 import { AppEventEmitter } from '#/platform/AppEventEmitter';
 import { GenInspiration } from './GenInspiration';
@@ -57,4 +58,20 @@ test('after a failure the user can ask again', async () => {
   await act(() => jest.advanceTimersByTimeAsync(100));
   expect(screen.getByRole('button', { name: 'Waithere' })).toBeTruthy();
   expect(jest.mocked(genInspiration).mock.calls.map((call) => call[3])).toEqual([false, true]);
+});
+
+test('suggestions that come after the next reply are not kept for it', async () => {
+  const say = (sequence: string) =>
+    getMsgCache('7')
+      .getState()
+      .addOrUpdateMessages([
+        { sequence, sender_type: 'character', content_type: 'text', content: `Reply ${sequence}` },
+      ]);
+  say('2');
+  let answer = (_: object) => {};
+  jest.mocked(genInspiration).mockReturnValueOnce(new Promise((resolve) => (answer = resolve)) as never);
+  await show();
+  say('4');
+  await act(async () => answer({ data: { Inspirations: ['Too late'] } }));
+  expect(getChatPreloadCache('7').getState().inspirations).toBeNull();
 });
