@@ -9,12 +9,6 @@ import { i18n } from '#/i18n/i18n';
 
 const SUGGESTIONS = 2;
 
-/** What the suggestions reply to. */
-function newestWords(characterId: string): string | undefined {
-  const { messages, getLastTextMessageSequence } = getMsgCache(characterId).getState();
-  return messages[getLastTextMessageSequence() ?? '']?.content;
-}
-
 /** Suggested replies to the character's newest message; all parts of a chat's screen show the same ones. */
 export function useGenInspiration(characterId: string) {
   const [isLoading, setIsLoading] = useState(false);
@@ -31,12 +25,13 @@ export function useGenInspiration(characterId: string) {
   /** `isRefresh` is false for the first ones of a panel that holds none. */
   async function refreshInspiration(isRefresh = true): Promise<'success' | 'error'> {
     setIsLoading(true);
-    const words = newestWords(characterId);
+    const { getLastTextMessageSequence } = getMsgCache(characterId).getState();
+    const newest = getLastTextMessageSequence();
     try {
       const { nsfw } = useConfigPersistStore.getState();
       const { data } = await genInspiration(characterId, SUGGESTIONS, i18n.language, isRefresh, nsfw);
       // The conversation may have gone on meanwhile.
-      if (data && newestWords(characterId) === words) store.getState().setInspirationData(data);
+      if (data && getLastTextMessageSequence() === newest) store.getState().setInspirationData(data);
       return 'success';
     } catch (error) {
       console.warn('Could not load suggestions:', error);
