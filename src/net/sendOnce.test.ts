@@ -112,6 +112,23 @@ test('nobody waits for a call that hangs since the user before', async () => {
   expect(await claim(async () => 'claimed')).toBe('claimed');
 });
 
+test('who claims again while the first claim is under way is refused nothing that it has brought', async () => {
+  let isClaimed = false;
+  const mishaps = [refusal];
+  const claim = () =>
+    sendOnce(
+      'claim',
+      async () => {
+        const mishap = mishaps.shift();
+        if (mishap || isClaimed) throw refusal;
+        isClaimed = true;
+      },
+      async () => isClaimed,
+    );
+  const outcomes = await Promise.allSettled([claim(), claim(), claim()]);
+  expect(outcomes.map(({ status }) => status)).toEqual(['rejected', 'fulfilled', 'fulfilled']);
+});
+
 test('a switch that the service turns round stands as it was last wanted', async () => {
   let isOn = true;
   let isSilent = false;

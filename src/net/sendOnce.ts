@@ -46,17 +46,20 @@ async function send<Reply>(
 
 /**
  * For what is done or not. After a lost answer, and before another try under the same name, `isDone` finds out; a yes
- * is a success without a reply. A choice or a whole record needs no `isDone`: it can be sent twice without harm.
+ * is a success without a reply. So it does for a second press that had to wait for the first one's success. A choice or
+ * a whole record needs no `isDone`: it can be sent twice without harm.
  */
 export const sendOnce = <Reply>(
   name: string,
   call: () => Promise<Reply>,
-  isDone: () => Promise<boolean | undefined> = () => call().then(() => true),
+  isDone?: () => Promise<boolean | undefined>,
 ): Promise<Reply | undefined> =>
-  inTurn(name, async () => {
+  inTurn(name, async (before) => {
     const { userId } = useUserStore.getState();
-    const find = async () => ((await isDone()) ? { reply: undefined } : undefined);
-    if (!doubts.has(name) || !(await find())) return send<Reply | undefined>(userId, name, call, find);
+    const find = async () =>
+      (await (isDone ? isDone() : call().then(() => true))) ? { reply: undefined } : undefined;
+    const mayBeDone = doubts.has(name) || (await before?.then(() => !!isDone).catch(() => false));
+    if (!mayBeDone || !(await find())) return send<Reply | undefined>(userId, name, call, find);
     doubts.delete(name);
     return undefined;
   });
