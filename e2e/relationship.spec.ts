@@ -33,6 +33,7 @@ test('a newcomer is introduced, earns a letter, reads and likes it; a reset take
   await card.click();
   await button(letter, 'Retry').click();
   await expect(letter).toContainText(/Yours,\sOdalys/);
+  await service.fault({ path: '/relationship/reward/feedback/submit', dropAnswer: true });
   await letter.getByRole('checkbox', { name: 'Like', exact: true }).click();
   await expect(page.getByText('Thank you for your feedback!')).toBeVisible();
 
@@ -198,10 +199,12 @@ test('moments are collected, published, made the background and deleted; the las
   const background = () => service.call('/chat/media/get_background', { character_id: ODALYS }, token);
 
   await button(page, 'Video').first().click();
+  await service.fault({ path: '/chat/media/longVideo/public', dropAnswer: true });
   await button(viewer, 'Publish').click();
   await expect(button(viewer, 'Publish')).toBeHidden();
   await button(viewer, 'Close').click();
 
+  await service.fault({ path: '/user/moment/collect', dropAnswer: true });
   await page.getByRole('checkbox', { name: 'Favorite' }).first().click();
   await page.getByRole('tab', { name: 'Favorites' }).click();
   await expect(page.getByTestId('moment')).toHaveCount(4);

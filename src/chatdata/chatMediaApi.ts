@@ -3,6 +3,7 @@ import { authPost } from '#/net/authClient';
 import { BASE_API_URL, whileFilming, whileMaking } from '#/net/http';
 import { authRead } from '#/net/reads';
 import { requireData } from '#/net/requireData';
+import { sendOnce } from '#/net/sendOnce';
 import type { ChatMessage } from './types';
 
 /** What chats make by themselves; none where the service did not say. */
@@ -127,7 +128,7 @@ export const getLongVideoTaskStatus = async (task_id: string): Promise<LongVideo
   requireData(await authRead<LongVideoTask>('/chat/media/longVideo/query', { task_id }), NOTHING);
 
 export const publishLongVideo = (task_id: string): Promise<unknown> =>
-  authPost('/chat/media/longVideo/public', { task_id });
+  sendOnce(`publish ${task_id}`, () => authPost('/chat/media/longVideo/public', { task_id }));
 
 const noShares: ShareTaskProgress = { image_reward_count: 0, video_reward_count: 0 };
 

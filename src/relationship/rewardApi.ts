@@ -1,6 +1,7 @@
 import { authPost } from '#/net/authClient';
 import { whileMaking } from '#/net/http';
 import { authRead } from '#/net/reads';
+import { sendOnce } from '#/net/sendOnce';
 import type {
   DreamAnswer,
   EpisodeLists,
@@ -53,6 +54,8 @@ export async function markRelReadStatus(character_id: string, reward_code: strin
 }
 
 export async function submitRewardFeedback(body: RewardTarget & { feedback_type: FeedbackType }) {
-  await authPost('/relationship/reward/feedback/submit', body);
+  await sendOnce(`feedback ${body.instance_id} ${body.reward_code}`, () =>
+    authPost('/relationship/reward/feedback/submit', body),
+  );
   return true;
 }

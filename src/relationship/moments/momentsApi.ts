@@ -1,7 +1,7 @@
 import { recordsOf } from '#/lib/shapes';
 import { authPost } from '#/net/authClient';
 import { authRead } from '#/net/reads';
-import { deleteOnce } from '#/net/sendOnce';
+import { deleteOnce, sendOnce } from '#/net/sendOnce';
 
 /** A picture or video that was made in the chat with a character. */
 export interface MomentItem {
@@ -45,13 +45,15 @@ export const toggleMomentCollect = (
   { material_id, material_type }: MomentItem,
   is_collect: boolean,
 ) =>
-  authPost('/user/moment/collect', {
-    item_id,
-    item_type: 'character',
-    material_id,
-    material_type,
-    is_collect,
-  });
+  sendOnce(`collect ${material_id}`, () =>
+    authPost('/user/moment/collect', {
+      item_id,
+      item_type: 'character',
+      material_id,
+      material_type,
+      is_collect,
+    }),
+  );
 
 export async function deleteMoment(moment: MomentItem): Promise<void> {
   const { item_id, item_type, material_id, material_type, material_url, cover_url } = moment;
