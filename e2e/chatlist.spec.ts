@@ -61,6 +61,7 @@ test('chats are resumed, drafted, pinned and deleted, on the list and on the map
   await expect(row(page, BISCUIT)).toContainText('[Draft] About that trifle');
   await expect.poll(() => order(page)).toEqual([BISCUIT.name, MARISOL.name, ODALYS.name]);
 
+  await service.fault({ path: '/user/chatted/pin', dropAnswer: true });
   // The first row keeps its place, and opens again.
   for (const [chat, action] of [
     [BISCUIT, 'Pinned'],

@@ -60,7 +60,7 @@ test('on Google Play: the guide, About, the block list, the language, and a log-
 
   await button(page, 'Language').click();
   await choice(page, 'Deutsch').click();
-  await service.fault({ path: '/user/set_language', status: 500 });
+  await service.fault({ path: '/user/set_language', code: 3 });
   await button(page, 'Done').click();
   // The German texts may have come before the failure.
   await expect(page.getByText('Save failed').or(page.getByText(de['Save failed']!))).toBeVisible();

@@ -1,4 +1,5 @@
 import type { Locator, Page, Request } from '@playwright/test';
+import { frTranslation as fr } from '#/i18n/tables/fr';
 import { button as exactButton, openSettings, settingRow } from './steps/chatSettingSteps';
 import { ODALYS, openChat } from './steps/chatSteps';
 import { chooseInMenu, openOwnProfile, signUp, tile } from './steps/profileSteps';
@@ -201,6 +202,30 @@ test('a save that overtakes another one keeps what that has set', async ({ page,
     await page.goto(`/chat/detail?characterId=${ODALYS}`);
     await openSettings(page);
   }
+});
+
+test('the language that was chosen last is kept, though the one before is saved late', async ({
+  page,
+  service,
+}) => {
+  const token = await service.signIn(await signUp(page, service));
+  await settings.openSettings(page);
+  const choose = async (language: string) => {
+    await page.getByTestId('settings_language_click').click();
+    await settings.choice(page, language).click();
+    await button(page, 'Done').or(button(page, fr.Done!)).click();
+  };
+  let saved = 0;
+  page.on('response', (response) => {
+    if (response.url().endsWith('/user/set_language')) saved += 1;
+  });
+  const first = await service.hold('/user/set_language', { times: 1 });
+  await choose('Français');
+  await first.reached();
+  await choose('Español');
+  await first.release();
+  await expect.poll(() => saved).toBe(2);
+  expect(await service.call('/user/info', {}, token)).toMatchObject({ language_code: 'es' });
 });
 
 test('a relationship that was reset without an answer begins anew', async ({ page, service }) => {

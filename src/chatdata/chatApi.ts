@@ -306,9 +306,12 @@ type ChattedItemName = Pick<ChattedItem, 'item_id' | 'item_type' | 'chat_mode' |
 const pinBody = ({ item_id, item_type, chat_mode, game_id }: ChattedItemName) =>
   item_type === 'game' ? { item_type, game_id } : { item_id, item_type, chat_mode };
 
-export const updateChatPinned = (item: ChattedItemName) => authPost('/user/chatted/pin', pinBody(item));
+const sendPin = (path: string, item: ChattedItemName) =>
+  sendOnce(`pin chat ${JSON.stringify(pinBody(item))}`, () => authPost(path, pinBody(item)));
 
-export const updateChatUnpinned = (item: ChattedItemName) => authPost('/user/chatted/unpin', pinBody(item));
+export const updateChatPinned = (item: ChattedItemName) => sendPin('/user/chatted/pin', item);
+
+export const updateChatUnpinned = (item: ChattedItemName) => sendPin('/user/chatted/unpin', item);
 
 export const deleteUserChattedCharacter = (character_id: string, chat_mode: string) =>
   authPost('/user/chatted/character/delete', { character_id, chat_mode });

@@ -6,6 +6,7 @@ import { authClient, authPost } from '#/net/authClient';
 import { BASE_API_URL } from '#/net/http';
 import { authRead } from '#/net/reads';
 import { requireData } from '#/net/requireData';
+import { sendOnce } from '#/net/sendOnce';
 import type { ChatModel } from '#/net/types';
 
 export const STUDIO_API_BASE_URL = `${BASE_API_URL}/studio`;
@@ -52,7 +53,7 @@ export const saveSimulatorGameModelSetting = (setting: {
   project_id: string;
   text_model_id: string;
   context_length: number;
-}) => authPost('/user_project_setting/save', setting);
+}) => sendOnce(`game setting ${setting.project_id}`, () => authPost('/user_project_setting/save', setting));
 
 export const getMemoryTokenCountKey = (projectId: string) =>
   projectId ? (['memory-token-count', projectId] as const) : null;

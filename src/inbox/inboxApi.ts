@@ -3,6 +3,7 @@ import { authPost } from '#/net/authClient';
 import { isGooglePlay } from '#/net/buildChannel';
 import { authRead } from '#/net/reads';
 import { requireData } from '#/net/requireData';
+import { sendOnce } from '#/net/sendOnce';
 
 export type MessageId = string | number;
 
@@ -115,7 +116,7 @@ export const getUserMessageDetail = detailOf('/user_message_notification/detail'
 export const getUserMessageDetailKey = (id: MessageId) => `/user_message_notification/detail?id=${id}`;
 
 export const readAllMessages = (types: ('system' | 'user' | 'engagement')[]) =>
-  authPost('/message/notification/read_all', { types });
+  sendOnce(`read all ${types}`, () => authPost('/message/notification/read_all', { types }));
 
 export const getUnreadMessageStatus = () =>
   authRead<InboxUnreadStatus>('/message/notification/get_unread_status', { platform });

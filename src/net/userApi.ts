@@ -44,7 +44,8 @@ export const getPublicUserInfoKey = '/user/get/public';
 export const getPublicUserInfo = (user_id: string) =>
   authRead<PublicUserInfo>(getPublicUserInfoKey, { user_id });
 
-export const setUserLanguage = (language_code: string) => authPost('/user/set_language', { language_code });
+export const setUserLanguage = (language_code: string) =>
+  sendOnce('language', () => authPost('/user/set_language', { language_code }));
 
 export const getSupportedLanguages = () => publicRead<SupportedLanguage[]>('/supported_languages');
 
@@ -80,7 +81,8 @@ export const deleteUser = (reasons: DeleteReasons) =>
   sendOnce('delete account', () => authPost('/user/delete', reasons), isAccountGone);
 
 /** Chats, memories and relationships go; gems, creations and settings stay. */
-export const resetUser = (reasons: LeavingReasons) => authPost('/user/reset', reasons);
+export const resetUser = (reasons: LeavingReasons) =>
+  sendOnce('reset account', () => authPost('/user/reset', reasons));
 
 export interface ProfileFields {
   /** Storage key or address. */
