@@ -25,10 +25,10 @@ export async function pretendApkBuild(page: Page): Promise<void> {
   });
 }
 
-/** Takes the face that the crop page proposes. */
+/** Takes the face that the crop page proposes. A double tap does no more: the form's own button lies beneath. */
 export async function acceptFace(page: Page, next = 'Next'): Promise<void> {
   await expect(page.getByRole('img', { name: 'Profile Picture' })).toBeVisible();
-  await button(page, next).click();
+  await button(page, next).dblclick();
 }
 
 /** From the picture's landing to the page that follows the upload. */
