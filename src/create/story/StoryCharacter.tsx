@@ -67,8 +67,10 @@ export function StoryCharacter() {
    * never those of the new form, which gets a stack of its own.
    */
   function createCharacter() {
-    if (isEdit) root.navigate('CreateTabStack', { screen: 'ProfileDetail' });
-    else navigation.navigate('ProfileDetail', undefined, { pop: true, merge: true });
+    if (!isEdit) return navigation.navigate('ProfileDetail', undefined, { pop: true, merge: true });
+    // The new form's save closes the edit, too.
+    store.setState({ isUnsaved: true });
+    root.navigate('CreateTabStack', { screen: 'ProfileDetail' });
   }
 
   const nobody = search.trim() ? (

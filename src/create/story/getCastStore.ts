@@ -1,9 +1,10 @@
+import type { formFields } from '#/create/stores/formStores';
 import type { castFields, userRoleFields } from '#/create/stores/sharedFields';
 import { getCreateStore } from '#/create/stores/useCreateStore';
 import { getStoryStore } from '#/create/stores/useStoryStore';
 import type { CreateScene } from '#/create/types';
 
-type Fields = typeof castFields & typeof userRoleFields;
+type Fields = typeof castFields & typeof userRoleFields & Pick<typeof formFields, 'isUnsaved'>;
 
 interface CastStore {
   getState: () => Fields;
