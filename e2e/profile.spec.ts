@@ -128,6 +128,9 @@ test('a memory is renamed and deleted, and favourites go in a batch', async ({ p
   await memory.getByRole('button', { name: 'More' }).click();
   await dialog.getByRole('button', { name: 'Edit' }).click();
   await dialog.getByLabel('Name').fill(' Coffee ');
+  await service.fault({ path: '/plot/update', status: 503 });
+  await button(page, 'Save').click();
+  await expect(dialog.getByText('Please try again later')).toBeVisible();
   await button(page, 'Save').click();
   await expect(memory).toContainText('Coffee');
   await memory.getByRole('button', { name: 'More' }).click();

@@ -12,6 +12,7 @@ import { colors } from '#/ui/theme/colors';
 import { ScaledSheet } from '#/ui/theme/ScaledSheet';
 import { textStyles } from '#/ui/theme/textStyles';
 import { WarmGradient } from '#/ui/theme/WarmGradient';
+import { ToastHost } from '#/ui/toasts/ToastHost';
 import { CheckItem } from './CheckItem';
 import type { Plot } from './types';
 
@@ -36,7 +37,7 @@ interface Props {
 /** Asks for a memory's name, visibility and rating. */
 export function MemoryDialog({ open, ...form }: Props) {
   return (
-    <ModalWindow open={open} onRequestClose={form.onClose} aria-label={form.heading}>
+    <ModalWindow open={open} onRequestClose={form.onClose} front={<ToastHost />} aria-label={form.heading}>
       <Form {...form} />
     </ModalWindow>
   );
