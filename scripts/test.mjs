@@ -1,4 +1,5 @@
-// `npm test`: types, lint, unit tests, the app with the phone's files, then browser flows through the built app.
+// `npm test`: types, lint, unit tests, the app with the phone's files, the bundle that ships to phones, then browser
+// flows through the built app.
 import { existsSync, mkdirSync, readFileSync, rmSync } from 'node:fs';
 import { join } from 'node:path';
 import { buildPages } from './buildPages.mjs';
@@ -10,15 +11,21 @@ const flowResults = join(results, 'results.json');
 
 const read = (file) => (existsSync(file) ? JSON.parse(readFileSync(file, 'utf8')) : undefined);
 
-async function runJest(title, config) {
+/** Runs tests that leave their numbers in a file. */
+async function runTests(title, name, start) {
   console.log(`\n${title}`);
-  const file = join(results, config.replace(/config\.js$/, 'json'));
-  const code = await run('jest', ['--config', config, '--silent', '--json', `--outputFile=${file}`], {
-    stdio: ['ignore', 'ignore', 'inherit'],
-  });
+  const file = join(results, name);
+  const code = await start(file);
   const { numPassedTests: passed = 0, numFailedTests: failed = 0 } = read(file) ?? {};
   return { code, passed, failed };
 }
+
+const runJest = (title, config) =>
+  runTests(title, config.replace(/config\.js$/, 'json'), (file) =>
+    run('jest', ['--config', config, '--silent', '--json', `--outputFile=${file}`], {
+      stdio: ['ignore', 'ignore', 'inherit'],
+    }),
+  );
 
 /** The flows that failed once, each with the trace of that try. */
 const secondTries = ({ suites = [], specs = [] } = {}) => [
@@ -43,8 +50,13 @@ await command(async () => {
   await step('Types and texts', 'node', ['scripts/texts.mjs', '--check']);
   await step('Format and lint', 'biome', ['check', '--error-on-warnings', '.']);
 
-  const unit = await runJest('Unit tests', 'jest.config.js');
-  const phone = await runJest('On the phone', 'jest.phone.config.js');
+  const suites = [
+    await runJest('Unit tests', 'jest.config.js'),
+    await runJest('On the phone', 'jest.phone.config.js'),
+    await runTests('The Android bundle', 'bundle.json', (file) =>
+      run('node', ['--import', 'tsx', 'phone-tests/bundle/run.mjs', `--outputFile=${file}`]),
+    ),
+  ];
 
   await buildWeb();
   console.log('\nBrowser flows');
@@ -53,10 +65,11 @@ await command(async () => {
   });
   const flows = read(flowResults);
 
-  const passed = unit.passed + phone.passed + (flows?.stats.expected ?? 0) + (flows?.stats.flaky ?? 0);
-  const failed = unit.failed + phone.failed + (flows?.stats.unexpected ?? 0);
+  const { expected = 0, flaky = 0, unexpected = 0 } = flows?.stats ?? {};
+  const passed = suites.reduce((sum, suite) => sum + suite.passed, expected + flaky);
+  const failed = suites.reduce((sum, suite) => sum + suite.failed, unexpected);
   for (const title of secondTries(flows)) console.log(`\nPassed only at its second try: ${title}`);
   console.log(`\n${passed} passed, ${failed} failed`);
-  if (unit.code !== 0 || phone.code !== 0 || flowCode !== 0)
+  if (flowCode !== 0 || suites.some(({ code }) => code !== 0))
     throw new SetupError('Some tests failed; the lines above say which.');
 });
