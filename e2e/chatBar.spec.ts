@@ -20,7 +20,10 @@ test('what was typed waits in its own chat', async ({ page, service }) => {
   await page.goto(`/chat/detail?characterId=${BRAM}`);
   await expect(messageField(page)).toHaveValue('');
   await page.goto(`/chat/detail?characterId=${ODALYS}`);
-  await say(page, 'Never mind');
+  await expect(messageField(page)).toHaveValue('Tell me about the moth');
+  // The second click must not reach the button that stands there then.
+  await page.getByRole('button', { name: 'Send', exact: true }).dblclick();
+  await expect(page.getByRole('button', { name: 'More tools' })).toHaveAttribute('aria-expanded', 'false');
   await page.reload();
   await expect(messageField(page)).toHaveValue('');
 });

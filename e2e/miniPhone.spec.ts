@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { messageField, ODALYS, pressSend, scrollTo } from './steps/chatSteps';
+import { messageField, ODALYS, scrollTo } from './steps/chatSteps';
 import { hold, watchMicrophone, withMicrophone } from './steps/voiceSteps';
 import { expect, type Service, test } from './support/fixtures';
 import { untilStill } from './support/scrolling';
@@ -10,7 +10,8 @@ const button = (page: Page, name: string | RegExp) => page.getByRole('button', {
 
 async function text(page: Page, words: string): Promise<void> {
   await page.locator('textarea:visible:not([readonly])').fill(words);
-  await pressSend(page);
+  // The second click must not reach the microphone, which stands there then.
+  await button(page, 'Send').dblclick();
 }
 
 async function signIn(page: Page, service: Service): Promise<string> {

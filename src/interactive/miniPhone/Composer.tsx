@@ -7,6 +7,7 @@ import { useStore } from 'zustand';
 import { useTranslation } from '#/i18n/useTranslation';
 import { keepFocus } from '#/platform/keyboard/keepFocus';
 import { useKeyboard } from '#/platform/keyboard/useKeyboard';
+import { dropSecondTap } from '#/platform/touch/doubleTap';
 import { IconButton } from '#/ui/controls/IconButton';
 import { colors } from '#/ui/theme/colors';
 import { ScaledSheet, s } from '#/ui/theme/ScaledSheet';
@@ -39,6 +40,8 @@ export function Composer({ phone, primaryColor }: { phone: MiniPhone; primaryCol
     lastSent.current = { text: text.trim(), at: Date.now() };
     void phone.sendText(text);
     setText('');
+    // The microphone takes the button's place.
+    dropSecondTap();
     field.current?.focus();
   }
 

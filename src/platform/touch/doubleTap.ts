@@ -6,7 +6,7 @@ const DOUBLE_TAP_REACH = 40;
 let hasClosed = false;
 let last = { time: 0, x: 0, y: 0 };
 
-/** What lay in front has closed: the second tap of a double tap was meant for it, and must not reach what lay beneath. */
+/** What was tapped is gone: the second tap of a double tap was meant for it, and must not reach what is there now. */
 export function dropSecondTap(): void {
   hasClosed = true;
 }
