@@ -8,7 +8,8 @@ import { remember } from './remember';
 
 type Run = Pick<Piece, 'text' | 'role'>;
 
-const displayText = (text: string): string => {
+/** What is shown of a message, still with the marks of its looks. */
+export const displayText = (text: string): string => {
   const script = convertCinemaXmlToMarkdown(sanitizeTextForRender(text));
   return transformQuotes(sanitizeTextForRender(stripMarkdownImages(script)));
 };

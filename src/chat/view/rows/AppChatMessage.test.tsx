@@ -5,6 +5,7 @@ import { addMessageLikeOrFeedback } from '#/chatdata/chatApi';
 import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
 import { getChatStreamingCache } from '#/chatdata/state/getChatStreamingCache';
 import { getMsgCache } from '#/chatdata/state/getMsgCache';
+import { startSelection } from '#/chatdata/state/selection';
 import { useChatStore } from '#/chatdata/state/useChatStore';
 import type { ChatMessage } from '#/chatdata/types';
 import { TestFrame } from '#/ui/TestFrame';
@@ -139,6 +140,20 @@ test.each([
   say({}, { ...user, timestamp: 1000 + silence });
   const { container } = show('2', { prevId: '1' });
   expect(container.textContent !== 'Message 2').toBe(isLabelled);
+});
+
+test.each<[string, Partial<ChatMessage>, string[]]>([
+  [
+    'a scene',
+    { content: '<initial_script><voiceover>A key turns.</voiceover></initial_script>' },
+    ['A key turns.'],
+  ],
+  ['a picture', { content: 'https://pictures.test/1.png', content_type: 'image' }, []],
+])('while messages are ticked: %s', (_, message, ticks) => {
+  say({}, message);
+  startSelection('share');
+  show('2');
+  expect(screen.queryAllByRole('checkbox').map((it) => it.getAttribute('aria-label'))).toEqual(ticks);
 });
 
 test('likes change at once, and reach the service one by one', () => {

@@ -2,6 +2,7 @@ import Check from 'lucide-react-native/icons/check';
 import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { useShallow } from 'zustand/react/shallow';
+import { displayText } from '#/chat/text/readMessage';
 import { useChatStore } from '#/chatdata/state/useChatStore';
 import type { ChatMessage } from '#/chatdata/types';
 import { Icon } from '#/ui/icons/Icon';
@@ -47,21 +48,20 @@ export function SelectableRow({ id, row, text, isNewestText = false, chip, child
           {chip}
         </View>
       )}
-      {isSelectionMode && (
+      {canSelect ? (
         <Pressable
           role="checkbox"
           aria-checked={isSelected}
-          aria-label={text}
-          disabled={!canSelect}
+          aria-label={displayText(text)}
           style={styles.cover}
           onPress={() => useChatStore.getState().toggleMessageSelection(id)}
         >
-          {canSelect && (
-            <View style={[styles.tick, isSelected && styles.ticked]}>
-              {isSelected && <Icon icon={Check} size={14} color="black" />}
-            </View>
-          )}
+          <View style={[styles.tick, isSelected && styles.ticked]}>
+            {isSelected && <Icon icon={Check} size={14} color="black" />}
+          </View>
         </Pressable>
+      ) : (
+        isSelectionMode && <View collapsable={false} style={styles.cover} />
       )}
     </View>
   );
