@@ -1,4 +1,6 @@
 import { useState } from 'react';
+import { useStore } from 'zustand';
+import { historyOf } from '#/chat/core/chatHistoryPages';
 import { useCharRelationshipStats } from '#/relationship/useCharRelationshipStats';
 import { useIsRelationshipOn } from '#/relationship/useIsRelationshipOn';
 import { refreshRedDotStatus } from '#/relationship/useRedDotStatus';
@@ -8,8 +10,10 @@ import { BigUpgrade } from './BigUpgrade';
 import { SmallUpgrade } from './SmallUpgrade';
 
 interface Standing {
-  /** Each conversation with a character has its own relationship. */
+  /** Each conversation with a character has its own relationship, and may have none before its first word. */
   instanceId?: string;
+  /** The conversation's own. */
+  era?: object;
   level: number;
   stage: number;
 }
@@ -22,6 +26,7 @@ export function UpgradeAnimation({ characterId }: { characterId: string }) {
     instanceId,
     isLoadingCharRelationshipStats,
   } = useCharRelationshipStats(characterId);
+  const era = useStore(historyOf({ chatKey: characterId }), (state) => state.era);
   const isOn = useIsRelationshipOn(characterId, false);
   const isInFront = useScreenFocus();
   const [known, setKnown] = useState<Standing>();
@@ -30,10 +35,13 @@ export function UpgradeAnimation({ characterId }: { characterId: string }) {
 
   // What an earlier visit has left in the cache is nothing to compare with.
   const isSettled = level !== undefined && stage !== undefined && !isLoadingCharRelationshipStats;
-  if (isSettled && (level !== known?.level || stage !== known.stage || instanceId !== known.instanceId)) {
-    setKnown({ instanceId, level, stage });
-    const isOther = !!known?.instanceId && !!instanceId && known.instanceId !== instanceId;
-    if (isOn && known && !isOther) {
+  const isNews = level !== known?.level || stage !== known?.stage || instanceId !== known?.instanceId;
+  const isSame = known?.instanceId && instanceId ? known.instanceId === instanceId : known?.era === era;
+  // An answer that leaves out an instance that was there says nothing of its level either.
+  const isBlank = isSame && !instanceId && !!known?.instanceId;
+  if (isSettled && isNews && !isBlank) {
+    setKnown({ instanceId, era, level, stage });
+    if (isOn && known && isSame) {
       if (stage > known.stage) setNewStage({ level, stage });
       else if (level > known.level) setLevelRisen(true);
     }
