@@ -27,7 +27,7 @@ test('settled messages are written in their order, and no name leads out of the 
       'Date: 2025-03-07',
       'Character: ../A\\B: "C"',
       '[2025-03-07 09:05:03] Ann: Hello',
-      '[2025-03-07 09:05:03] ../A\\B: "C": Two\nlines for you',
+      '[2025-03-07 09:05:03] ../A\\B: "C": Two\nlines for {{user}}',
     ].join('\n'),
   );
 });

@@ -1,5 +1,4 @@
 import dayjs from 'dayjs';
-import { wordsOf } from '#/chat/text/wordsOf';
 import { getMessagesFromIds } from '#/chatdata/state/getMessagesFromIds';
 import type { ChatMessage } from '#/chatdata/types';
 import { i18n } from '#/i18n/i18n';
@@ -40,7 +39,7 @@ export function exportChatTxt(
     .filter(({ status }) => !status)
     .map(({ timestamp = 0, sender_type, content }) => {
       const sender = sender_type === 'user' ? userName : characterName;
-      return `${formatTimestampBracketYMDHMS(timestamp)} ${sender}: ${wordsOf(content, characterName)}`;
+      return `${formatTimestampBracketYMDHMS(timestamp)} ${sender}: ${content}`;
     });
   const text = [`Date: ${today}`, `Character: ${characterName}`, ...lines].join('\n');
   return saveTxtViaSAF(`${characterName}-export-${today}.txt`, text);
