@@ -1,11 +1,12 @@
 import { LegendList } from '@legendapp/list/react-native';
 import { useNavigation } from '@react-navigation/native';
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { CastHeading, MemberTile } from '#/create/pieces/castTiles';
 import { formStyles } from '#/create/pieces/formStyles';
 import { SearchField } from '#/create/pieces/SearchField';
+import { watchFilling } from '#/create/stores/formStores';
 import { toCastFields } from '#/create/stores/sharedFields';
 import type { OwnCharacter } from '#/create/types';
 import { useCreateNavigation, useCreateParams } from '#/create/useCreatePage';
@@ -67,11 +68,17 @@ export function StoryCharacter() {
    * never those of the new form, which gets a stack of its own.
    */
   function createCharacter() {
-    if (!isEdit) return navigation.navigate('ProfileDetail', undefined, { pop: true, merge: true });
-    // The new form's save closes the edit, too.
-    store.setState({ isUnsaved: true });
-    root.navigate('CreateTabStack', { screen: 'ProfileDetail' });
+    if (isEdit) root.navigate('CreateTabStack', { screen: 'ProfileDetail' });
+    else navigation.navigate('ProfileDetail', undefined, { pop: true, merge: true });
   }
+
+  // The new form's save closes the edit, too. Whoever leaves it themselves throws its words away.
+  useEffect(() => {
+    const isSame = watchFilling(store);
+    return navigation.addListener('beforeRemove', () => {
+      if (isSame() && !navigation.isFocused()) store.setState({ isUnsaved: true });
+    });
+  }, [navigation, store]);
 
   const nobody = search.trim() ? (
     <Text style={textStyles.secondary}>{t('No results')}</Text>

@@ -4,7 +4,7 @@ import { getCreateStore } from '#/create/stores/useCreateStore';
 import { getStoryStore } from '#/create/stores/useStoryStore';
 import type { CreateScene } from '#/create/types';
 
-type Fields = typeof castFields & typeof userRoleFields & Pick<typeof formFields, 'isUnsaved'>;
+type Fields = typeof castFields & typeof userRoleFields & typeof formFields;
 
 interface CastStore {
   getState: () => Fields;
