@@ -210,10 +210,10 @@ test('the language that was chosen last is kept, though the one before is saved 
 }) => {
   const token = await service.signIn(await signUp(page, service));
   await settings.openSettings(page);
-  const choose = async (language: string) => {
+  const choose = async (language: string, done = 'Done') => {
     await page.getByTestId('settings_language_click').click();
     await settings.choice(page, language).click();
-    await button(page, 'Done').or(button(page, fr.Done!)).click();
+    await button(page, done).click();
   };
   let saved = 0;
   page.on('response', (response) => {
@@ -222,7 +222,8 @@ test('the language that was chosen last is kept, though the one before is saved 
   const first = await service.hold('/user/set_language', { times: 1 });
   await choose('Français');
   await first.reached();
-  await choose('Español');
+  // The page speaks the language that is still being saved.
+  await choose('Español', fr.Done);
   await first.release();
   await expect.poll(() => saved).toBe(2);
   expect(await service.call('/user/info', {}, token)).toMatchObject({ language_code: 'es' });

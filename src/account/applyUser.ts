@@ -2,6 +2,7 @@ import { i18n } from '#/i18n/i18n';
 import { normalizeLanguageCode } from '#/i18n/languages';
 import type { UserRecord } from '#/stores/types';
 import { useUserStore } from '#/stores/useUserStore';
+import { languageOf } from './languageChoice';
 import { useChatPersistStore } from './useChatPersistStore';
 import { useGuideStatusStore } from './useGuideStatusStore';
 
@@ -9,7 +10,7 @@ import { useGuideStatusStore } from './useGuideStatusStore';
 export async function applyUser(user: UserRecord): Promise<void> {
   useUserStore.getState().setUser(user);
   applyDefaultInputModeOnce(user);
-  i18n.changeLanguage(normalizeLanguageCode(user.language_code));
+  i18n.changeLanguage(normalizeLanguageCode(languageOf(user.language_code)));
   await useGuideStatusStore.getState().initializeForUser(useUserStore.getState().userId ?? '');
 }
 

@@ -4,6 +4,7 @@ import { getUser, setUserLanguage } from '#/net/userApi';
 import { useUserStore } from '#/stores/useUserStore';
 import { useChangeLanguage } from './useChangeLanguage';
 import { useConfigPersistStore } from './useConfigPersistStore';
+import { useUserAction } from './useUserAction';
 
 jest.mock('#/net/userApi');
 jest.mock('./guideStatusApi', () => ({
@@ -72,4 +73,29 @@ test('the late answer to one choice does not undo the next', async () => {
   }
   await act(async () => answer());
   expect(i18n.language).toBe('en');
+});
+
+test('while a choice is being saved, neither the page nor an older answer brings back the language before', async () => {
+  jest.spyOn(console, 'warn').mockImplementation();
+  let answer = () => {};
+  save.mockReturnValueOnce(
+    new Promise((resolve) => {
+      answer = () => resolve(null);
+    }),
+  );
+  jest.mocked(getUser).mockResolvedValueOnce({ user_id: '1', language_code: 'pt-br' });
+  const first = renderHook(useChangeLanguage);
+  act(() => first.result.current.handleLanguageSelect('ja'));
+  act(() => void first.result.current.handleDone());
+  first.unmount();
+  await renderHook(useUserAction).result.current.updateUserInfo();
+
+  const { result } = renderHook(useChangeLanguage);
+  expect(result.current).toMatchObject({ selectedLanguage: 'ja', tempSelectedLanguage: 'ja' });
+  act(() => result.current.handleLanguageSelect('en'));
+  jest.mocked(getUser).mockRejectedValueOnce(new Error('offline'));
+  await act(async () => answer());
+  expect(result.current).toMatchObject({ selectedLanguage: 'ja', tempSelectedLanguage: 'en' });
+  expect(i18n.language).toBe('ja');
+  expect(renderHook(useChangeLanguage).result.current.selectedLanguage).toBe('ja');
 });

@@ -4,6 +4,7 @@ import { normalizeLanguageCode } from '#/i18n/languages';
 import { setUserLanguage } from '#/net/userApi';
 import { getDeviceLocales } from '#/platform/device/locales';
 import { useUserStore } from '#/stores/useUserStore';
+import { languageOf, preferLanguage } from './languageChoice';
 import { useConfigPersistStore } from './useConfigPersistStore';
 import { useUserAction } from './useUserAction';
 
@@ -23,14 +24,15 @@ export function useChangeLanguage() {
   /** The language in force. */
   const [selectedLanguage, setSelectedLanguage] = useState<string>();
   /** The one that was tapped, until it is confirmed. */
-  const [tempSelectedLanguage, setTempSelectedLanguage] = useState<string>();
+  const [tapped, setTapped] = useState<string>();
+  const tempSelectedLanguage = tapped ?? selectedLanguage;
 
   useEffect(() => {
     if (languages.length === 0) return;
-    const code = savedCode || deviceLanguageCode();
-    if (!savedCode && !languages.some((entry) => entry.language_code === code)) return;
+    const usersCode = languageOf(savedCode);
+    const code = usersCode || deviceLanguageCode();
+    if (!usersCode && !languages.some((entry) => entry.language_code === code)) return;
     setSelectedLanguage(code);
-    setTempSelectedLanguage(code);
     show(code);
   }, [languages, savedCode]);
 
@@ -38,18 +40,21 @@ export function useChangeLanguage() {
   async function handleDone(): Promise<boolean | undefined> {
     if (!tempSelectedLanguage || tempSelectedLanguage === selectedLanguage) return undefined;
     setSelectedLanguage(tempSelectedLanguage);
+    setTapped(undefined);
     show(tempSelectedLanguage);
-    const chosen = i18n.language;
+    const leaveToRecord = preferLanguage(tempSelectedLanguage);
     try {
       await setUserLanguage(tempSelectedLanguage);
     } catch (error) {
+      leaveToRecord();
       console.error('Error saving language:', error);
       return false;
     }
-    // The late answer to one choice doesn't undo the next.
-    updateUserInfo(() => chosen === i18n.language).catch((error) =>
-      console.warn('The user could not be read again:', error),
-    );
+    // What the service has taken counts, even if the user can't be read again.
+    useUserStore.setState({ languageCode: tempSelectedLanguage });
+    updateUserInfo()
+      .catch((error) => console.warn('The user could not be read again:', error))
+      .finally(leaveToRecord);
     return true;
   }
 
@@ -57,7 +62,7 @@ export function useChangeLanguage() {
     languages,
     selectedLanguage,
     tempSelectedLanguage,
-    handleLanguageSelect: setTempSelectedLanguage as (code: string) => void,
+    handleLanguageSelect: setTapped as (code: string) => void,
     handleDone,
     isLoading: languages.length === 0,
   };

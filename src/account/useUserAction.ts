@@ -121,10 +121,10 @@ let reads = 0;
 let newestTaken = 0;
 
 /** Reads the signed-in user again. A late answer doesn't take the place of a newer one, and nobody waits for it. */
-async function updateUserInfo(isWanted = () => true): Promise<void> {
+async function updateUserInfo(): Promise<void> {
   const read = ++reads;
   const user = await getUser();
-  if (read > newestTaken && isWanted()) {
+  if (read > newestTaken) {
     newestTaken = read;
     await applyUser(user);
   }
