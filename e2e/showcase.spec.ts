@@ -73,11 +73,17 @@ test('a card is liked, read and shared, and leads to its profile and chat; its v
   await openVideo(page);
   const character = await name(page).innerText();
 
+  // A second press changes nothing until the service has said how things stand now.
+  const heart = card(page).getByRole('checkbox', { name: 'Like' });
   const like = await service.hold('/user/like/character', { times: 1 });
-  await card(page).getByRole('checkbox', { name: 'Like' }).click();
+  await heart.click();
   await like.reached();
-  await card(page).getByRole('checkbox', { name: 'Like' }).click();
+  await heart.click();
+  const readBack = await service.hold('/user/character_stats');
   await like.release();
+  await readBack.reached();
+  await heart.click();
+  await readBack.release();
   await page.mouse.dblclick(180, 250);
   await page.getByRole('dialog', { name: 'Preview' }).getByRole('button', { name: 'Close' }).click();
   await name(page).click();

@@ -12,7 +12,7 @@ export function useCharacterMarks(character_id: string) {
     likeEchoApi({ character_id }),
   );
 
-  /** Gives whether the mark is on now. */
+  /** Gives whether the mark is on now, once the service has said how things stand. */
   async function toggle(
     mark: keyof CharacterMarks,
     count: 'likeCounts' | 'fansCount',
@@ -26,10 +26,12 @@ export function useCharacterMarks(character_id: string) {
     try {
       await mutate(
         save(character_id, isOn).then(() => shown),
-        { optimisticData: shown },
+        { optimisticData: shown, revalidate: false },
       );
+      await mutate();
       return isOn;
     } catch (error) {
+      void mutate();
       addToCount(isOn ? -1 : 1);
       logFailure('Failed to mark a character:', error);
       return false;
