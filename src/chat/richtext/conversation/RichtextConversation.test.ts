@@ -161,7 +161,9 @@ test('a retelling that broke off, and was paid, is one more version', async () =
 test('older pages stay through a refresh and a refused backtrack', async () => {
   const texts = Array.from({ length: 45 }, (_, place) => `Text ${place}`);
   const { conversation, refused, shown } = await openChat([...texts]);
-  await conversation.history.loadMore();
+  // A reader who comes to the top while the newest page is looked up gets one more, however often they try.
+  void conversation.history.refresh();
+  await Promise.all([conversation.history.loadMore(), conversation.history.loadMore()]);
   await conversation.history.refresh();
   refused.add('clear');
   await expect(conversation.backtrackMessage('12')).rejects.toThrow();

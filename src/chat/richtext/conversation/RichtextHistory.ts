@@ -50,10 +50,13 @@ export class RichtextHistory {
     });
   }
 
+  /** One page more. It waits for the newest one, which may say that there is none. */
   async loadMore(): Promise<void> {
     const { loading, isLoadedAllHistory } = this.store.getState();
-    if (loading || isLoadedAllHistory) return;
-    await this.load('older', async ({ messages }) => {
+    if (loading === 'older' || isLoadedAllHistory) return;
+    this.store.setState({ loading: 'older' });
+    await this.load('older', async ({ messages, isLoadedAllHistory }) => {
+      if (isLoadedAllHistory) return {};
       const older = await this.fetch(messages[0]?.sequence ?? '0');
       return { ...older, messages: withoutTwins([...older.messages, ...messages]) };
     });
