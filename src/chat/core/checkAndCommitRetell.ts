@@ -6,7 +6,7 @@ import type { Chat, ChatMessage } from '#/chatdata/types';
 import { reportFailure } from './reportFailure';
 
 /** What people and characters said; pictures and rewards may have come after the newest reply. */
-const isSaid = (row: ChatMessage): boolean =>
+export const isSaid = (row: ChatMessage): boolean =>
   isDialog(row) && !isChatMediaMessage(row) && row.content_type !== 'call_record';
 
 /**

@@ -3,12 +3,16 @@ import { callsOf } from '#/chatdata/callsOf';
 import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
 import { getMsgCache } from '#/chatdata/state/getMsgCache';
 import type { Chat } from '#/chatdata/types';
+import { isSaid } from './checkAndCommitRetell';
 
 /** Loads the likes and dislikes of the chat's newest reply, which the buttons beside it show. */
 export async function loadFeedback(chat: Chat, sequence: number): Promise<void> {
   const profile = getChatPreloadCache(chat.chatKey);
   const rows = getMsgCache(chat.chatKey);
-  const standing = () => [profile.getState().lastMessageFeedback, rows.getState().messageIds[0]];
+  const standing = () => {
+    const { messages, messageIds } = rows.getState();
+    return [profile.getState().lastMessageFeedback, messageIds.find((id) => isSaid(messages[id]!))];
+  };
   const before = standing();
   const flags = await callsOf(chat).getFeedback(sequence);
   // A rating that was given meanwhile is newer than this answer, and a newer message has none yet.

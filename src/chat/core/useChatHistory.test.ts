@@ -19,11 +19,17 @@ const record = (sequence: number, fields: Partial<HistoryRecord> = {}): HistoryR
 /** The service's messages; a page holds 20. */
 let held: HistoryRecord[];
 let cursors: string[];
+/** Happens while the likes are asked for. */
+let meanwhile: () => void;
 
 beforeEach(() => {
   cursors = [];
+  meanwhile = () => {};
   jest.spyOn(authClient, 'post').mockImplementation(async (url, body) => {
-    if (!url.endsWith('/chat/history')) return { data: { code: 0, data: { like_text: true } } };
+    if (!url.endsWith('/chat/history')) {
+      meanwhile();
+      return { data: { code: 0, data: { like_text: true } } };
+    }
     const { sequence } = body as { sequence: string };
     cursors.push(sequence);
     const last = Number(sequence) || Infinity;
@@ -71,8 +77,9 @@ test('loading again brings back rows that are gone here, also when the service h
   expect(getMsgCache('9').getState().messages[2]).toBeDefined();
 });
 
-test('the likes of the newest reply are loaded, not those of a reward', async () => {
+test('the likes of the newest reply are loaded, not those of a reward, also when a picture is begun', async () => {
   held = [record(1), record(2, { content_type: 'relationship_reward' })];
+  meanwhile = () => getMsgCache('10').getState().addPendingMediaMessage('image');
   await open('10');
   expect(getChatPreloadCache('10').getState().lastMessageFeedback).toMatchObject({ like_text: true });
   expect(Object.keys(getMsgCache('10').getState().feedbacks)).toEqual(['1']);
