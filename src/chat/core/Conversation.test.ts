@@ -199,14 +199,19 @@ test.each<[string, () => void]>([
     },
   ],
 ])('a message can be sent again when %s', async (_, arrange) => {
+  const profile = getChatPreloadCache('7').getState;
+  profile().setLastMessageFeedback({ like_text: true } as MessageFeedback);
   arrange();
   await conversation.handleSend('Hello');
   expect(texts()).toEqual(['Hi', 'Hello (failed)']);
+  // The newest reply is still the one that the user likes.
+  expect(profile().lastMessageFeedback).toEqual({ like_text: true });
 
   useChatPersistStore.setState({ streamReplyEnabled: false });
   answers['/chat/send_msg'] = { data: { sequence: 2, reply: reply(3, 'Yes?') } };
   await conversation.handleResendMessage(rows().messageIds[0]!);
   expect(texts()).toEqual(['Hi', 'Hello', 'Yes?']);
+  expect(profile().lastMessageFeedback).toBeNull();
 });
 
 test('a message that the history shows while it is looked for is not sent again', async () => {

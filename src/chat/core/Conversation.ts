@@ -260,7 +260,6 @@ export class Conversation {
     const { partner, send, sendAnother } = callsOf(this.chat);
     const isStreamed = this.isStreamReplyEnabled();
     if (text !== undefined) AppEventEmitter.emit(CHAT_USER_SEND_MESSAGE_EVENT, { characterId: chatKey });
-    this.profile.setLastMessageFeedback(null);
 
     const known = lastConfirmed(this.rows.messages);
     const message =
@@ -362,6 +361,7 @@ export class Conversation {
     // The conversation has gone on without this device, or was cut on another one.
     if (!isNext) void reloadHistory(this.chat).catch(() => {});
     this.profile.clearInspirationData();
+    this.profile.setLastMessageFeedback(null);
     if (message) {
       useChatStore.getState().incrementChatSessionRoundCount();
       AppEventEmitter.emit('CHATTED_LIST_REFRESH');

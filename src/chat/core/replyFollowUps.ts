@@ -45,7 +45,9 @@ export function runFollowUps(chat: Chat, reply: ReplyFollowUps): void {
 export function followHistory(chat: Chat, news: readonly HistoryRecord[]): void {
   const cards = news.filter(({ content_type }) => content_type === 'relationship_reward');
   checkRewardMsg(chat, { special_messages: cards });
-  getChatPreloadCache(chat.chatKey).getState().clearInspirationData();
+  const profile = getChatPreloadCache(chat.chatKey).getState();
+  profile.clearInspirationData();
+  profile.setLastMessageFeedback(null);
   AppEventEmitter.emit('RELATIONSHIP_STATS_REFRESH', { characterId: chat.chatKey });
   AppEventEmitter.emit('CHATTED_LIST_REFRESH');
 }
