@@ -5,9 +5,23 @@ import { useConfigPersistStore } from '#/account/useConfigPersistStore';
 import { genInspiration } from '#/chatdata/chatApi';
 import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
 import { getMsgCache } from '#/chatdata/state/getMsgCache';
+import { GREETING_KEY } from '#/chatdata/state/mergeMessages';
+import { normalizeMessageContent } from '#/chatdata/state/messageKinds';
 import { i18n } from '#/i18n/i18n';
 
 const SUGGESTIONS = 2;
+
+/**
+ * What the suggestions reply to: of a retold reply the last version, as the service knows no other. The greeting is
+ * the same in whatever language it comes.
+ */
+function newestReply(characterId: string): string | undefined {
+  const { messages, getLastTextMessageSequence } = getMsgCache(characterId).getState();
+  const key = getLastTextMessageSequence();
+  if (!key || key === GREETING_KEY) return key;
+  const { content, retellHistory } = messages[key]!;
+  return `${key} ${normalizeMessageContent(retellHistory?.at(-1)?.content ?? content)}`;
+}
 
 /** Suggested replies to the character's newest message; all parts of a chat's screen show the same ones. */
 export function useGenInspiration(characterId: string) {
@@ -25,13 +39,12 @@ export function useGenInspiration(characterId: string) {
   /** `isRefresh` is false for the first ones of a panel that holds none. */
   async function refreshInspiration(isRefresh = true): Promise<'success' | 'error'> {
     setIsLoading(true);
-    const { getLastTextMessageSequence } = getMsgCache(characterId).getState();
-    const newest = getLastTextMessageSequence();
+    const reply = newestReply(characterId);
     try {
       const { nsfw } = useConfigPersistStore.getState();
       const { data } = await genInspiration(characterId, SUGGESTIONS, i18n.language, isRefresh, nsfw);
       // The conversation may have gone on meanwhile.
-      if (data && getLastTextMessageSequence() === newest) store.getState().setInspirationData(data);
+      if (data && newestReply(characterId) === reply) store.getState().setInspirationData(data);
       return 'success';
     } catch (error) {
       console.warn('Could not load suggestions:', error);

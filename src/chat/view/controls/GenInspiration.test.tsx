@@ -60,18 +60,21 @@ test('after a failure the user can ask again', async () => {
   expect(jest.mocked(genInspiration).mock.calls.map((call) => call[3])).toEqual([false, true]);
 });
 
-test('suggestions that come after the next reply are not kept for it', async () => {
-  const say = (sequence: string) =>
+test.each([
+  ['the next reply', '2', '4', false],
+  ['the reply was told anew', '2', '2', false],
+  ['the greeting was translated', '1', '1', true],
+])('suggestions that come after %s', async (_, asked, changed, areKept) => {
+  getMsgCache('7').setState(getMsgCache('7').getInitialState(), true);
+  const say = (sequence: string, content: string) =>
     getMsgCache('7')
       .getState()
-      .addOrUpdateMessages([
-        { sequence, sender_type: 'character', content_type: 'text', content: `Reply ${sequence}` },
-      ]);
-  say('2');
+      .addOrUpdateMessages([{ sequence, sender_type: 'character', content_type: 'text', content }]);
+  say(asked, 'Hi');
   let answer = (_: object) => {};
   jest.mocked(genInspiration).mockReturnValueOnce(new Promise((resolve) => (answer = resolve)) as never);
   await show();
-  say('4');
-  await act(async () => answer({ data: { Inspirations: ['Too late'] } }));
-  expect(getChatPreloadCache('7').getState().inspirations).toBeNull();
+  say(changed, 'Hello');
+  await act(async () => answer({ data: { Inspirations: ['Late'] } }));
+  expect(getChatPreloadCache('7').getState().inspirations).toEqual(areKept ? ['Late'] : null);
 });
