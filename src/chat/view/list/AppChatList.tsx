@@ -1,5 +1,13 @@
 import { LegendList, type LegendListRef } from '@legendapp/list/react-native';
-import { memo, type RefObject, startTransition, useState } from 'react';
+import {
+  createContext,
+  memo,
+  type ReactNode,
+  type RefObject,
+  startTransition,
+  useContext,
+  useState,
+} from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useStore } from 'zustand';
 import { useShallow } from 'zustand/react/shallow';
@@ -86,63 +94,59 @@ function ChatList({ chatKey, listRef }: Props & { chatKey: string }) {
     320,
   );
 
+  function draw({ id, prevId, gap, isReward }: DisplayRow): ReactNode {
+    if (gap) return <MissingMessages load={() => paging.fillGap(gap, isAhead(id))} />;
+    if (id === REPLY_ROW) {
+      return (
+        <StreamingMessageBubble characterId={chatKey} isStory={isStory} onReachMaxHeight={onReachMaxHeight} />
+      );
+    }
+    if (id === CALL_ENDED_ROW) return callEnded && <VoiceCallEndedRow chatKey={chatKey} end={callEnded} />;
+    if (isReward) return <RewardRow chatKey={chatKey} id={id} />;
+    return (
+      <AppChatMessage
+        id={id}
+        prevId={prevId}
+        isVideoInView={id === videoInView}
+        searchFocusQuery={hit?.query}
+        searchHighlightMessageId={hit?.id}
+        onTaglineExpand={showStart}
+      />
+    );
+  }
+
   return (
     <View style={styles.area}>
       <SideNotice />
-      <LegendList
-        ref={listRef}
-        data={rows}
-        keyExtractor={keyOf}
-        itemsAreEqual={isSameRow}
-        renderItem={({ item }) => {
-          const { gap } = item;
-          if (gap) return <MissingMessages load={() => paging.fillGap(gap, isAhead(item.id))} />;
-          if (item.id === REPLY_ROW) {
-            return (
-              <StreamingMessageBubble
-                characterId={chatKey}
-                isStory={isStory}
-                onReachMaxHeight={onReachMaxHeight}
-              />
-            );
-          }
-          if (item.id === CALL_ENDED_ROW) {
-            return callEnded && <VoiceCallEndedRow chatKey={chatKey} end={callEnded} />;
-          }
-          if (item.isReward) return <RewardRow chatKey={chatKey} id={item.id} />;
-          return (
-            <AppChatMessage
-              id={item.id}
-              prevId={item.prevId}
-              isVideoInView={item.id === videoInView}
-              searchFocusQuery={hit?.query}
-              searchHighlightMessageId={hit?.id}
-              onTaglineExpand={showStart}
-            />
-          );
-        }}
-        extraData={{ hit, callEnded, videoInView }}
-        estimatedItemSize={90}
-        initialScrollAtEnd
-        onReady={onReady}
-        alignItemsAtEnd
-        maintainScrollAtEnd={!isHeld}
-        maintainVisibleContentPosition
-        onStartReached={paging.onStartReached}
-        onStartReachedThreshold={0.5}
-        viewabilityConfig={inView}
-        onViewableItemsChanged={onViewableItemsChanged}
-        ListHeaderComponent={<View style={styles.beforeOldest}>{paging.isLoading && <Loading />}</View>}
-        contentContainerStyle={isIntroOnly && styles.introOnly}
-        keyboardShouldPersistTaps="handled"
-        {...fadingTop}
-        style={[styles.list, fadingTop.style]}
-        {...scrolling}
-        onUserScroll={() => {
-          letGo();
-          scrolling.onUserScroll();
-        }}
-      />
+      <DrawRow value={draw}>
+        <LegendList
+          ref={listRef}
+          data={rows}
+          keyExtractor={keyOf}
+          itemsAreEqual={isSameRow}
+          renderItem={renderRow}
+          estimatedItemSize={90}
+          initialScrollAtEnd
+          onReady={onReady}
+          alignItemsAtEnd
+          maintainScrollAtEnd={!isHeld}
+          maintainVisibleContentPosition
+          onStartReached={paging.onStartReached}
+          onStartReachedThreshold={0.5}
+          viewabilityConfig={inView}
+          onViewableItemsChanged={onViewableItemsChanged}
+          ListHeaderComponent={<View style={styles.beforeOldest}>{paging.isLoading && <Loading />}</View>}
+          contentContainerStyle={isIntroOnly && styles.introOnly}
+          keyboardShouldPersistTaps="handled"
+          {...fadingTop}
+          style={[styles.list, fadingTop.style]}
+          {...scrolling}
+          onUserScroll={() => {
+            letGo();
+            scrolling.onUserScroll();
+          }}
+        />
+      </DrawRow>
       <View style={{ height: selectionBarHeight }} />
     </View>
   );
@@ -152,6 +156,16 @@ function ChatList({ chatKey, listRef }: Props & { chatKey: string }) {
 const inView = { itemVisiblePercentThreshold: 1, minimumViewTime: 100 };
 
 const keyOf = ({ id }: DisplayRow): string => id;
+
+/**
+ * How a row is drawn. Rows follow it by themselves: those that the list draws anew it measures, too, and under another
+ * page a browser gives them no height. The reader's place would be lost.
+ */
+const DrawRow = createContext<(row: DisplayRow) => ReactNode>(() => null);
+
+const Row = ({ row }: { row: DisplayRow }) => useContext(DrawRow)(row);
+
+const renderRow = ({ item }: { item: DisplayRow }) => <Row row={item} />;
 
 /** Runs down the left edge, behind the messages. */
 function SideNotice() {
