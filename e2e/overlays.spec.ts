@@ -37,6 +37,30 @@ test("a browser's Back closes what is open, also on the first page, and only the
   }
 });
 
+test('every kind of Back closes a question and nothing else; its answer may leave the page', async ({
+  page,
+  service,
+}) => {
+  // As Firefox tells of all steps.
+  await page.addInitScript(() =>
+    Object.defineProperty(NavigateEvent.prototype, 'userInitiated', { value: false }),
+  );
+  await startVisits(page, service);
+  await page.evaluate(() => window.appNavigation.navigate('SettingStack', { screen: 'Widget' }));
+  await expect(page.getByRole('button', { name: 'Apply' })).toBeEnabled();
+  const question = page.getByRole('dialog', { name: /unsaved changes/ });
+  const ways = [() => page.goBack(), () => page.keyboard.press('Escape')];
+  for (const close of ways) {
+    await page.goBack();
+    await expect(question).toBeVisible();
+    await close();
+    await expect(question).toBeHidden();
+  }
+  await page.goBack();
+  await question.getByRole('button', { name: 'Discard' }).click();
+  await expect(page).toHaveURL('/');
+});
+
 test('a finger that closes a dialog can press another button at once', async ({ page }) => {
   const dialog = await open(page, 'Dialogs', 'Confirmation');
   // Waits until it stands still.

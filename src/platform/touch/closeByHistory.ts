@@ -1,3 +1,4 @@
+import { isUsersStep, stepTo } from '#/platform/browserFixes/historySteps';
 import type { BackStack } from './BackStack';
 
 /**
@@ -15,9 +16,8 @@ export function closeByHistory(opened: BackStack): () => void {
 
   /** The page that was left, until it is there again. */
   let left: string | undefined;
-  navigation.addEventListener('navigate', ({ navigationType, userInitiated }) => {
-    if (navigationType === 'traverse' && userInitiated && opened.front?.isInTheWay())
-      left ??= navigation.currentEntry?.key;
+  navigation.addEventListener('navigate', (event) => {
+    if (isUsersStep(event) && opened.front?.isInTheWay()) left ??= navigation.currentEntry?.key;
   });
 
   window.addEventListener(
@@ -26,16 +26,15 @@ export function closeByHistory(opened: BackStack): () => void {
       if (left) {
         event.stopImmediatePropagation();
         if (navigation.currentEntry?.key !== left) {
-          const { committed, finished } = navigation.traverseTo(left);
           // Another press can come in between; it is led back in the same way.
-          void Promise.allSettled([committed, finished]);
+          stepTo(left);
           return;
         }
         left = undefined;
         opened.press(true);
       } else if (history.state?.isBelow) {
         event.stopImmediatePropagation();
-        history.back();
+        history.go(-1);
       }
     },
     true,
@@ -43,7 +42,7 @@ export function closeByHistory(opened: BackStack): () => void {
   // Whoever comes back to the site arrives at that step, and nothing of their way out counts.
   window.addEventListener('pageshow', () => {
     left = undefined;
-    if (history.state?.isBelow) history.forward();
+    if (history.state?.isBelow) history.go(1);
   });
 
   return () => {
