@@ -49,7 +49,12 @@ test('every kind of Back closes a question and nothing else; its answer may leav
   await page.evaluate(() => window.appNavigation.navigate('SettingStack', { screen: 'Widget' }));
   await expect(page.getByRole('button', { name: 'Apply' })).toBeEnabled();
   const question = page.getByRole('dialog', { name: /unsaved changes/ });
-  const ways = [() => page.goBack(), () => page.keyboard.press('Escape')];
+  const ways = [
+    () => page.goBack(),
+    () => page.keyboard.press('Escape'),
+    // What Android's Back does to a browser's own dialog.
+    () => question.evaluate((dialog: HTMLDialogElement) => dialog.requestClose()),
+  ];
   for (const close of ways) {
     await page.goBack();
     await expect(question).toBeVisible();

@@ -41,8 +41,6 @@ function ask(text: string, buttons: AlertButton[]): void {
     isInTheWay: () => true,
     close: () => dialog.close(),
   });
-  // The same key would go on to what lies below.
-  dialog.oncancel = (event) => event.preventDefault();
   dialog.onclose = () => {
     stopListening();
     dialog.remove();

@@ -9,6 +9,8 @@ let pressed = false;
 
 function onKeyDown(event: KeyboardEvent): void {
   pressed = event.key === 'Escape' && !event.isComposing;
+  // The browser would close a dialog of its own now, and the release would go on to what lies below.
+  if (pressed && opened.front) event.preventDefault();
 }
 
 /**
