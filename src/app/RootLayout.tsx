@@ -7,7 +7,7 @@ import { registerFonts } from '#/platform/drawing/fonts';
 import { splashScreen } from '#/platform/drawing/splashScreen';
 import { KeyboardRoot } from '#/platform/keyboard/KeyboardRoot';
 import { GestureRoot } from '#/platform/touch/GestureRoot';
-import { secondTaps } from '#/platform/touch/secondTap';
+import { SecondTapGuard } from '#/platform/touch/SecondTapGuard';
 import { pushNotifications } from '#/platform/vendors/pushNotifications';
 import { OverlayHost, OverlayProvider } from '#/ui/overlays/Overlay';
 import { linking } from './linking';
@@ -38,22 +38,24 @@ export function RootLayout() {
   return (
     <SafeAreaProvider initialMetrics={initialWindowMetrics}>
       <StatusBar barStyle="light-content" />
-      <GestureRoot style={styles.app} {...secondTaps}>
-        <KeyboardRoot>
-          <StartBoundary>
-            <OverlayProvider>
-              <RootNavigator
-                // Pages draw their own backgrounds.
-                theme={{ ...theme, colors: { ...theme.colors, background: 'transparent' } }}
-                linking={linking}
-                documentTitle={{ enabled: false }}
-              />
-              {layers.map((name) => (
-                <OverlayHost key={name} name={name} />
-              ))}
-            </OverlayProvider>
-          </StartBoundary>
-        </KeyboardRoot>
+      <GestureRoot style={styles.app}>
+        <SecondTapGuard>
+          <KeyboardRoot>
+            <StartBoundary>
+              <OverlayProvider>
+                <RootNavigator
+                  // Pages draw their own backgrounds.
+                  theme={{ ...theme, colors: { ...theme.colors, background: 'transparent' } }}
+                  linking={linking}
+                  documentTitle={{ enabled: false }}
+                />
+                {layers.map((name) => (
+                  <OverlayHost key={name} name={name} />
+                ))}
+              </OverlayProvider>
+            </StartBoundary>
+          </KeyboardRoot>
+        </SecondTapGuard>
       </GestureRoot>
     </SafeAreaProvider>
   );

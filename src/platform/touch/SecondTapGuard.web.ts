@@ -10,4 +10,5 @@ function onClick(event: PointerEvent): void {
 }
 window.addEventListener('click', onClick, true);
 
-export const secondTaps = {};
+/** A browser needs no view for it. */
+export { Fragment as SecondTapGuard } from 'react';
