@@ -14,6 +14,7 @@ test.each([
   ['with the first word in it', '1 a2', true],
   ['by a change of relationships', 'a1 b2', false],
   ['again after an answer without a relationship', 'a2 1 a2', false],
+  ['after a reset', 'a5 1 b2', true],
   ['with the first word of a new conversation', 'a3 | 1 b2', true],
   ['in a saved conversation, after one without a word', '1 | a2', false],
 ])('a level that is higher %s', (_, past, isRise) => {

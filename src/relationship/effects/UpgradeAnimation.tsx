@@ -10,8 +10,6 @@ import { BigUpgrade } from './BigUpgrade';
 import { SmallUpgrade } from './SmallUpgrade';
 
 interface Standing {
-  /** Each conversation with a character has its own relationship, and may have none before its first word. */
-  instanceId?: string;
   /** The conversation's own. */
   era?: object;
   level: number;
@@ -29,21 +27,21 @@ export function UpgradeAnimation({ characterId }: { characterId: string }) {
   const era = useStore(historyOf({ chatKey: characterId }), (state) => state.era);
   const isOn = useIsRelationshipOn(characterId, false);
   const isInFront = useScreenFocus();
-  const [known, setKnown] = useState<Standing>();
+  /** By relationship: each conversation has its own, and may have none before its first word. */
+  const [known, setKnown] = useState<Partial<Record<string, Standing>>>({});
   const [hasLevelRisen, setLevelRisen] = useState(false);
   const [newStage, setNewStage] = useState<Standing>();
 
   // What an earlier visit has left in the cache is nothing to compare with.
   const isSettled = level !== undefined && stage !== undefined && !isLoadingCharRelationshipStats;
-  const isNews = level !== known?.level || stage !== known?.stage || instanceId !== known?.instanceId;
-  const isSame = known?.instanceId && instanceId ? known.instanceId === instanceId : known?.era === era;
-  // An answer that leaves out an instance that was there says nothing of its level either.
-  const isBlank = isSame && !instanceId && !!known?.instanceId;
-  if (isSettled && isNews && !isBlank) {
-    setKnown({ instanceId, era, level, stage });
-    if (isOn && known && isSame) {
-      if (stage > known.stage) setNewStage({ level, stage });
-      else if (level > known.level) setLevelRisen(true);
+  const id = instanceId ?? '';
+  if (isSettled && (level !== known[id]?.level || stage !== known[id]?.stage)) {
+    setKnown({ ...known, '': undefined, [id]: { era, level, stage } });
+    // The first word brings the relationship: it goes on from what was told without one.
+    const before = known[id] ?? (known['']?.era === era ? known[''] : undefined);
+    if (isOn && before) {
+      if (stage > before.stage) setNewStage({ level, stage });
+      else if (level > before.level) setLevelRisen(true);
     }
   }
 
