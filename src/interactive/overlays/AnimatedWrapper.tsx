@@ -1,6 +1,11 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { Animated, Easing, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
-import { EXIT_DELAY_MS, EXIT_FADE_MS, type OverlayPhase } from '#/interactive/scene/sceneState';
+import {
+  ENTER_FADE_MS,
+  EXIT_DELAY_MS,
+  EXIT_FADE_MS,
+  type OverlayPhase,
+} from '#/interactive/scene/sceneState';
 import { hasNativeDriver } from '#/platform/drawing/hasNativeDriver';
 
 interface Props {
@@ -21,7 +26,7 @@ export function AnimatedWrapper(props: Props) {
 function Fade({
   phase,
   enterDelay = 0,
-  duration: enterDuration = 250,
+  duration: enterDuration = ENTER_FADE_MS,
   exitDelay = EXIT_DELAY_MS,
   exitDuration = EXIT_FADE_MS,
   style,

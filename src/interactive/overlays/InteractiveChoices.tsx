@@ -4,6 +4,7 @@ import { useShallow } from 'zustand/shallow';
 import { useTranslation } from '#/i18n/useTranslation';
 import type { Scene } from '#/interactive/scene/Scene';
 import {
+  CHOICE_STAGGER_MS,
   EXIT_DELAY_MS,
   EXIT_FADE_MS,
   PICKED_DELAY_MS,
@@ -16,7 +17,6 @@ import { GradientFrame } from './GradientFrame';
 import { BOARD_HEIGHT, STRIP_GAP, STRIP_HEIGHT, sceneText, useSceneLayout } from './look';
 import { ReviewEntry } from './ReviewEntry';
 
-const STAGGER_MS = 150;
 /** So that four choices fit on a small phone. */
 const MOST_LINES = 5;
 
@@ -30,13 +30,13 @@ export function InteractiveChoices({
 }) {
   const { t } = useTranslation();
   const { dialogueTop, middle } = useSceneLayout();
-  const { choices, phase, selection, isSent } = useStore(
+  const { choices, phase, selection, canPick } = useStore(
     scene.state,
     useShallow((state) => ({
       choices: state.choices,
       phase: state.choicesPhase,
       selection: state.selection,
-      isSent: state.userLinePhase !== 'hidden',
+      canPick: state.canPick,
     })),
   );
   if (phase === 'hidden') return null;
@@ -49,18 +49,19 @@ export function InteractiveChoices({
   }
 
   return (
-    <View style={[styles.layer, isSent && styles.spent]}>
+    <View style={styles.layer}>
       <View style={styles.list}>
         {labels.map((label, index) => (
           <AnimatedWrapper
             key={letterAt(index)}
             phase={phase}
-            enterDelay={index * STAGGER_MS}
+            enterDelay={index * CHOICE_STAGGER_MS}
             exitDelay={selection === index ? PICKED_DELAY_MS : EXIT_DELAY_MS}
             exitDuration={selection === index ? pickedFadeMs(index) : UNPICKED_FADE_MS}
           >
             <Pressable
               role="button"
+              style={!canPick && styles.untouched}
               onPress={(event) => {
                 onTap(event);
                 scene.pick(index === labels.length - 1 ? 'custom' : index, pickedFadeMs(index));
@@ -83,6 +84,6 @@ export function InteractiveChoices({
 const styles = ScaledSheet.create({
   layer: { position: 'absolute', inset: 0, justifyContent: 'center', pointerEvents: 'box-none' },
   list: { alignItems: 'center', gap: 16, pointerEvents: 'box-none' },
-  spent: { pointerEvents: 'none' },
+  untouched: { pointerEvents: 'none' },
   label: sceneText.label,
 });

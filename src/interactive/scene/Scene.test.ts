@@ -13,6 +13,8 @@ jest.useFakeTimers();
 const streams = jest.mocked(startCinemaStream);
 const sent = () => streams.mock.calls.map(([, content]) => content);
 const wait = (ms: number) => jest.advanceTimersByTime(ms);
+/** In which two choices, and the entry for a line of one's own, come up. */
+const FADE_MS = 550;
 let scene: Scene;
 const now = () => scene.state.getState();
 const offered = () => now().choicesPhase === 'entering' && now().choices.map(({ content }) => content);
@@ -22,6 +24,7 @@ beforeEach(() => {
   scene = new Scene('7', { onMove() {}, onRoundSent() {}, onGems() {} });
   scene.enterRound('Dusk.\nA: Stay\nB: Go', false);
   scene.closeRecap();
+  wait(FADE_MS);
 });
 afterEach(() => scene.close());
 
@@ -43,6 +46,27 @@ test('of quick taps the last counts, and none after the round is sent', () => {
   wait(5000);
   expect(sent()).toEqual(['Go']);
   expect(now().inputPhase).toBe('hidden');
+});
+
+test.each([300, 1000])('a finger that taps on every %d ms picks nothing', (rhythm) => {
+  const stream = play('<voiceover>One</voiceover><voiceover>Two</voiceover><option>On</option>');
+  stream.onComplete(0);
+  /** Until the choices have come up, a tap reaches the scene. */
+  const tap = () => (now().canPick ? scene.pick(0) : scene.tap());
+  const tapUntil = (isReached: () => boolean) => {
+    while (!isReached()) {
+      tap();
+      wait(rhythm);
+    }
+  };
+  tapUntil(() => !!offered());
+  const comeUp = Date.now();
+  tapUntil(() => Date.now() - comeUp > 1500);
+  expect(now()).toMatchObject({ choicesPhase: 'entering', canPick: false });
+  // Whoever sees the choices and keeps tapping means one of them.
+  tapUntil(() => Date.now() - comeUp > 4500);
+  wait(1300);
+  expect(sent()).toEqual(['Stay', 'On']);
 });
 
 test('a line is sent once and trimmed, and kept when it was sent in vain; a blank one is not sent', () => {
@@ -162,7 +186,7 @@ test('a round that nobody has written is not waited for again', async () => {
   scene.pick(0);
   wait(1300);
   streams.mock.lastCall![2].onFailure(false);
-  await jest.advanceTimersByTimeAsync(0);
+  await jest.advanceTimersByTimeAsync(FADE_MS);
   scene.pick(1);
   wait(1300);
   expect(sent()).toEqual(['Stay', 'Go']);
@@ -180,12 +204,13 @@ test.each([
   scene.pick(0);
   wait(1300);
   streams.mock.lastCall![2].onFailure(false);
-  await jest.advanceTimersByTimeAsync(0);
+  await jest.advanceTimersByTimeAsync(FADE_MS);
   scene.pick(1);
   await jest.advanceTimersByTimeAsync(1300);
   expect(offered()).toEqual(['Stay', 'Go']);
   expect(sent()).toEqual(['Stay']);
   look.mockResolvedValueOnce(round);
+  wait(FADE_MS);
   scene.pick(1);
   await jest.advanceTimersByTimeAsync(1300);
   expect(sent()).toEqual(moves);

@@ -15,9 +15,11 @@ import { isStillUser, useUserStore } from '#/stores/useUserStore';
 import { showToast } from '#/ui/toasts/showToast';
 import { findWrittenRound } from './findWrittenRound';
 import {
+  CHOICE_STAGGER_MS,
   canMoveOn,
   currentSegment,
   currentTokens,
+  ENTER_FADE_MS,
   EXIT_DELAY_MS,
   EXIT_FADE_MS,
   emptyStage,
@@ -33,10 +35,24 @@ import {
 const AUTOPLAY_WAIT_MS = 600;
 const TAP_WAIT_MS = 1000;
 const USER_LINE_MS = 3000;
+/** From one tap to the next of those who tap their way through the story, at most. */
+const TAPPING_ON_MS = 1300;
+/** Who still taps then means what has come up. */
+const CHOICES_SEEN_MS = 3000;
 const IMAGE_GEMS = 30;
 
 type Timer =
-  'pump' | 'autoplay' | 'tap' | 'segment' | 'pick' | 'list' | 'input' | 'userLineStay' | 'userLine';
+  | 'pump'
+  | 'autoplay'
+  | 'tap'
+  | 'segment'
+  | 'rest'
+  | 'seen'
+  | 'pick'
+  | 'list'
+  | 'input'
+  | 'userLineStay'
+  | 'userLine';
 
 /** What a visit's bookkeeping is told. */
 export interface SceneListener {
@@ -70,6 +86,7 @@ export class Scene {
   private isGreetingOnly = false;
   private hasFirstChunk = false;
   private advanceWhenReady = false;
+  private lastTap = -Infinity;
   /** Written, and sent once the box has gone. */
   private pendingLine?: string;
   /** The service may have this move, and its round. */
@@ -112,15 +129,15 @@ export class Scene {
   }
 
   closeRecap(): void {
-    this.set({ isRecapOpen: false, choicesPhase: 'entering' });
+    this.set({ isRecapOpen: false, choicesPhase: 'entering', canPick: false });
   }
 
   /** Of several quick taps the last counts. `fadeMs` is how long the picked choice takes to fade. */
   pick(selection: Selection, fadeMs = EXIT_FADE_MS): void {
-    if (this.now.choicesPhase !== 'entering' && !this.timers.has('pick')) return;
+    if (!this.now.canPick) return;
     this.hasMoved = true;
     this.set({ selection, choicesPhase: 'exiting' });
-    const listGone = { choicesPhase: 'hidden', selection: undefined } as const;
+    const listGone = { choicesPhase: 'hidden', canPick: false, selection: undefined } as const;
     const wait = EXIT_DELAY_MS + UNPICKED_FADE_MS;
     if (selection === 'custom') {
       this.timers.cancel('list');
@@ -156,6 +173,8 @@ export class Scene {
 
   /** A tap on the scene itself. */
   tap(): void {
+    this.lastTap = Date.now();
+    if (this.timers.cancel('rest')) this.carryOn();
     const state = this.now;
     this.dismissUserLine();
     const hasSequel = hasNextSegment(state) || state.hasPendingDecisionNode;
@@ -177,7 +196,9 @@ export class Scene {
 
   startReview(): void {
     if (!shouldShowReviewEntry(this.now)) return;
-    if (this.isGreetingOnly) this.set({ isRecapOpen: true });
+    const isMeant = this.now.choicesPhase === 'entering' ? this.now.canPick : this.restsIn <= 0;
+    if (!isMeant) this.tap();
+    else if (this.isGreetingOnly) this.set({ isRecapOpen: true });
     else
       this.clearStage({ isReviewMode: true, segments: this.now.roundSnapshot, hasPendingDecisionNode: true });
   }
@@ -228,7 +249,7 @@ export class Scene {
     this.isGreetingOnly = false;
     this.hasFirstChunk = false;
     this.listener.onRoundSent();
-    this.set({ userLineText: content, userLinePhase: 'entering', isWaitingForApi: true });
+    this.set({ userLineText: content, userLinePhase: 'entering', isWaitingForApi: true, canPick: false });
     this.timers.after('userLineStay', USER_LINE_MS, () => this.dismissUserLine());
     if (this.lostMove === undefined) this.send(content);
     else void this.lookForLost(this.lostMove, content);
@@ -340,6 +361,11 @@ export class Scene {
     this.carryOn();
   }
 
+  /** So long the finger still has to rest, until it no longer counts as tapping its way through the story. */
+  private get restsIn(): number {
+    return this.lastTap + TAPPING_ON_MS - Date.now();
+  }
+
   /** Does what follows from the state without the user. */
   private carryOn(): void {
     const state = this.now;
@@ -351,6 +377,12 @@ export class Scene {
     this.whileTrue(mayLeave && state.isAutoplayEnabled, 'autoplay', AUTOPLAY_WAIT_MS, () =>
       this.exitSegment(),
     );
+    // Nobody has chosen what has only just come up under a finger that taps on.
+    const isComingUp = state.choicesPhase === 'entering' && !state.canPick;
+    const fadeMs = state.choices.length * CHOICE_STAGGER_MS + ENTER_FADE_MS;
+    const offer = () => this.set({ canPick: true });
+    this.whileTrue(isComingUp, 'rest', Math.max(fadeMs, this.restsIn), offer);
+    this.whileTrue(isComingUp, 'seen', CHOICES_SEEN_MS, offer);
     if (!state.isAppActive) return;
 
     if (state.isWaitingForApi && this.hasFirstChunk) {

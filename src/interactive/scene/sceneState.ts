@@ -2,6 +2,9 @@ import { splitIntoTokens } from '#/interactive/script/splitIntoTokens';
 import type { InteractiveSegment, ParsedMessage, ScriptChoice } from '#/interactive/script/types';
 
 export const INTERACTIVE_PLAYBACK_TOKEN_INTERVAL_MS = 30;
+export const ENTER_FADE_MS = 250;
+/** Each choice follows the one above it. */
+export const CHOICE_STAGGER_MS = 150;
 /** An overlay that is told to go stays so long, and then fades. */
 export const EXIT_DELAY_MS = 1000;
 export const EXIT_FADE_MS = 500;
@@ -16,6 +19,8 @@ export type Selection = number | 'custom';
 /** What a round puts on the stage. */
 export interface Stage {
   choicesPhase: OverlayPhase;
+  /** Until then, taps on the choices reach the scene behind them. */
+  canPick: boolean;
   selection?: Selection;
   inputPhase: OverlayPhase;
   userLinePhase: OverlayPhase;
@@ -35,6 +40,7 @@ export interface Stage {
 
 export const emptyStage: Stage = {
   choicesPhase: 'hidden',
+  canPick: false,
   selection: undefined,
   inputPhase: 'hidden',
   userLinePhase: 'hidden',
