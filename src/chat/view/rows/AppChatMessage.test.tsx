@@ -1,7 +1,7 @@
 import { NavigationContext, NavigationRouteContext } from '@react-navigation/native';
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { type ComponentProps, Profiler, type ReactNode } from 'react';
-import { addMessageLikeOrFeedback } from '#/chatdata/chatApi';
+import { addMessageLikeOrFeedback, genInspiration } from '#/chatdata/chatApi';
 import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
 import { getChatStreamingCache } from '#/chatdata/state/getChatStreamingCache';
 import { getMsgCache } from '#/chatdata/state/getMsgCache';
@@ -17,6 +17,7 @@ jest.mock('#/chatdata/chatApi', () => ({
   ...jest.requireActual('#/chatdata/chatApi'),
   addMessageLikeOrFeedback: jest.fn(async () => {}),
   retell: jest.fn(),
+  genInspiration: jest.fn(),
 }));
 
 jest.mock('#/voice/voiceApi', () => ({ getCharacterSpeakUrl: () => new Promise(() => {}) }));
@@ -206,4 +207,25 @@ test.each<[string, boolean, () => void]>([
   expect(usePlayback.getState().clipId).toBeTruthy();
   change();
   expect(!!usePlayback.getState().clipId).toBe(goesOn);
+});
+
+test('late suggestions push controls away, and nothing takes the touch that was meant for one', async () => {
+  jest.useFakeTimers();
+  let answer = (_: object) => {};
+  jest.mocked(genInspiration).mockReturnValueOnce(new Promise((resolve) => (answer = resolve)) as never);
+  const touchable = (...names: string[]) =>
+    names.filter((name) => !isOutOfReach(screen.getByRole('button', { name })));
+  const isOutOfReach = (node: Element | null): boolean =>
+    !!node && (getComputedStyle(node).pointerEvents === 'none' || isOutOfReach(node.parentElement));
+  const beSeen = () => act(async () => jest.advanceTimersByTime(600));
+  say({}, user, {});
+  show('3');
+  fireEvent.click(screen.getByRole('button', { name: 'Suggestions' }));
+  await beSeen();
+  expect(touchable('Like', 'Generate video')).toHaveLength(2);
+  await act(async () => answer({ data: { Inspirations: ['Wait here'] } }));
+  expect(touchable('Like', 'Generate video', 'Wait here')).toEqual([]);
+  await beSeen();
+  expect(touchable('Like', 'Generate video', 'Wait here')).toHaveLength(3);
+  jest.useRealTimers();
 });

@@ -20,6 +20,7 @@ import { GREETING_KEY } from '#/chatdata/state/mergeMessages';
 import { isChatMediaMessage } from '#/chatdata/state/messageKinds';
 import { useChatStore } from '#/chatdata/state/useChatStore';
 import type { ChatStackParamList, StackNavigation } from '#/navigation/routeTypes';
+import { Settling } from '#/ui/Settling';
 import { ScaledSheet } from '#/ui/theme/ScaledSheet';
 import { AnimationLoading } from './AnimationLoading';
 import type { MessageRowProps } from './AppChatMessage';
@@ -45,6 +46,8 @@ export function CharacterRow({
   const [isSuggesting, setIsSuggesting] = useState(false);
   // After a backtrack it may be the newest again: new suggestions are asked for by a tap alone.
   if (isSuggesting && !isNewestText) setIsSuggesting(false);
+  // They push up what stands above them.
+  const suggestions = useStore(getChatPreloadCache(chatKey), (state) => isSuggesting && state.inspirations);
   const { bubbleBgColor, loadingBgColor, textNormalColor, textHighlightColor } = useChatColors(chatKey);
 
   const shownText = replaceCharIntroductionPlaceHolders(greeting || row.content, nickname ?? '');
@@ -135,8 +138,12 @@ export function CharacterRow({
           <SuggestionButtons chatKey={chatKey} isOpen={isSuggesting} setIsOpen={setIsSuggesting} />
         )}
       </SelectableRow>
-      {hasControls && <ReplyControls chat={chat} id={id} row={row} closeSuggestions={closeSuggestions} />}
-      {hasSuggestions && isSuggesting && <SuggestionPanel chat={chat} close={closeSuggestions} />}
+      {hasControls && (
+        <Settling layout={suggestions}>
+          <ReplyControls chat={chat} id={id} row={row} closeSuggestions={closeSuggestions} />
+          {hasSuggestions && isSuggesting && <SuggestionPanel chat={chat} close={closeSuggestions} />}
+        </Settling>
+      )}
     </>
   );
 }
