@@ -48,7 +48,7 @@ test('of quick taps the last counts, and none after the round is sent', () => {
   expect(now().inputPhase).toBe('hidden');
 });
 
-test.each([300, 1000])('a finger that taps on every %d ms picks nothing', (rhythm) => {
+test.each([300, 1000])('a finger that taps on every %d ms picks nothing until it has rested', (rhythm) => {
   const stream = play('<voiceover>One</voiceover><voiceover>Two</voiceover><option>On</option>');
   stream.onComplete(0);
   /** Until the choices have come up, a tap reaches the scene. */
@@ -61,10 +61,10 @@ test.each([300, 1000])('a finger that taps on every %d ms picks nothing', (rhyth
   };
   tapUntil(() => !!offered());
   const comeUp = Date.now();
-  tapUntil(() => Date.now() - comeUp > 1500);
+  tapUntil(() => Date.now() - comeUp > 5000);
   expect(now()).toMatchObject({ choicesPhase: 'entering', canPick: false });
-  // Whoever sees the choices and keeps tapping means one of them.
-  tapUntil(() => Date.now() - comeUp > 4500);
+  wait(1300);
+  tap();
   wait(1300);
   expect(sent()).toEqual(['Stay', 'On']);
 });

@@ -37,22 +37,10 @@ const TAP_WAIT_MS = 1000;
 const USER_LINE_MS = 3000;
 /** From one tap to the next of those who tap their way through the story, at most. */
 const TAPPING_ON_MS = 1300;
-/** Who still taps then means what has come up. */
-const CHOICES_SEEN_MS = 3000;
 const IMAGE_GEMS = 30;
 
 type Timer =
-  | 'pump'
-  | 'autoplay'
-  | 'tap'
-  | 'segment'
-  | 'rest'
-  | 'seen'
-  | 'pick'
-  | 'list'
-  | 'input'
-  | 'userLineStay'
-  | 'userLine';
+  'pump' | 'autoplay' | 'tap' | 'segment' | 'rest' | 'pick' | 'list' | 'input' | 'userLineStay' | 'userLine';
 
 /** What a visit's bookkeeping is told. */
 export interface SceneListener {
@@ -380,9 +368,7 @@ export class Scene {
     // Nobody has chosen what has only just come up under a finger that taps on.
     const isComingUp = state.choicesPhase === 'entering' && !state.canPick;
     const fadeMs = state.choices.length * CHOICE_STAGGER_MS + ENTER_FADE_MS;
-    const offer = () => this.set({ canPick: true });
-    this.whileTrue(isComingUp, 'rest', Math.max(fadeMs, this.restsIn), offer);
-    this.whileTrue(isComingUp, 'seen', CHOICES_SEEN_MS, offer);
+    this.whileTrue(isComingUp, 'rest', Math.max(fadeMs, this.restsIn), () => this.set({ canPick: true }));
     if (!state.isAppActive) return;
 
     if (state.isWaitingForApi && this.hasFirstChunk) {
