@@ -2,7 +2,15 @@ jest.mock('expo-audio', () => {
   const { useState } = require('react');
   const nativeObject = require('../support/nativeObject');
   const granted = async () => ({ granted: true, status: 'granted' });
-  const playback = { isLoaded: false, playing: false, currentTime: 0, duration: 0 };
+  // Its sound never comes: until then Android reports neither playing nor a pause.
+  const playback = {
+    isLoaded: false,
+    isBuffering: true,
+    playing: false,
+    paused: true,
+    currentTime: 0,
+    duration: 0,
+  };
   const recording = { canRecord: false, isRecording: false, durationMillis: 0 };
   const createAudioPlayer = () => nativeObject('play pause replace seekTo remove release', playback);
   function AudioRecorder() {

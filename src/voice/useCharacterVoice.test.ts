@@ -31,6 +31,9 @@ class MockPlayer {
   pause() {
     this.isHeard = false;
   }
+  get paused() {
+    return !this.isHeard;
+  }
   remove() {}
   release() {}
 }
@@ -80,15 +83,17 @@ test('a clip goes on without its control, follows the mute, and ends just before
   expect(result.current).toMatchObject(IDLE);
 });
 
-test('a clip that another app interrupts shows it, also when it goes on', async () => {
+test('a clip shows as playing while it waits for more of its sound, but not while another app has the sound', async () => {
   const { result, tap } = control('A');
   tap();
   await wait();
-  const report = (playing: boolean) =>
-    act(() => players[0]!.report({ playing, isLoaded: true, duration: 10, currentTime: 3 }));
-  report(false);
+  const rest = () => act(() => players[0]!.report({ isLoaded: true, duration: 10, currentTime: 3 }));
+  rest();
+  expect(result.current.isPlaying).toBe(true);
+  players[0]!.pause();
+  rest();
   expect(result.current).toMatchObject(IDLE);
-  report(true);
+  act(() => players[0]!.play());
   expect(result.current.isPlaying).toBe(true);
 });
 

@@ -7,6 +7,7 @@ jest.mock('#/net/logFailure');
 jest.useFakeTimers();
 
 const api = jest.mocked(service);
+api.getHistoryMiniPhone.mockResolvedValue([]);
 const said = (sequence: number): MiniPhoneMessage => ({
   sequence,
   sender_type: 'character',
@@ -43,6 +44,34 @@ test('a message is delivered at once, and its replies follow one by one', async 
     jest.advanceTimersToNextTimer();
   }
 });
+
+test.each(['text', 'voice'])(
+  'a %s message is overtaken by none, and holds none up once it has arrived',
+  async (kind) => {
+    const phone = await open(kind, [said(1)]);
+    api.sendMessageMiniPhone.mockClear();
+    let answer = (_: MiniPhoneMessage[]) => {};
+    const one: MiniPhoneMessage = { sequence: 2, sender_type: 'user', content: 'one', content_type: kind };
+    const two: MiniPhoneMessage = { sequence: 3, sender_type: 'user', content: 'two' };
+    api.sendMessageMiniPhone
+      .mockReturnValueOnce(new Promise((resolve) => (answer = resolve)))
+      .mockResolvedValueOnce([two, said(5)]);
+    const heard: Recognition = { text: 'one', audioUrl: '/one', seconds: 1 };
+    const sent = () => api.sendMessageMiniPhone.mock.calls.map(([{ content }]) => content);
+
+    if (kind === 'text') void phone.sendText('one');
+    else void phone.sendVoice(() => new Promise((resolve) => setTimeout(resolve, 3000, heard)));
+    void phone.sendText('two');
+    await jest.advanceTimersByTimeAsync(9000);
+    expect(sent()).toEqual(['one']);
+    api.getHistoryMiniPhone.mockResolvedValueOnce([one, said(1)]);
+    await jest.advanceTimersByTimeAsync(2000);
+    expect(sent()).toEqual(['one', 'two']);
+    answer([one, said(4)]);
+    await jest.advanceTimersByTimeAsync(9000);
+    expect(shown(phone)).toEqual(['1', 'one', 'two', '4', '5']);
+  },
+);
 
 test('sends that end after leaving neither wipe the failed messages nor get lost', async () => {
   const phone = await open('late');

@@ -55,6 +55,10 @@ const starting: MiniPhoneState = {
 const FIRST_PAUSE_MS = 2000;
 const LONGEST_PAUSE_MS = 32_000;
 
+/** How often a message looks whether the one before it has arrived, which is probably lost then. */
+const LOOKS = 15;
+const BETWEEN_LOOKS_MS = 2000;
+
 const isReply = (message: MiniPhoneMessage) => message.sender_type === 'character';
 
 /** Too few gems have a notice of their own, which would rise over another chat once the phone is closed. */
@@ -227,6 +231,7 @@ export class MiniPhone {
         if (conversationId !== this.conversationId) return;
         this.take(history);
       }
+      await this.awaitTurn(message, conversationId);
       if (!this.isWaiting(message)) return this.awaitAnswer();
       const answer = await sendMessageMiniPhone({
         character_id: characterId,
@@ -240,7 +245,7 @@ export class MiniPhone {
       this.settle(message, answer);
       markReadMiniPhone(characterId, conversationId);
     } catch (error) {
-      if (!this.isWaiting(message)) return;
+      if (!this.isWaiting(message)) return this.awaitAnswer();
       this.update((list) => mergeMiniPhoneMessages(list, [{ ...message, localStatus: 'failed' }]));
       const text = i18n.t('Send failed. Please try again.');
       tellFailure(isVoice ? 'voice send' : 'send', error, text, this.isReady);
@@ -250,6 +255,24 @@ export class MiniPhone {
   /** Not once its conversation is gone, or a later visit has found it in the history. */
   private isWaiting({ localId }: MiniPhoneMessage): boolean {
     return this.now.messages.some((message) => message.localId === localId);
+  }
+
+  /**
+   * Nothing overtakes what was said before it, be it a recording that is still being understood. The answer to that may
+   * take its time: once the history has it, it has arrived.
+   */
+  private async awaitTurn(message: MiniPhoneMessage, conversationId: string): Promise<void> {
+    const isBehind = () => {
+      const first = this.now.messages.find(({ localStatus }) => localStatus === 'sending');
+      return this.isWaiting(message) && first?.localId !== message.localId;
+    };
+    for (let looks = 0; looks < LOOKS && isBehind(); looks += 1) {
+      if (looks > 0) await new Promise((resolve) => setTimeout(resolve, BETWEEN_LOOKS_MS));
+      const page = await getHistoryMiniPhone(this.characterId, conversationId, 0).catch(() => []);
+      if (conversationId !== this.conversationId) return;
+      // The replies come with their answer, one by one.
+      this.take(sortMiniPhoneMessages(page.filter((entry) => !isReply(entry))));
+    }
   }
 
   /** What the service has got since a message was first sent, however much that is. */

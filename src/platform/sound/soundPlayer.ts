@@ -1,4 +1,5 @@
 import { createAudioPlayer, setAudioModeAsync } from 'expo-audio';
+import { AppState, Platform } from 'react-native';
 
 /** A player may come to rest just before the end without saying that it has finished. */
 const END_SECONDS = 0.1;
@@ -11,6 +12,7 @@ export interface SoundPlayer {
 }
 
 interface Listeners {
+  /** Also while it waits for its sound, or for more of it. */
   onPlaying: () => void;
   /** Something else has taken the sound. It may go on by itself, and says so. */
   onPause: () => void;
@@ -35,15 +37,27 @@ export function createSoundPlayer(uri: string, { onPlaying, onPause, onEnd }: Li
     if (error) onEnd(error);
     else if (playing) onPlaying();
     else if (didJustFinish || (isLoaded && duration > 0 && currentTime >= duration - END_SECONDS)) onEnd();
-    else if (isLoaded) onPause();
+    // While a browser waits for more of the sound, its reports say that nothing plays.
+    else if (isLoaded && player.paused) onPause();
+  });
+  // Android pauses what plays when the user leaves the app. What still waits for its sound would begin behind their back.
+  const appStates = AppState.addEventListener('change', (state) => {
+    if (state !== 'background' || !player.isBuffering) return;
+    player.pause();
+    onPause();
   });
   return {
-    play: () => player.play(),
+    play() {
+      player.play();
+      // Android says so only once there is a sound. A browser may refuse, and otherwise says so at once.
+      if (Platform.OS !== 'web') onPlaying();
+    },
     setMuted(isMuted) {
       player.volume = isMuted ? 0 : 1;
     },
     release() {
       reports.remove();
+      appStates.remove();
       player.pause();
       // The first takes it off the library's list of players, the second frees it.
       player.remove();
