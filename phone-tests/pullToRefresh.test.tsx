@@ -4,12 +4,12 @@ import { State } from 'react-native-gesture-handler';
 import { fireGestureHandler, getByGestureTestId } from 'react-native-gesture-handler/jest-utils';
 import { GestureRoot } from '#/platform/touch/GestureRoot';
 import { PullArea } from '#/platform/touch/PullArea';
-import { usePullToRefresh } from '#/ui/scrolling/usePullToRefresh';
+import { type Refresh, usePullToRefresh } from '#/ui/scrolling/usePullToRefresh';
 import { see, tick } from './support/phone';
 
 type Scroll = (offset: number) => void;
 
-function List({ refresh, ref }: { refresh: () => void; ref: Ref<Scroll> }) {
+function List({ refresh, ref }: { refresh: Refresh; ref: Ref<Scroll> }) {
   const pull = usePullToRefresh(refresh);
   useImperativeHandle(ref, () => pull.onScroll);
   return <PullArea handlers={pull.handlers} />;
@@ -28,7 +28,13 @@ const pullDown = (translationY: number) =>
   );
 
 test('a long pull refreshes; meanwhile, and away from the top, every drag belongs to the list', async () => {
-  const refresh = jest.fn();
+  let finish = () => {};
+  const refresh = jest.fn(
+    () =>
+      new Promise<void>((done) => {
+        finish = done;
+      }),
+  );
   const scroll = createRef<Scroll>();
   render(<List refresh={refresh} ref={scroll} />, { wrapper: GestureRoot });
 
@@ -37,6 +43,7 @@ test('a long pull refreshes; meanwhile, and away from the top, every drag belong
   await pullDown(120);
   expect(refresh).toHaveBeenCalledTimes(1);
   await see(() => expect(isListening()).toBe(false));
+  finish();
   await see(() => expect(isListening()).toBe(true));
 
   act(() => scroll.current!(200));

@@ -11,10 +11,18 @@ import { App } from './App';
 
 const VIDEO_CACHE_BYTES = 50 * 1024 * 1024;
 
+/** What fails where no page catches it ends only what was being done, as in a browser. The system would end the app. */
+function outliveFailures(): void {
+  const report = ErrorUtils.getGlobalHandler();
+  ErrorUtils.setGlobalHandler((error) => report(error, false));
+}
+
 /** A phone wants its root at once. The splash screen stays until the texts are there. */
 function Root() {
   const [hasTexts, setHasTexts] = useState(false);
   useEffect(() => {
+    // In development, the red box tells more. What fails before this would leave an empty screen.
+    if (!__DEV__) outliveFailures();
     i18nReady.then(() => setHasTexts(true));
     preloadHome();
   }, []);

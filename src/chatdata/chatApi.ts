@@ -2,7 +2,7 @@ import { listOf, recordsOf } from '#/lib/shapes';
 import { authPost, postForEnvelope } from '#/net/authClient';
 import { whileMaking } from '#/net/http';
 import { parseJson } from '#/net/parseJson';
-import { authRead } from '#/net/reads';
+import { authRead, readRecord } from '#/net/reads';
 import { requireData } from '#/net/requireData';
 import { deleteOnce, sendOnce } from '#/net/sendOnce';
 import { appendFile, type FormFile } from '#/platform/files/files';
@@ -324,7 +324,11 @@ export const deleteUserChattedGame = (game_id: string) => authPost('/user/chatte
 // What a character is to remember, sharing, reports.
 
 export const getPinnedMemory = (character_id: string) =>
-  authRead<{ pin_memory_content: string }>('/character_memory/get_pin_memory', { character_id });
+  readRecord<{ pin_memory_content: string }>(
+    '/character_memory/get_pin_memory',
+    { character_id },
+    { pin_memory_content: '' },
+  );
 
 export const updatePinnedMemory = (request: { character_id: string; pin_memory_content: string }) =>
   postForEnvelope('/character_memory/update_pin_memory', request);

@@ -1,7 +1,7 @@
 import { fitting, listOf, recordsOf, textsOf } from '#/lib/shapes';
 import { authPost } from './authClient';
 import { BASE_API_URL, whileMaking } from './http';
-import { authRead, publicRead } from './reads';
+import { authRead, publicRead, readRecord } from './reads';
 import {
   characterDetail,
   chatModel,
@@ -126,11 +126,12 @@ export interface StoryRelation {
 }
 
 /** The stories that a character plays in. */
-export const getStoryRelation = async (character_id: string) =>
-  fitting<StoryRelation>(await authRead('/character/story/relation', { character_id }), {
-    story_list: [story],
-    story_total: 0,
-  }) ?? null;
+export const getStoryRelation = (character_id: string) =>
+  readRecord<StoryRelation>(
+    '/character/story/relation',
+    { character_id },
+    { story_list: [story], story_total: 0 },
+  );
 
 export interface SpeakParams {
   text: string;
@@ -196,8 +197,8 @@ export const getCreatorSearch = (search_term: string, page: number, enable_black
 
 type ChatCard = Partial<RoleCardInfo> & { character_id: string };
 
-export const getUserRoleCard = async (params: { character_id: string }) =>
-  fitting(await authRead<RoleCardInfo>('/character_memory/get_user_profile', params), roleCard) ?? null;
+export const getUserRoleCard = (params: { character_id: string }) =>
+  readRecord<RoleCardInfo>('/character_memory/get_user_profile', params, roleCard);
 
 export const addUserRoleCard = (card: ChatCard) =>
   authPost<RoleCardInfo>('/character_memory/add_user_profile', card);
@@ -222,8 +223,8 @@ export const selectUserRoleCard = (choice: { character_id: string; profile_card_
 export const updateToLatestProfile = (params: { character_id: string }) =>
   authPost<RoleCardInfo>('/character_memory/update_latest_profile', params);
 
-export const getProfileCard = async (params: { profile_card_id: string }) =>
-  fitting(await authRead<RoleCardInfo>('/user/profile_card/get', params), roleCard) ?? null;
+export const getProfileCard = (params: { profile_card_id: string }) =>
+  readRecord<RoleCardInfo>('/user/profile_card/get', params, roleCard);
 
 export interface ProfileCardPage {
   list?: RoleCardInfo[];

@@ -1,4 +1,5 @@
 import { AxiosError, isAxiosError } from 'axios';
+import { fitting } from '#/lib/shapes';
 import { requireSameUser, useUserStore } from '#/stores/useUserStore';
 import { authPost } from './authClient';
 import { publicPost } from './publicClient';
@@ -34,3 +35,10 @@ export const authRead = reading(authPost);
 
 /** As `publicPost`, for what is only read. */
 export const publicRead = reading(publicPost);
+
+/** As `authRead`, for a record. `model` has what its fields hold: what doesn't fit counts as absent. */
+export const readRecord = async <T extends object>(
+  path: string,
+  body: object,
+  model: Required<T>,
+): Promise<T | null> => fitting<T>(await authRead(path, body), model) ?? null;

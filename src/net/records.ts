@@ -143,8 +143,10 @@ export const toCharacterEntries = (list: Claimed<CharacterEntry>): CharacterEntr
 export const toStories = (list: Claimed<StoryInfo>): StoryInfo[] =>
   entriesOf(listOf(story, list), (entry) => !!entry.story_id);
 
+const recommendation = { request_id: '', exp_id: '' } as ForYouEntry;
+
 export const toForYouEntries = (list: Claimed<ForYouEntry>): ForYouEntry[] =>
-  entriesOf(list, isRecord).flatMap<ForYouEntry>((entry) => {
+  listOf(recommendation, list).flatMap<ForYouEntry>((entry) => {
     if (entry.type === 'character')
       return toCharacterEntries([entry.data]).map((data) => ({ ...entry, data }));
     return entry.type === 'story' ? toStories([entry.data]).map((data) => ({ ...entry, data })) : [];

@@ -1,9 +1,9 @@
 /** Levels, the timeline and gifts. What rewards hold is in `rewardApi.ts`, the diaries in `days/daysApi.ts`. */
 
-import { fitting, listOf, recordsOf } from '#/lib/shapes';
+import { listOf, recordsOf } from '#/lib/shapes';
 import { authPost } from '#/net/authClient';
 import { BASE_API_URL } from '#/net/http';
-import { authRead } from '#/net/reads';
+import { authRead, readRecord } from '#/net/reads';
 import { normalizeRelationshipGiftInventory } from './gifts';
 import type {
   CharRelationshipStatus,
@@ -33,8 +33,8 @@ const status: Required<ListedRelationshipStatus> = {
   is_relationship_open: false,
 };
 
-export const getCharRelationshipStatus = async (character_id: string) =>
-  fitting<CharRelationshipStatus>(await authRead(STATUS, { character_id }), status) ?? null;
+export const getCharRelationshipStatus = (character_id: string) =>
+  readRecord<CharRelationshipStatus>(STATUS, { character_id }, status);
 
 export const batchGetChatHistoryRelationship = async (character_ids: string[]) =>
   listOf<ListedRelationshipStatus>(

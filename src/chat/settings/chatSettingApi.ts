@@ -1,6 +1,6 @@
-import { fitting, recordsOf } from '#/lib/shapes';
+import { recordsOf } from '#/lib/shapes';
 import { authPost } from '#/net/authClient';
-import { authRead, publicRead } from '#/net/reads';
+import { authRead, publicRead, readRecord } from '#/net/reads';
 import { requireData } from '#/net/requireData';
 import type {
   ChatSettingChoice,
@@ -31,8 +31,8 @@ export const postStoryChatSetting = (setting: { story_id: string } & ModelChoice
 
 const usedMemory: UsedMemoryInfo = { actual_memory_length: 0, average_token_per_msg: 0 };
 
-export const getUserUsedMemory = async (request: { biz_id: string; biz_scene: 'character' | 'story' }) =>
-  fitting(await authRead<UsedMemoryInfo>('/memory_length/get', request), usedMemory) ?? null;
+export const getUserUsedMemory = (request: { biz_id: string; biz_scene: 'character' | 'story' }) =>
+  readRecord<UsedMemoryInfo>('/memory_length/get', request, usedMemory);
 
 export const getConversationStyle = async (language_code: string) =>
   recordsOf(

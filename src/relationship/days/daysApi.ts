@@ -1,5 +1,5 @@
 import { authPost } from '#/net/authClient';
-import { authRead } from '#/net/reads';
+import { readRecord } from '#/net/reads';
 import type {
   CharacterDay,
   CharacterMonth,
@@ -11,14 +11,21 @@ import type {
 type Entry = CharacterDay & { content: string };
 
 export const getChatCalendar = (month: CharacterMonth) =>
-  authRead<ChatCalendar>('/user/character/chat_calendar/get', month);
+  readRecord<ChatCalendar>('/user/character/chat_calendar/get', month, {
+    chat_dates: [''],
+    first_chat_date: '',
+    total_chat_days: 0,
+    current_streak_days: 0,
+  });
 
 export const getChatSummaryCalendar = (month: CharacterMonth) =>
-  authRead<SummaryCalendar>('/user/character/chat_summary/calendar', month);
+  readRecord<SummaryCalendar>('/user/character/chat_summary/calendar', month, {
+    summary_dates: [{ date: '', is_read: false }],
+  });
 
 /** What the user wrote on a day. */
 export const getChatDiary = (day: CharacterDay) =>
-  authRead<{ content?: string }>('/user/character/chat_diary/get', day);
+  readRecord<{ content?: string }>('/user/character/chat_diary/get', day, { content: '' });
 
 export async function saveChatDiary(entry: Entry) {
   await authPost('/user/character/chat_diary/save', entry);
@@ -27,7 +34,12 @@ export async function saveChatDiary(entry: Entry) {
 
 /** What the character wrote on a day. */
 export const getChatSummary = (day: CharacterDay) =>
-  authRead<ChatSummary>('/user/character/chat_summary/get', day);
+  readRecord<ChatSummary>('/user/character/chat_summary/get', day, {
+    summary_content: '',
+    summary_status: 0,
+    chat_rounds: 0,
+    read_at: 0,
+  });
 
 export async function updateChatSummary(entry: Entry) {
   await authPost('/user/character/chat_summary/update', entry);
