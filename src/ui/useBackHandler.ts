@@ -30,6 +30,7 @@ export function useBackHandler(
       modal,
     );
   }, [isOpen, modal, navigation, covers]);
+  // A phone's second tap must reach neither what opens nor what lay beneath.
   useEffect(() => {
     if (!isOpen) return;
     noteChange();

@@ -8,10 +8,10 @@ const DOUBLE_TAP_REACH = 40;
 /** A button may sway under the finger. */
 const SWAY = 8;
 
-type Element = GestureResponderEvent['target'];
+type Target = GestureResponderEvent['target'];
 
 /** What the first of several quick taps was meant for, and where. */
-let tapped: { x: number; y: number; view: Element; place: DOMRect } | undefined;
+let tapped: { x: number; y: number; view: Target; place: DOMRect } | undefined;
 let lastTime = 0;
 let hasChanged = false;
 
@@ -26,9 +26,9 @@ export function expectNextTap(): void {
 }
 
 /** The icon or the words of a button may be others by the next tap. The view around them stays. */
-function viewAround(element: Element): Element {
+function viewAround(element: Target): Target {
   const parent = element.tagName === 'RN:View' ? null : element.parentElement;
-  return parent ? viewAround(parent as Element) : element;
+  return parent ? viewAround(parent as Target) : element;
 }
 
 /** What is gone has no size. */
