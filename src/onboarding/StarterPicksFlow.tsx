@@ -1,12 +1,10 @@
 import { Image } from 'expo-image';
 import ChevronLeft from 'lucide-react-native/icons/chevron-left';
-import { useEffect } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { i18nKey } from '#/i18n/i18nKey';
 import { useTranslation } from '#/i18n/useTranslation';
 import { loginSoftIn } from '#/login/loginAnimations';
-import { dropSecondTap } from '#/platform/touch/doubleTap';
 import { WexlyButton } from '#/ui/controls/WexlyButton';
 import { Icon } from '#/ui/icons/Icon';
 import BaseModal from '#/ui/overlays/BaseModal';
@@ -57,8 +55,6 @@ function StarterPicks({ step, loading, ...flow }: ReturnType<typeof useStarterPi
   const { t } = useTranslation();
   const { top, bottom } = useSafeAreaInsets();
   const number = steps.indexOf(step) + 1;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a double tap on one step chooses nothing in the next
-  useEffect(() => dropSecondTap, [step]);
 
   return (
     <View style={[styles.screen, { paddingTop: top }]}>

@@ -1,6 +1,5 @@
 import type { AlertButton } from './showAlert';
 import { addBackHandler } from './touch/backHandler';
-import { dropSecondTap } from './touch/doubleTap';
 
 /** One button at most is the browser's own affair. Its question would offer "OK" and "Cancel", whatever is asked. */
 export function showAlert(title: string, message?: string, buttons: AlertButton[] = []): void {
@@ -27,10 +26,7 @@ function ask(text: string, buttons: AlertButton[]): void {
       button.textContent = label;
       button.style.cssText = `flex: 1 0 auto; min-height: 48px; padding: 0 12px; border: 0; background: none;
         font: inherit; cursor: pointer; color: ${style === 'destructive' ? '#FF5F5F' : 'inherit'}`;
-      button.onclick = () => {
-        dialog.close(String(place));
-        dropSecondTap();
-      };
+      button.onclick = () => dialog.close(String(place));
       return button;
     }),
   );

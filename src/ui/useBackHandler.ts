@@ -2,7 +2,7 @@ import { NavigationContext } from '@react-navigation/native';
 import { createContext, use, useEffect, useEffectEvent } from 'react';
 import type { BackStack } from '#/platform/touch/BackStack';
 import { addBackHandler } from '#/platform/touch/backHandler';
-import { dropSecondTap } from '#/platform/touch/doubleTap';
+import { noteChange } from '#/platform/touch/SecondTapGuard';
 
 /** What is open in the modal window around it, if there is one. */
 export const BackContext = createContext<BackStack | undefined>(undefined);
@@ -30,8 +30,10 @@ export function useBackHandler(
       modal,
     );
   }, [isOpen, modal, navigation, covers]);
-  // A double tap that closes something means nothing of what lay beneath.
+  // A phone's second tap must reach neither what opens nor what lay beneath.
   useEffect(() => {
-    if (isOpen) return dropSecondTap;
+    if (!isOpen) return;
+    noteChange();
+    return noteChange;
   }, [isOpen]);
 }

@@ -1,5 +1,4 @@
 import { useChatStore } from '#/chatdata/state/useChatStore';
-import { dropSecondTap } from '#/platform/touch/doubleTap';
 import type { ChatInput } from './createChatInput';
 
 /** A double tap sends once. */
@@ -17,8 +16,6 @@ export async function sendInput(input: ChatInput, send: (text: string) => unknow
     // Somebody may have gone on typing.
     if (!isTaken || input.getState().text !== text) return false;
     clearText();
-    // Another button takes the place of the one that was pressed.
-    dropSecondTap();
     return true;
   } catch (error) {
     console.warn('The message was not taken:', error);

@@ -85,9 +85,9 @@ export function ChatListItem({
         )}
         <View style={styles.tools}>
           {typed === undefined ? (
-            <Tool icon={Pencil} label={t('Rename')} onPress={() => setTyped(title)} />
+            <Tool key="rename" icon={Pencil} label={t('Rename')} onPress={() => setTyped(title)} />
           ) : (
-            <Tool icon={Check} label={t('Save')} isLit onPress={save} />
+            <Tool key="save" icon={Check} label={t('Save')} isLit onPress={save} />
           )}
           <Tool
             icon={Trash}

@@ -7,7 +7,6 @@ import { useStore } from 'zustand';
 import { useTranslation } from '#/i18n/useTranslation';
 import { keepFocus } from '#/platform/keyboard/keepFocus';
 import { useKeyboard } from '#/platform/keyboard/useKeyboard';
-import { dropSecondTap } from '#/platform/touch/doubleTap';
 import { IconButton } from '#/ui/controls/IconButton';
 import { colors } from '#/ui/theme/colors';
 import { ScaledSheet, s } from '#/ui/theme/ScaledSheet';
@@ -40,8 +39,6 @@ export function Composer({ phone, primaryColor }: { phone: MiniPhone; primaryCol
     lastSent.current = { text: text.trim(), at: Date.now() };
     void phone.sendText(text);
     setText('');
-    // The microphone takes the button's place.
-    dropSecondTap();
     field.current?.focus();
   }
 
@@ -75,10 +72,12 @@ export function Composer({ phone, primaryColor }: { phone: MiniPhone; primaryCol
     setIsVoiceMode(true);
   }
 
+  // Each has a key, and so is another button: of a double tap on one, the next gets nothing.
   function button() {
     if (isVoiceMode)
       return (
         <IconButton
+          key="keyboard"
           icon={KeyboardIcon}
           label={t('Keyboard')}
           size={s(32)}
@@ -86,8 +85,24 @@ export function Composer({ phone, primaryColor }: { phone: MiniPhone; primaryCol
         />
       );
     if (isBlank)
-      return <IconButton icon={Mic} label={t('Voice input')} size={s(32)} onPress={switchToVoiceInput} />;
-    return <IconButton icon={Send} label={t('Send')} size={s(32)} onPress={isReady ? send : undefined} />;
+      return (
+        <IconButton
+          key="microphone"
+          icon={Mic}
+          label={t('Voice input')}
+          size={s(32)}
+          onPress={switchToVoiceInput}
+        />
+      );
+    return (
+      <IconButton
+        key="send"
+        icon={Send}
+        label={t('Send')}
+        size={s(32)}
+        onPress={isReady ? send : undefined}
+      />
+    );
   }
 
   return (

@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { Dimensions, type GestureResponderEvent, type GestureResponderHandlers } from 'react-native';
 import { getAppWindow } from '#/platform/drawing/appWindow';
+import { expectNextTap } from '#/platform/touch/SecondTapGuard';
 
 const TAP_SLOP = 10;
 const LONG_PRESS_MS = 1000;
@@ -55,6 +56,7 @@ export function useSceneTouches(onTap: () => void, onLongPress: (point: Point) =
       endPress();
       addRipple(event);
       onTap();
+      expectNextTap();
     },
     onResponderTerminate: endPress,
   };

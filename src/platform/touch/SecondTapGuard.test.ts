@@ -1,0 +1,51 @@
+import './SecondTapGuard';
+
+const asks = document.createElement('button');
+const icon = document.createElement('i');
+const other = document.createElement('button');
+asks.append(icon);
+document.body.append(asks, other);
+
+/** What stands where the first tap was. */
+let standing: Element;
+document.elementFromPoint = () => standing;
+
+let time = 0;
+/** Gives whether the element hears of it. */
+function tap(element: Element, { after = 180, x = 50, pointerType = 'touch', detail = 1 } = {}): boolean {
+  time += after;
+  const click = new MouseEvent('click', { bubbles: true, clientX: x, clientY: 300, detail });
+  Object.defineProperties(click, { timeStamp: { value: time }, pointerType: { value: pointerType } });
+  const heard = jest.fn();
+  element.addEventListener('click', heard, { once: true });
+  element.dispatchEvent(click);
+  element.removeEventListener('click', heard);
+  return heard.mock.calls.length > 0;
+}
+
+test.each<[string, boolean, Element, Parameters<typeof tap>[1]?]>([
+  ['another button has come under the finger', false, other, {}],
+  ['the button stays, and the finger has moved on to the next one', true, icon, { x: 86 }],
+  ['the finger has gone far', true, other, { x: 100 }],
+  ['it is no double tap', true, other, { after: 500 }],
+  ['a mouse has clicked twice', false, other, { pointerType: 'mouse', detail: 2 }],
+  ['a mouse has clicked once, and once more', true, other, { pointerType: 'mouse' }],
+  ['a key has pressed the button', true, other, { detail: 0 }],
+])('the second of two taps counts only if it was meant: %s', (_, isHeard, nowStanding, second) => {
+  standing = icon;
+  expect(tap(icon, { after: 1000 })).toBe(true);
+  standing = nowStanding;
+  expect(tap(other, second)).toBe(isHeard);
+});
+
+test('of many quick taps, all that were meant for the first button are dropped', () => {
+  standing = icon;
+  expect([tap(asks, { after: 1000 }), tap(asks), tap(asks)]).toEqual([true, true, true]);
+  standing = other;
+  expect([tap(other), tap(other), tap(other), tap(other, { after: 500 })]).toEqual([
+    false,
+    false,
+    false,
+    true,
+  ]);
+});
