@@ -1,4 +1,4 @@
-import { chatCards, openChat, retell, STORY, say } from './steps/chatSteps';
+import { chatCards, choose, openChat, retell, STORY, say } from './steps/chatSteps';
 import { expect, test } from './support/fixtures';
 
 test('a card opens its chat at once, and coming back finds the conversation', async ({ page, service }) => {
@@ -75,8 +75,7 @@ test('a message that was refused takes nothing from the newest reply, and goes w
   await expect(retell(page)).toBeVisible();
   await expect(page.getByText('Refused')).toBeVisible();
   await retell(page).click();
-  await page.getByText('2 / 2').click({ delay: 800 });
-  await page.getByText('Backtrack', { exact: true }).click();
+  await choose(page.getByText('2 / 2'), 'Backtrack');
   await page.getByRole('button', { name: 'Confirm' }).click();
   await expect(page.getByText('Refused')).toHaveCount(0);
   await expect(page.getByText('Answered', { exact: true })).toBeVisible();
@@ -96,8 +95,7 @@ test('a reply can be told anew, and the conversation taken back', async ({ page,
   await retell(page).click();
   await expect(page.getByText('2 / 2')).toBeVisible();
 
-  await page.getByText(/The shop bell gives up/).click({ delay: 800 });
-  await page.getByText('Backtrack', { exact: true }).click();
+  await choose(page.getByText(/The shop bell gives up/), 'Backtrack');
   await page.getByRole('button', { name: 'Confirm' }).click();
   await expect(page.getByText('First question')).toHaveCount(0);
 

@@ -1,16 +1,21 @@
 import type { Page } from '@playwright/test';
 import type { HistoryRecord } from '#/chatdata/types';
-import { messageField, ODALYS, openChat, pressSend, retell, say, scrollTo, talk } from './steps/chatSteps';
+import {
+  choose,
+  messageField,
+  ODALYS,
+  openChat,
+  openMenu,
+  pressSend,
+  retell,
+  say,
+  scrollTo,
+  talk,
+} from './steps/chatSteps';
 import { expect, type Service, test } from './support/fixtures';
 import { untilStill } from './support/scrolling';
 
 const BRAM = '1102';
-
-/** What the long press on a message offers. */
-async function choose(page: Page, message: string, entry: string): Promise<void> {
-  await page.getByText(message, { exact: true }).click({ delay: 800 });
-  await page.getByText(entry, { exact: true }).click();
-}
 
 test('what was typed waits in its own chat', async ({ page, service }) => {
   await openChat(page, service);
@@ -86,12 +91,12 @@ test('a message can be said differently afterwards', async ({ page, service }) =
   const reply = await service.hold('/chat/send_msg_stream');
   await say(page, 'I have a cat');
   // Until the service has it, there is nothing to change there.
-  await page.getByText('I have a cat', { exact: true }).click({ delay: 800 });
+  await openMenu(page.getByText('I have a cat', { exact: true }));
   await expect(page.getByRole('menuitem')).toHaveText(['Copy', 'Share', 'Generate']);
   await page.keyboard.press('Escape');
   await reply.release();
   await expect(retell(page)).toBeVisible();
-  await choose(page, 'I have a cat', 'Edit');
+  await choose(page.getByText('I have a cat', { exact: true }), 'Edit');
   const editor = page.getByRole('textbox', { name: 'Message', exact: true });
   await expect(editor).toBeFocused();
   await page.keyboard.type(' and a dog');
@@ -133,7 +138,14 @@ async function expectBeginningOnly(page: Page): Promise<void> {
 
 test('five rounds can be taken back', async ({ page, service }) => {
   await goBackToBeginning(page, service);
-  await choose(page, 'So it begins.', 'Backtrack');
+  const first = page.getByText('So it begins.', { exact: true });
+  // A conversation that moves takes no message out of the hand.
+  await first.evaluate((text) =>
+    text.addEventListener('mousedown', () =>
+      document.querySelector('.legend-list-content-container')!.parentElement!.scrollBy(0, 10),
+    ),
+  );
+  await choose(first, 'Backtrack');
   await page.getByRole('button', { name: 'Confirm' }).click();
   await expectBeginningOnly(page);
   await page.reload();
@@ -142,7 +154,7 @@ test('five rounds can be taken back', async ({ page, service }) => {
 
 test('a new conversation begins from a message, and the old one is kept', async ({ page, service }) => {
   const token = await goBackToBeginning(page, service);
-  await choose(page, 'So it begins.', 'Save & New Chat');
+  await choose(page.getByText('So it begins.', { exact: true }), 'Save & New Chat');
   await page.getByRole('button', { name: 'Start from here' }).click();
   await expectBeginningOnly(page);
   await page.reload();

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { type GuideKey, GuideRegistryKey } from '#/account/guideStatus';
-import { ODALYS, retell, say } from './steps/chatSteps';
-import { button, choose, dialog, readQrCode, saveWith } from './steps/mediaSteps';
+import { choose, ODALYS, retell, say } from './steps/chatSteps';
+import { button, dialog, readQrCode, saveWith } from './steps/mediaSteps';
 import { expect, type Service, test } from './support/fixtures';
 
 test.use({ permissions: ['clipboard-read', 'clipboard-write'] });
@@ -105,7 +105,7 @@ test('a picture that answers 404 is not saved', async ({ page, service }) => {
   await page.route('**/*_marked.png', (route) => route.fulfill({ status: 404, body: 'Gone' }));
   await open(page, service);
   await button(page, 'Generate image').click();
-  await choose(page, button(page, 'Image'), 'Download');
+  await choose(button(page, 'Image'), 'Download');
   await button(dialog(page, 'Download'), 'Download').click();
   await expect(page.getByText('Failed to save')).toBeVisible();
   await expect(button(dialog(page, 'Download'), 'Download')).toHaveAttribute('aria-busy', 'false');
@@ -116,7 +116,7 @@ test('ticked messages become a card, a text file and a reel', async ({ page, ser
   await say(page, 'Hello there.');
   await expect(retell(page)).toBeVisible();
   const said = page.getByText('Hello there.', { exact: true });
-  await choose(page, said, 'Share');
+  await choose(said, 'Share');
   await button(page, 'Share').click();
   await expect(page.getByText('Please select messages to share')).toBeVisible();
   for (const tick of await page.getByRole('checkbox').all()) await tick.click();
@@ -140,11 +140,11 @@ test('ticked messages become a card, a text file and a reel', async ({ page, ser
 
   const before = await spent();
   const nothingChosen = page.getByText('0 messages have been selected');
-  await choose(page, said, 'Generate');
+  await choose(said, 'Generate');
   await expect(nothingChosen).toBeVisible();
   await page.keyboard.press('Escape');
   await expect(nothingChosen).toHaveCount(0);
-  await choose(page, said, 'Generate');
+  await choose(said, 'Generate');
   await expect(nothingChosen).toBeVisible();
   await page.getByRole('checkbox').last().click();
   await button(page, 'Generate').click();

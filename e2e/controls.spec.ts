@@ -1,4 +1,5 @@
 import { expect, test } from './support/fixtures';
+import { holdUntil } from './support/pressing';
 
 test('a slider follows drags, touches and keys', async ({ page }) => {
   await page.goto('/gallery?demo=Sliders and texts');
@@ -86,8 +87,9 @@ test('a long press offers more, and a double tap on an option counts once', asyn
   const rose = page.getByRole('button', { name: '🌹' });
   await rose.click();
   await expect(page.getByText('roses: 1')).toBeVisible();
-  await rose.click({ delay: 700 });
-  await page.getByRole('button', { name: 'x100' }).dblclick();
+  const many = page.getByRole('button', { name: 'x100' });
+  await holdUntil(rose, many);
+  await many.dblclick();
   await expect(page.getByText('roses: 101')).toBeVisible();
   await expect(page.getByRole('dialog')).toHaveCount(0);
   await expect(page.getByText('roses: 101')).toBeVisible();

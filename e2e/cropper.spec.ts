@@ -1,16 +1,9 @@
-import type { Locator, Page } from '@playwright/test';
+import type { Page } from '@playwright/test';
 import { acceptCrop, chooseFile, photo } from './steps/pickerSteps';
 import { expect, test } from './support/fixtures';
+import { drag } from './support/pressing';
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
-
-async function drag(page: Page, what: Locator, dx: number, dy: number) {
-  await what.hover();
-  const { x, y, width, height } = (await what.boundingBox())!;
-  await page.mouse.down();
-  await page.mouse.move(x + width / 2 + dx, y + height / 2 + dy, { steps: 8 });
-  await page.mouse.up();
-}
 
 /** The colours of the result's top left and bottom right corners. */
 const cornersOf = (page: Page) =>
@@ -31,7 +24,7 @@ test('the cropper takes what its frame shows', async ({ page }) => {
   await chooseFile(page, button(page, 'Round'), photo(900, 600));
   await stage.hover();
   await page.mouse.wheel(0, -400);
-  await drag(page, stage, -180, 0);
+  await drag(stage, -180, 0);
   await acceptCrop(page);
   await expect(page.getByText('335 × 335')).toBeVisible();
   expect(await cornersOf(page)).toEqual(['blue', 'blue']);
@@ -42,7 +35,7 @@ test('the cropper takes what its frame shows', async ({ page }) => {
   expect(await cornersOf(page)).toEqual(['red', 'blue']);
 
   await chooseFile(page, button(page, 'Free'), photo(900, 600));
-  await drag(page, page.getByTestId('crop-bottomRight'), -200, 0);
+  await drag(page.getByTestId('crop-bottomRight'), -200, 0);
   await acceptCrop(page);
   await expect(page.getByText(/^[34]\d\d × 600$/)).toBeVisible();
   expect(await cornersOf(page)).toEqual(['red', 'red']);

@@ -6,6 +6,7 @@ import { button } from './steps/walletSteps';
 import { findNavigation } from './support/everyPage';
 import { failUntilRetry } from './support/failUntilRetry';
 import { expect, type Service, test } from './support/fixtures';
+import { holdUntil } from './support/pressing';
 
 const SDK = '/studio/sdk/v1';
 const FLOWER_SHOW = 'Murder at the Flower Show';
@@ -89,12 +90,13 @@ test('a case is played through all thirteen methods, left, and resumed from the 
   await leave(page);
 
   const row = page.getByRole('link', { name: FLOWER_SHOW });
-  await swipe(page, row);
+  await swipe(row);
   await button(page, 'Pinned').click();
   await expect(page.getByText('Pinned successfully')).toBeVisible();
   await page.getByRole('radio', { name: 'Map' }).click();
-  await row.click({ delay: 800 });
-  await button(page.getByRole('dialog', { name: FLOWER_SHOW }), 'Delete').click();
+  const deletion = button(page.getByRole('dialog', { name: FLOWER_SHOW }), 'Delete');
+  await holdUntil(row, deletion);
+  await deletion.click();
   await Promise.all([
     page.waitForResponse('**/user/chatted/list'),
     button(page.getByRole('dialog'), 'Delete').click(),

@@ -3,6 +3,7 @@ import { button } from './steps/chatSettingSteps';
 import { ODALYS } from './steps/chatSteps';
 import { badge } from './steps/relationshipSteps';
 import { expect, type Service, test } from './support/fixtures';
+import { holdUntil } from './support/pressing';
 
 const SEND = '/user/character/relationship/gift/send';
 
@@ -33,7 +34,7 @@ test('lucky eggs that overlap are counted one by one, and a refused one comes ba
   await service.fault({ path: SEND, status: 500 });
   await button(page, 'Lucky Egg, 2').click();
   await expect(page.getByText('Failed to send message')).toBeVisible();
-  await button(page, 'Lucky Egg, 2').click({ delay: 700 });
+  await holdUntil(button(page, 'Lucky Egg, 2'), button(page, 'x20'));
   await button(page, 'x20').click();
   await expect(page.getByText('Out of Lucky Eggs!')).toBeVisible();
 });
@@ -55,7 +56,9 @@ test('golden eggs go by a tap, a key or the menu, and never by a press that slid
   // The effect is gone within a second: it is looked for in every frame.
   await Promise.all([page.waitForFunction(() => document.body.textContent?.includes('EXP+5')), egg.click()]);
   await egg.press('Space');
-  await egg.press('Space', { delay: 700 });
+  await page.keyboard.down('Space');
+  await expect(button(page, 'x20')).toBeVisible();
+  await page.keyboard.up('Space');
   await button(page, 'x20').click();
   await expect(badge(page, 4)).toBeVisible();
   await expect.poll(() => sent).toEqual([1, 1, 20]);
@@ -70,9 +73,9 @@ test('flowers come from the stock first, then for gems as long as those last', a
   await expect(page.getByText('Failed to send flowers')).toBeVisible();
   const counted = () => page.waitForResponse('**/gift/inventory');
   await Promise.all([counted(), button(page, 'Flower, 1 gem').click()]);
-  await button(page, 'Flower, 1 gem').click({ delay: 700 });
+  await holdUntil(button(page, 'Flower, 1 gem'), button(page, 'x100'));
   await Promise.all([counted(), button(page, 'x100').click()]);
-  await button(page, 'Flower, 1 gem').click({ delay: 700 });
+  await holdUntil(button(page, 'Flower, 1 gem'), button(page, 'x500'));
   await button(page, 'x500').click();
   await expect(page.getByText("You've run out of gems")).toBeVisible();
   expect(sent).toEqual([1, 1, 1, 100, 500]);

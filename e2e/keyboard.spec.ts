@@ -30,7 +30,8 @@ test('a card, a chat and its menus open by keys, and what closes gives the focus
   await chat.press('ContextMenu');
   await button(page, 'Pinned').press('Enter');
   await expect(page.getByText('Pinned successfully')).toBeVisible();
-  await expect(button(page, 'Delete')).toHaveCount(0);
+  // The row takes no press before it has closed; its buttons are out of reach as soon as it begins to.
+  await expect(page.getByLabel('Delete')).toHaveCount(0);
   await chat.press('Enter');
   await expect(page.getByText('Hello there')).toBeVisible();
 });

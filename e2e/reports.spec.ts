@@ -1,5 +1,4 @@
-import { ODALYS, retell } from './steps/chatSteps';
-import { choose } from './steps/mediaSteps';
+import { choose, ODALYS, retell } from './steps/chatSteps';
 import { button, signUp } from './steps/profileSteps';
 import { choice, report, reportsOf } from './steps/settingsSteps';
 import { pressTwice } from './steps/walletSteps';
@@ -16,7 +15,7 @@ test('a message, a picture and the character are reported from a chat, each once
     { content: 'Buy my lanterns.' },
   ]);
   await page.goto(`/chat/detail?characterId=${ODALYS}`);
-  await choose(page, page.getByText('Buy my lanterns.'), 'Report');
+  await choose(page.getByText('Buy my lanterns.'), 'Report');
   await button(page, 'Submit').click();
   await expect(page.getByText('Please select one option')).toBeVisible();
   await choice(page, 'Spam and Advertisement').click();

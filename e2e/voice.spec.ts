@@ -70,7 +70,11 @@ test('a held microphone sends a message that plays, also after a reload', async 
   await page.mouse.up();
   await understood.reached();
   // Nobody can talk now, but anybody may begin to type.
-  await button(page, 'Voice input').click({ delay: 700 });
+  await button(page, 'Voice input').hover();
+  await page.mouse.down();
+  // By the page's own clock, as a busy page must notice the hold before it ends.
+  await page.evaluate(() => new Promise((resolve) => setTimeout(resolve, 200)));
+  await page.mouse.up();
   await messageField(page).fill('And then');
   await understood.release();
   await expect(page.getByText('How was your day?', { exact: true })).toBeVisible();

@@ -1,6 +1,7 @@
 import type { Locator, Page } from '@playwright/test';
 import { characters } from '../../local-service/catalogue/catalogue';
 import { expect, type Service } from '../support/fixtures';
+import { holdUntil } from '../support/pressing';
 import { wheel } from '../support/scrolling';
 
 export const ODALYS = '1101';
@@ -30,6 +31,15 @@ export const pressSend = (page: Page): Promise<void> =>
 export async function say(page: Page, text: string): Promise<void> {
   await messageField(page).fill(text);
   await pressSend(page);
+}
+
+export const openMenu = (bubble: Locator): Promise<void> =>
+  holdUntil(bubble, bubble.page().getByRole('menu'));
+
+/** Chooses an entry of a bubble's menu. */
+export async function choose(bubble: Locator, entry: string): Promise<void> {
+  await openMenu(bubble);
+  await bubble.page().getByRole('menuitem', { name: entry }).click();
 }
 
 /** One of the controls under the newest reply: they stand there once it is complete. */

@@ -22,15 +22,6 @@ export const button = (within: Page | Locator, name: string): Locator =>
 
 export const dialog = (page: Page, name: string): Locator => page.getByRole('dialog', { name, exact: true });
 
-/** Chooses an entry of a bubble's menu. */
-export async function choose(page: Page, bubble: Locator, entry: string): Promise<void> {
-  await bubble.hover();
-  await page.mouse.down();
-  await page.getByRole('menu').waitFor();
-  await page.mouse.up();
-  await page.getByRole('menuitem', { name: entry }).click();
-}
-
 /** The file that a press saves. */
 export async function saveWith(page: Page, control: Locator): Promise<{ name: string; bytes: Buffer }> {
   const download = page.waitForEvent('download');

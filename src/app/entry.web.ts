@@ -1,6 +1,7 @@
 import 'expo'; // Sets up `import()`, which the next line needs.
 import '#/platform/vendors/crashReporter'; // Before the app, so that every failure of it is reported.
 import '#/platform/browserFixes/frameTimes';
+import '#/platform/browserFixes/heldWhileScrolling';
 import '#/platform/browserFixes/historySteps';
 import '#/platform/browserFixes/interruptedPlays';
 import '#/platform/browserFixes/linkKeys';

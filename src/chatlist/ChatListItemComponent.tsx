@@ -63,8 +63,8 @@ export const ChatListItemComponent = memo(function ChatListItemComponent({
   const { t, language } = useTranslation();
   const swipe = useRef<SwipeableMethods>(null);
   const open = useOpenChattedItem('list', mutate);
-  /** The row is moved aside, by a finger or for good. */
-  const [isMoved, setIsMoved] = useState(false);
+  /** Whether the row is moved aside, by a finger or for good. */
+  const [place, setPlace] = useState<'still' | 'moved' | 'closing'>('still');
   const isMiniPhone = item.chat_mode === 'mini_phone';
 
   const togglePin = async () => {
@@ -89,15 +89,18 @@ export const ChatListItemComponent = memo(function ChatListItemComponent({
       rightThreshold={40}
       overshootRight={false}
       onSwipeableOpenStartDrag={() => {
-        setIsMoved(true);
+        setPlace('moved');
         takeOverTouch();
       }}
-      onSwipeableClose={() => setIsMoved(false)}
+      // Also called for a row that lies still.
+      onSwipeableWillClose={() => setPlace((before) => (before === 'moved' ? 'closing' : before))}
+      onSwipeableClose={() => setPlace('still')}
       onSwipeableCloseStartDrag={takeOverTouch}
       onSwipeableWillOpen={() => onSwipeOpen(swipe)}
       renderRightActions={(_, drag) => (
         <SwipeActions
-          isShown={isMoved}
+          isShown={place !== 'still'}
+          isClosing={place === 'closing'}
           drag={drag}
           isPinned={item.is_pinned}
           onPin={togglePin}
@@ -110,9 +113,9 @@ export const ChatListItemComponent = memo(function ChatListItemComponent({
     >
       <Pressable
         role="link"
-        onPress={() => (isMoved ? swipe.current?.close() : open(item))}
+        onPress={() => (place === 'still' ? open(item) : swipe.current?.close())}
         {...opensByMenuKey(() => {
-          setIsMoved(true);
+          setPlace('moved');
           swipe.current?.openRight();
         })}
         style={[styles.row, { height: ROW_HEIGHT }]}

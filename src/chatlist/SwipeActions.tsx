@@ -13,6 +13,8 @@ const WIDTH = 148;
 interface Props {
   /** Under a row that lies still there are no buttons, only their place. */
   isShown: boolean;
+  /** The buttons of a row that closes can be seen, and no more: a second tap would undo what the first did. */
+  isClosing: boolean;
   /** How far the row is moved, from 0 to minus the width of this panel. */
   drag: SharedValue<number>;
   isPinned?: boolean;
@@ -21,13 +23,13 @@ interface Props {
 }
 
 /** Comes in from the right, fixed to the edge of the row that is swiped away. */
-export function SwipeActions({ isShown, drag, isPinned, onDelete, onPin }: Props) {
+export function SwipeActions({ isShown, isClosing, drag, isPinned, onDelete, onPin }: Props) {
   const { t } = useTranslation();
   const following = useAnimatedStyle(() => ({
     transform: [{ translateX: Math.min(WIDTH, Math.max(0, WIDTH + drag.get())) }],
   }));
   return (
-    <Animated.View style={[styles.panel, following]}>
+    <Animated.View aria-hidden={isClosing} style={[styles.panel, isClosing && styles.closing, following]}>
       {isShown && (
         <>
           <Action icon={Trash} label={t('Delete')} color="#E5484D" onPress={onDelete} />
@@ -64,6 +66,7 @@ const Action = ({ icon, label, color, onPress }: ActionProps) => (
 
 const styles = StyleSheet.create({
   panel: { flexDirection: 'row', width: WIDTH },
+  closing: { pointerEvents: 'none' },
   action: { width: WIDTH / 2, alignItems: 'center', justifyContent: 'center', gap: 4 },
   label: { color: colors.text, fontSize: 11 },
 });
