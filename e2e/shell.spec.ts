@@ -1,4 +1,5 @@
 import { gzipSync } from 'node:zlib';
+import { openSettings } from './steps/chatSettingSteps';
 import { ODALYS } from './steps/chatSteps';
 import { findNavigation } from './support/everyPage';
 import { expect, test } from './support/fixtures';
@@ -71,6 +72,22 @@ test("a browser's Back leaves the chat of a link in one step, also with its tool
   const tools = page.getByRole('button', { name: 'More tools' });
   await tools.click();
   await expect(tools).toHaveAttribute('aria-expanded', 'true');
+  await page.goBack();
+  await expect(page).toHaveURL('/gallery');
+});
+
+test("a browser's Back ends a choosing that began on the way back from the settings of a link's chat", async ({
+  page,
+}) => {
+  await page.goto('/gallery');
+  await page.goto(`/chat/detail?characterId=${ODALYS}`);
+  const tools = page.getByRole('button', { name: 'More tools' });
+  for (let time = 0; time < 2; time++) {
+    await openSettings(page, 'Save Memories');
+    await expect(page.getByRole('checkbox', { name: /^Quick Select/ })).toBeVisible();
+    await page.goBack();
+    await expect(tools).toBeVisible();
+  }
   await page.goBack();
   await expect(page).toHaveURL('/gallery');
 });

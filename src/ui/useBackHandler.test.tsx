@@ -1,6 +1,6 @@
 import { NavigationContext } from '@react-navigation/native';
 import { act, fireEvent, render } from '@testing-library/react';
-import type { ComponentProps } from 'react';
+import { type ComponentProps, Suspense, use } from 'react';
 import { ModalWindow } from './overlays/ModalWindow';
 import { useBackHandler } from './useBackHandler';
 
@@ -61,5 +61,25 @@ test('a panel leaves the button to others while its page is covered, and then st
   expect(pressBack()).toEqual([]);
   rerender(page(true));
   focus(true);
+  expect(pressBack()).toEqual(['question']);
+});
+
+const never = new Promise<void>(() => {});
+function Waiting() {
+  use(never);
+  return null;
+}
+
+test('what covers the app leaves the button to others while its page is frozen', async () => {
+  const page = (isFrozen: boolean) => (
+    <Suspense>
+      <Panel name="question" covers="app" />
+      {isFrozen && <Waiting />}
+    </Suspense>
+  );
+  const { rerender } = render(page(false));
+  await act(async () => rerender(page(true)));
+  expect(pressBack()).toEqual([]);
+  await act(async () => rerender(page(false)));
   expect(pressBack()).toEqual(['question']);
 });

@@ -1,5 +1,5 @@
 import { NavigationContext } from '@react-navigation/native';
-import { createContext, use, useEffect, useEffectEvent } from 'react';
+import { createContext, use, useEffect, useEffectEvent, useLayoutEffect } from 'react';
 import type { BackStack } from '#/platform/touch/BackStack';
 import { addBackHandler } from '#/platform/touch/backHandler';
 import { noteChange } from '#/platform/touch/SecondTapGuard';
@@ -22,7 +22,9 @@ export function useBackHandler(
   const navigation = use(NavigationContext);
   const close = useEffectEvent(onBack);
   const stopsBrowser = useEffectEvent(isInTheWay);
-  useEffect(() => {
+  // A phone freezes pages far below the one in front, and takes away what they have drawn over the app. Of their
+  // effects only those of the layout end then.
+  useLayoutEffect(() => {
     if (!isOpen) return;
     const isSeen = () => covers === 'app' || (navigation?.isFocused() ?? true);
     return addBackHandler(

@@ -1,6 +1,9 @@
 import { BackStack, type Opened } from './BackStack';
 import { closeByHistory } from './closeByHistory';
 
+/** A browser's modal window stays in sight, whichever page is in front. */
+export const windowCovers = 'app';
+
 const opened = new BackStack();
 const putStepBelow = closeByHistory(opened);
 

@@ -2,6 +2,7 @@ import { type ReactNode, useEffect, useEffectEvent, useLayoutEffect, useState } 
 import { Modal, StyleSheet } from 'react-native';
 import { rememberFocus } from '#/platform/keyboard/returnFocus';
 import { BackStack } from '#/platform/touch/BackStack';
+import { windowCovers } from '#/platform/touch/backHandler';
 import { GestureRoot } from '#/platform/touch/GestureRoot';
 import { useAuthStore } from '#/stores/useAuthStore';
 import { Still } from '#/ui/Still';
@@ -51,7 +52,7 @@ export function ModalWindow({
   // Nobody is kept in a browser's tab by what can't be closed there, as the login.
   const isInTheWay = () => !!(inside.front ? inside.front.isInTheWay() : onBrowserBack);
   // A browser's window answers by itself only once it has faded in.
-  useBackHandler(open, pressBack, 'app', isInTheWay);
+  useBackHandler(open, pressBack, windowCovers, isInTheWay);
 
   // Android's window does not tell when it has gone.
   const dismissed = useEffectEvent(() => onDismiss?.());
