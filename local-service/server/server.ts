@@ -210,8 +210,11 @@ async function answer(request: IncomingMessage, response: ServerResponse): Promi
   return answerApp(pathname, request, response);
 }
 
+/** A busy client may open a connection and take minutes to say what it wants. */
+const patient = { headersTimeout: 0, requestTimeout: 0 };
+
 function listen(port: number): Promise<number> {
-  const server = createServer((request, response) => {
+  const server = createServer(patient, (request, response) => {
     answer(request, response).catch((error) => {
       console.error(`${request.url} failed:`, error);
       response.destroy();
