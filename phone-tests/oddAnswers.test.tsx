@@ -75,8 +75,12 @@ beforeAll(async () => {
   // A page that fails is told of at length.
   console.error = () => {};
   console.warn = () => {};
-  // Unsaved changes are let go.
-  jest.spyOn(Alert, 'alert').mockImplementation((_title, _message, buttons) => buttons?.at(-1)?.onPress?.());
+  // Unsaved changes are let go, long after the question was asked: a quick answer would not count.
+  jest.spyOn(Alert, 'alert').mockImplementation((_title, _message, buttons) => {
+    const clock = jest.spyOn(Date, 'now').mockReturnValueOnce(Infinity);
+    buttons?.at(-1)?.onPress?.();
+    clock.mockRestore();
+  });
   await keepSession(VISITOR);
   app = await startApp();
 });

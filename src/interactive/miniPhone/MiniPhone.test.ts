@@ -58,6 +58,7 @@ test.each(['text', 'voice'])(
       .mockResolvedValueOnce([two, said(5)]);
     const heard: Recognition = { text: 'one', audioUrl: '/one', seconds: 1 };
     const sent = () => api.sendMessageMiniPhone.mock.calls.map(([{ content }]) => content);
+    api.getHistoryMiniPhone.mockReturnValueOnce(new Promise(() => {}));
 
     if (kind === 'text') void phone.sendText('one');
     else void phone.sendVoice(() => new Promise((resolve) => setTimeout(resolve, 3000, heard)));

@@ -266,12 +266,17 @@ export class MiniPhone {
       const first = this.now.messages.find(({ localStatus }) => localStatus === 'sending');
       return this.isWaiting(message) && first?.localId !== message.localId;
     };
-    for (let looks = 0; looks < LOOKS && isBehind(); looks += 1) {
-      if (looks > 0) await new Promise((resolve) => setTimeout(resolve, BETWEEN_LOOKS_MS));
+    const look = async () => {
       const page = await getHistoryMiniPhone(this.characterId, conversationId, 0).catch(() => []);
       if (conversationId !== this.conversationId) return;
       // The replies come with their answer, one by one.
       this.take(sortMiniPhoneMessages(page.filter((entry) => !isReply(entry))));
+    };
+    for (let looks = 0; looks < LOOKS && isBehind(); looks += 1) {
+      // A look that hangs holds nothing up, either.
+      const pause = new Promise((resolve) => setTimeout(resolve, BETWEEN_LOOKS_MS));
+      await Promise.race([look(), pause]);
+      if (isBehind()) await pause;
     }
   }
 
