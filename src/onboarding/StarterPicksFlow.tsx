@@ -69,6 +69,7 @@ function StarterPicks({ step, loading, ...flow }: ReturnType<typeof useStarterPi
           <View />
         ) : (
           <Pressable
+            key={step}
             role="button"
             aria-label={t('Back')}
             hitSlop={8}

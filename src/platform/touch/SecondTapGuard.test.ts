@@ -1,4 +1,4 @@
-import './SecondTapGuard';
+import { noteTapInFrame } from './SecondTapGuard.web';
 
 const asks = document.createElement('button');
 const icon = document.createElement('i');
@@ -48,4 +48,12 @@ test('of many quick taps, all that were meant for the first button are dropped',
     false,
     true,
   ]);
+});
+
+test('the second of two taps in a frame does not answer what its page has opened in the app', () => {
+  time += 1000;
+  jest.spyOn(performance, 'now').mockReturnValue(time);
+  noteTapInFrame(asks, { x: 50, y: 300 });
+  standing = other;
+  expect([tap(other), tap(other, { after: 500 })]).toEqual([false, true]);
 });

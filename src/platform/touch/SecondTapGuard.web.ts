@@ -29,6 +29,13 @@ function onClick(event: PointerEvent): void {
 }
 window.addEventListener('click', onClick, true);
 
+/** A page in a frame keeps its taps to itself, and what it opens in the app may lie over the frame. */
+export function noteTapInFrame(frame: Element, { x, y }: { x: number; y: number }): void {
+  const { left, top } = frame.getBoundingClientRect();
+  tapped = { x: left + x, y: top + y, control: frame };
+  lastTime = performance.now();
+}
+
 /** The place of a tap tells enough here. */
 export const noteChange = (): void => {};
 export const expectNextTap = (): void => {};

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { guardTyping } from '#/lib/guardTyping';
 import { randomId } from '#/platform/device/random';
 import { pageFonts } from '#/platform/drawing/fonts';
+import { noteTapInFrame } from '#/platform/touch/SecondTapGuard.web';
 import { landingOriginOf, scriptLiteral, webOriginOf } from './addresses';
 import { bridgeScript } from './askForScripts';
 import { hearInlinePage, withHost } from './inlinePage';
@@ -69,7 +70,8 @@ export function WebView({
 
   const hearPort = useEffectEvent(({ data }: MessageEvent) => {
     if (data === `${key}back`) pressEscape(frame.current);
-    else hearInlinePage(data, key, events);
+    else if (typeof data === 'string') hearInlinePage(data, key, events);
+    else if (frame.current) noteTapInFrame(frame.current, data);
   });
   const hear = useEffectEvent(({ source: sender, origin, data, ports: [offered] }: MessageEvent) => {
     if (!sender || sender !== frame.current?.contentWindow) return;

@@ -25,6 +25,9 @@ const hostScript = (key: string) => `<script>(() => {
     addEventListener('keyup', (event) => {
       if (isBack && event.key === 'Escape') send(key + 'back');
     });
+    addEventListener('click', ({ isTrusted, clientX, clientY }) => {
+      if (isTrusted) port1.postMessage({ x: clientX, y: clientY });
+    }, true);
   }
   window.wexlyHost = {
     receive,
