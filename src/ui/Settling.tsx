@@ -10,9 +10,9 @@ interface Props {
   children: ReactNode;
 }
 
-/** Around controls that move by themselves: none takes a touch until people have seen where it stands now. */
+/** Around controls that come up or move by themselves: none takes a touch until people have seen where it stands now. */
 export function Settling({ layout, children }: Props) {
-  const [seen, setSeen] = useState(() => layout);
+  const [seen, setSeen] = useState<unknown>();
   useEffect(() => {
     let timer: ReturnType<typeof setTimeout>;
     // Nobody sees it before it is drawn, and a list moves its rows only in the frame after that.

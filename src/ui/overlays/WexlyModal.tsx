@@ -15,6 +15,7 @@ import { Blur } from '#/platform/drawing/Blur';
 import { useKeyboard } from '#/platform/keyboard/useKeyboard';
 import { IconButton } from '#/ui/controls/IconButton';
 import { Loading } from '#/ui/loading/Loading';
+import { Settling } from '#/ui/Settling';
 import { EmphasizedText } from '#/ui/text/EmphasizedText';
 import { hexToRgba } from '#/ui/theme/colorMath';
 import { colors } from '#/ui/theme/colors';
@@ -146,14 +147,18 @@ function Dialog({
           <Content style={contentStyle}>{content}</Content>
           <Content style={contentStyle}>{second_content}</Content>
         </View>
-        {footer === undefined ? (
-          <View style={styles.buttons}>
-            <FooterButton text={cancelBtnText || t('Cancel')} onPress={onCancel} />
-            <View style={styles.divider} />
-            <FooterButton text={okBtnText} textStyle={okBtnStyle} loading={loading} onPress={onConfirm} />
-          </View>
-        ) : (
-          footer !== null && <View style={[styles.footer, footerStyle]}>{footer}</View>
+        {footer !== null && (
+          <Settling layout="open">
+            {footer === undefined ? (
+              <View style={styles.buttons}>
+                <FooterButton text={cancelBtnText || t('Cancel')} onPress={onCancel} />
+                <View style={styles.divider} />
+                <FooterButton text={okBtnText} textStyle={okBtnStyle} loading={loading} onPress={onConfirm} />
+              </View>
+            ) : (
+              <View style={[styles.footer, footerStyle]}>{footer}</View>
+            )}
+          </Settling>
         )}
         {!hideCloseButton && (
           <IconButton icon={X} label={t('Close')} onPress={() => onClose?.()} style={styles.close} />
