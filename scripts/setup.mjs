@@ -93,13 +93,17 @@ export async function ensurePackages() {
   writeFileSync(stamp, lock);
 }
 
-/** npm can wait for hours on a registry that stops answering. What has arrived is kept for the next try. */
+/**
+ * npm can wait for hours on a registry that stops answering, and then also at a polite request to end. What has arrived
+ * is kept for the next try.
+ */
 async function installPackages() {
   for (const title of ['Installing packages', 'Trying again', 'Trying a last time']) {
     console.log(`\n${title}`);
     // Every package ships its programs inside itself; install scripts would only fetch them again.
     const code = await run('npm', ['ci', '--ignore-scripts', '--no-audit', '--no-fund'], {
-      timeout: 10 * 60_000,
+      timeout: 15 * 60_000,
+      killSignal: 'SIGKILL',
     });
     if (code === 0) return;
   }
