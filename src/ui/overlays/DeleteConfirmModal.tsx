@@ -3,6 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { useTranslation } from '#/i18n/useTranslation';
 import { IconButton } from '#/ui/controls/IconButton';
 import { WexlyButton } from '#/ui/controls/WexlyButton';
+import { Settling } from '#/ui/Settling';
 import { colors } from '#/ui/theme/colors';
 import { textStyles } from '#/ui/theme/textStyles';
 import { WarmGradient } from '#/ui/theme/WarmGradient';
@@ -41,22 +42,24 @@ export function DeleteConfirmModal({ open, loading = false, onClose, onConfirm }
             'Once deleted, it cannot be recovered and if it is public, other users cannot see it anymore. Are you sure?',
           )}
         </Text>
-        <View style={styles.buttons}>
-          <WexlyButton
-            type="secondary"
-            text={t('Cancel')}
-            disabled={loading}
-            onPress={close}
-            style={styles.button}
-          />
-          <WexlyButton
-            text={t('Delete')}
-            primaryColor="#D9443F"
-            loading={loading}
-            onPress={onConfirm}
-            style={styles.button}
-          />
-        </View>
+        <Settling layout="open">
+          <View style={styles.buttons}>
+            <WexlyButton
+              type="secondary"
+              text={t('Cancel')}
+              disabled={loading}
+              onPress={close}
+              style={styles.button}
+            />
+            <WexlyButton
+              text={t('Delete')}
+              primaryColor="#D9443F"
+              loading={loading}
+              onPress={onConfirm}
+              style={styles.button}
+            />
+          </View>
+        </Settling>
       </View>
     </BaseModal>
   );

@@ -4,6 +4,7 @@ import { Pressable, type StyleProp, StyleSheet, Text, type TextStyle, View } fro
 import { useTranslation } from '#/i18n/useTranslation';
 import { IconButton } from '#/ui/controls/IconButton';
 import { Loading } from '#/ui/loading/Loading';
+import { Settling } from '#/ui/Settling';
 import { colors } from '#/ui/theme/colors';
 
 export interface NoticeCardProps {
@@ -52,24 +53,26 @@ export function NoticeCard({
         {second_description ? (
           <Text style={[styles.text, descriptionStyle]}>{second_description}</Text>
         ) : null}
-        <View style={[styles.buttons, buttonDirection === 'row' && styles.row]}>
-          {showActionButton && actionButtonText ? (
+        <Settling layout="open">
+          <View style={[styles.buttons, buttonDirection === 'row' && styles.row]}>
+            {showActionButton && actionButtonText ? (
+              <Pill
+                text={actionButtonText}
+                filled={actionBtnStyle === 'primary'}
+                busy={busyButton === 'action'}
+                wide={buttonDirection === 'column'}
+                onPress={onAction}
+              />
+            ) : null}
             <Pill
-              text={actionButtonText}
-              filled={actionBtnStyle === 'primary'}
-              busy={busyButton === 'action'}
+              text={confirmButtonText}
+              filled
+              busy={busyButton === 'confirm'}
               wide={buttonDirection === 'column'}
-              onPress={onAction}
+              onPress={onConfirm ?? onClose}
             />
-          ) : null}
-          <Pill
-            text={confirmButtonText}
-            filled
-            busy={busyButton === 'confirm'}
-            wide={buttonDirection === 'column'}
-            onPress={onConfirm ?? onClose}
-          />
-        </View>
+          </View>
+        </Settling>
         <IconButton
           icon={X}
           label={t('Close')}
