@@ -188,16 +188,13 @@ test('a chat stays at its end when a font comes late, but not when the user unfo
   page,
   service,
 }) => {
-  let release = () => {};
-  const late = new Promise<void>((resolve) => {
-    release = resolve;
-  });
-  await page.route('**/fonts/*.woff2', (route) => late.then(() => route.continue()));
+  // The service holds it, as the browser's tools miss some of what a frame asks for.
+  const font = await service.hold('/fonts/noto-sans-kr-118-wght-normal.woff2');
   await page.clock.install();
   const email = `${crypto.randomUUID()}@wexly.test`;
   await service.call('/user/set_language', { language_code: 'ko' }, await service.signIn(email));
   await service.signInPage(page, email);
-  const words = '오늘 밤은 별이 정말 아름답네요, 등대 위에서 함께 바라볼까요? '.repeat(8);
+  const words = '요정은 바위에서 바라오. '.repeat(20); // All of that one file.
   await service.addMessages(email, ASTER, [
     ...Array.from({ length: 20 }, () => ({ content: `<message>${words}</message>` })),
     { content: `<details><summary>Log</summary>${words}</details>` },
@@ -212,7 +209,7 @@ test('a chat stays at its end when a font comes late, but not when the user unfo
 
   await page.clock.fastForward(10_000);
   const before = await height();
-  release();
+  await font.release();
   await list.evaluate(() => document.fonts.ready);
   await expect.poll(height).not.toBe(before);
   await expect.poll(rest).toBeLessThan(2);

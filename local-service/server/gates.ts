@@ -2,7 +2,7 @@ import { addControls } from './control';
 
 /** Lets a test decide when a call goes on, so that what it sees meanwhile doesn't depend on anybody's speed. */
 export interface GateRequest {
-  /** Path below "/api/v1". */
+  /** Path below "/api/v1", or of a file of the built app, which waits only at its arrival. */
   path: string;
   /**
    * Where calls wait: before anything is done (the default, and before any fault), when the work is done and only

@@ -207,11 +207,12 @@ async function answer(request: IncomingMessage, response: ServerResponse): Promi
   }
   // Pages in a sandbox have no origin, and a browser gives them only such fonts as anybody may have.
   if (/^\/fonts\/|\.ttf$/.test(pathname)) response.setHeader('Access-Control-Allow-Origin', '*');
+  await passGate(pathname, 'arrival');
   return answerApp(pathname, request, response);
 }
 
 /** A busy client may open a connection and take minutes to say what it wants. */
-const patient = { headersTimeout: 0, requestTimeout: 0 };
+const patient = { requestTimeout: 0 };
 
 function listen(port: number): Promise<number> {
   const server = createServer(patient, (request, response) => {

@@ -6,12 +6,12 @@ const SEEN_MS = 500;
 
 interface Props {
   /** Another value means that the controls have moved, or others have come. */
-  layout: unknown;
+  layout?: unknown;
   children: ReactNode;
 }
 
 /** Around controls that come up or move by themselves: none takes a touch until people have seen where it stands now. */
-export function Settling({ layout, children }: Props) {
+export function Settling({ layout = 'as it came', children }: Props) {
   const [seen, setSeen] = useState<unknown>();
   useEffect(() => {
     let timer: ReturnType<typeof setTimeout>;

@@ -42,7 +42,7 @@ export function DeleteConfirmModal({ open, loading = false, onClose, onConfirm }
             'Once deleted, it cannot be recovered and if it is public, other users cannot see it anymore. Are you sure?',
           )}
         </Text>
-        <Settling layout="open">
+        <Settling>
           <View style={styles.buttons}>
             <WexlyButton
               type="secondary"

@@ -53,7 +53,7 @@ export function NoticeCard({
         {second_description ? (
           <Text style={[styles.text, descriptionStyle]}>{second_description}</Text>
         ) : null}
-        <Settling layout="open">
+        <Settling>
           <View style={[styles.buttons, buttonDirection === 'row' && styles.row]}>
             {showActionButton && actionButtonText ? (
               <Pill

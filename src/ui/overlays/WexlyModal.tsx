@@ -148,7 +148,7 @@ function Dialog({
           <Content style={contentStyle}>{second_content}</Content>
         </View>
         {footer !== null && (
-          <Settling layout="open">
+          <Settling>
             {footer === undefined ? (
               <View style={styles.buttons}>
                 <FooterButton text={cancelBtnText || t('Cancel')} onPress={onCancel} />
