@@ -6,9 +6,9 @@ export default defineConfig({
   fullyParallel: true,
   workers: process.env.CI ? 4 : undefined,
   retries: process.env.CI ? 1 : 0,
-  // Long ways through the app, on machines that may have other things to do.
-  timeout: 300_000,
-  expect: { timeout: 60_000 },
+  // Long ways through the app, on machines that may have other things to do: a start alone can take a minute there.
+  timeout: 600_000,
+  expect: { timeout: 180_000 },
   reporter: [['list'], ['json', { outputFile: 'test-results/results.json' }]],
   use: {
     viewport: { width: 375, height: 812 },

@@ -3,6 +3,7 @@ import { nameMemory, ODALYS, openChat, STORY, say, talk } from './steps/chatStep
 import { ASTER, htmlChat } from './steps/htmlChatSteps';
 import { expectAccessible } from './support/accessibility';
 import { expect, test } from './support/fixtures';
+import { expectNotice } from './support/notices';
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 
@@ -57,7 +58,7 @@ test('a new role card outlasts a failed save, and the character uses the name of
   await service.fault({ path: '/character_memory/add_user_profile', status: 500 });
   await button(page, 'Confirm').click();
   await button(page, 'Save').click();
-  await expect(page.getByText('Please try again later')).toBeVisible();
+  await expectNotice(page, 'Please try again later');
   await button(page, 'Confirm').click();
   await button(page, 'Save').click();
 
@@ -66,7 +67,7 @@ test('a new role card outlasts a failed save, and the character uses the name of
   await page.getByRole('dialog').getByRole('button', { name: 'Wren' }).hover();
   await page.mouse.wheel(190, 0);
   await button(page, 'Change').click();
-  await expect(page.getByText('Switched successfully')).toBeVisible();
+  await expectNotice(page, 'Switched successfully');
   await say(page, 'Who am I?');
   await expect(page.getByText(/Robin[.,]/)).toBeVisible();
 });
@@ -106,12 +107,12 @@ test('before a changed role card is replaced, the ordinary chat asks; the chat i
   await page.getByRole('dialog', { name: 'Change Role Card' }).getByRole('button', { name: 'Close' }).click();
   await button(page, 'Change').click();
   await button(page, 'Change Directly').click();
-  await expect(page.getByText('Switched successfully')).toBeVisible();
+  await expectNotice(page, 'Switched successfully');
 
   await page.goto(`/chat/detail?characterId=${ASTER}`);
   await htmlChat(page).locator('.role-card-button', { hasText: 'Wren' }).click();
   await changeToNextCard();
-  await expect(page.getByText('Switched successfully')).toBeVisible();
+  await expectNotice(page, 'Switched successfully');
 });
 
 test('ticked messages become a memory on the character’s profile', async ({ page, service }) => {
@@ -121,7 +122,7 @@ test('ticked messages become a memory on the character’s profile', async ({ pa
   await nameMemory(page, 'Our first tea');
   await page.getByRole('radio', { name: 'Private' }).click();
   await button(page, 'Confirm').click();
-  await expect(page.getByText('Memory saved successfully')).toBeVisible();
+  await expectNotice(page, 'Memory saved successfully');
 
   await button(page, /^Odalys/)
     .first()

@@ -3,6 +3,7 @@ import { type GuideKey, GuideRegistryKey } from '#/account/guideStatus';
 import { choose, ODALYS, retell, say } from './steps/chatSteps';
 import { button, dialog, readQrCode, saveWith } from './steps/mediaSteps';
 import { expect, type Service, test } from './support/fixtures';
+import { expectNotice } from './support/notices';
 
 test.use({ permissions: ['clipboard-read', 'clipboard-write'] });
 
@@ -61,7 +62,7 @@ test('pictures are made, paged, made anew and kept, and cost what they say', asy
   await expect(retell(page)).toBeVisible();
   const before = await spent();
   await button(page, 'Generate image').click();
-  await expect(page.getByText('NSFW content cannot be generated. You were not charged.')).toBeVisible();
+  await expectNotice(page, 'NSFW content cannot be generated. You were not charged.');
   expect(await spent()).toBe(before);
 });
 
@@ -107,7 +108,7 @@ test('a picture that answers 404 is not saved', async ({ page, service }) => {
   await button(page, 'Generate image').click();
   await choose(button(page, 'Image'), 'Download');
   await button(dialog(page, 'Download'), 'Download').click();
-  await expect(page.getByText('Failed to save')).toBeVisible();
+  await expectNotice(page, 'Failed to save');
   await expect(button(dialog(page, 'Download'), 'Download')).toHaveAttribute('aria-busy', 'false');
 });
 
@@ -118,7 +119,7 @@ test('ticked messages become a card, a text file and a reel', async ({ page, ser
   const said = page.getByText('Hello there.', { exact: true });
   await choose(said, 'Share');
   await button(page, 'Share').click();
-  await expect(page.getByText('Please select messages to share')).toBeVisible();
+  await expectNotice(page, 'Please select messages to share');
   for (const tick of await page.getByRole('checkbox').all()) await tick.click();
   await expect(page.getByText('3 messages have been selected')).toBeVisible();
   await button(page, 'Share').click();

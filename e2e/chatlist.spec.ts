@@ -4,6 +4,7 @@ import { swipe } from './steps/chatlistSteps';
 import { say } from './steps/chatSteps';
 import { signInByEmail } from './steps/loginSteps';
 import { expect, type Service, test } from './support/fixtures';
+import { expectNotice } from './support/notices';
 import { holdUntil } from './support/pressing';
 import { wheel } from './support/scrolling';
 
@@ -71,7 +72,7 @@ test('chats are resumed, drafted, pinned and deleted, on the list and on the map
   ] as const) {
     await swipe(row(page, chat));
     await page.getByRole('button', { name: action, exact: true }).click();
-    await expect(page.getByText(`${action} successfully`, { exact: true })).toBeVisible();
+    await expectNotice(page, `${action} successfully`);
   }
   await expect.poll(() => order(page)).toEqual([ODALYS.name, BISCUIT.name, MARISOL.name]);
 
@@ -124,7 +125,7 @@ test('a chat that could not be deleted is back in its place', async ({ page, ser
   await page.getByRole('dialog').getByRole('button', { name: 'Delete' }).click();
   await expect(row(page, ODALYS)).toHaveCount(0);
   await answer.release();
-  await expect(page.getByText('Not now')).toBeVisible();
+  await expectNotice(page, 'Not now');
   await page.getByRole('radio', { name: 'List' }).click();
   await expect.poll(() => order(page)).toEqual([MARISOL.name, ODALYS.name, BISCUIT.name]);
 });

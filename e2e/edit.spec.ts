@@ -10,6 +10,7 @@ import {
 } from './steps/createSteps';
 import { chooseInMenu, openOwnProfile, tile } from './steps/profileSteps';
 import { expect, test } from './support/fixtures';
+import { expectNotice } from './support/notices';
 
 test('an HTML character is changed only once its stored texts have come', async ({ page, service }) => {
   const email = await signInCreator(page, service);
@@ -61,7 +62,7 @@ test("a story gets another member and the user's role, and keeps them", async ({
 
   await service.fault({ path: '/story/update', code: 12 });
   await button(page, 'Confirm').click();
-  await expect(page.getByText('background too long, limit 1000K tokens')).toBeVisible();
+  await expectNotice(page, 'background too long, limit 1000K tokens');
   const { sent } = await submit(page, 'Confirm', '/story/update');
   expect(sent).toMatchObject({ character_ids: [tobin, odile], user_role_name: 'The Inspector' });
 

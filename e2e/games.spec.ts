@@ -6,6 +6,7 @@ import { button } from './steps/walletSteps';
 import { findNavigation } from './support/everyPage';
 import { failUntilRetry } from './support/failUntilRetry';
 import { expect, type Service, test } from './support/fixtures';
+import { expectNotice } from './support/notices';
 import { holdUntil } from './support/pressing';
 
 const SDK = '/studio/sdk/v1';
@@ -92,7 +93,7 @@ test('a case is played through all thirteen methods, left, and resumed from the 
   const row = page.getByRole('link', { name: FLOWER_SHOW });
   await swipe(row);
   await button(page, 'Pinned').click();
-  await expect(page.getByText('Pinned successfully')).toBeVisible();
+  await expectNotice(page, 'Pinned successfully');
   await page.getByRole('radio', { name: 'Map' }).click();
   const deletion = button(page.getByRole('dialog', { name: FLOWER_SHOW }), 'Delete');
   await holdUntil(row, deletion);
@@ -123,7 +124,7 @@ test('a reply costs what the chosen card says, and no mishap ends the game', asy
   await saving.reached();
   await card.click();
   await saving.release();
-  await expect(page.getByText('Settings saved')).toBeVisible();
+  await expectNotice(page, 'Settings saved');
   await Promise.all([page.waitForResponse('**/user_project_setting/save'), button(page, 'Save').click()]);
   await button(page, 'Back').click();
   await service.control('gems', { email, amount: 100 });

@@ -3,6 +3,7 @@ import { button } from './steps/chatSettingSteps';
 import { ODALYS } from './steps/chatSteps';
 import { badge } from './steps/relationshipSteps';
 import { expect, type Service, test } from './support/fixtures';
+import { expectNotice } from './support/notices';
 import { holdUntil } from './support/pressing';
 
 const SEND = '/user/character/relationship/gift/send';
@@ -33,7 +34,7 @@ test('lucky eggs that overlap are counted one by one, and a refused one comes ba
 
   await service.fault({ path: SEND, status: 500 });
   await button(page, 'Lucky Egg, 2').click();
-  await expect(page.getByText('Failed to send message')).toBeVisible();
+  await expectNotice(page, 'Failed to send message');
   await holdUntil(button(page, 'Lucky Egg, 2'), button(page, 'x20'));
   await button(page, 'x20').click();
   await expect(page.getByText('Out of Lucky Eggs!')).toBeVisible();
@@ -70,7 +71,7 @@ test('flowers come from the stock first, then for gems as long as those last', a
   // It arrives, and only its answers are lost: who sends it again pays nothing.
   await service.fault({ path: `${SEND}_mixed`, dropAnswer: true, times: 2 });
   await button(page, 'Flower, 1, 1 Gem / Flower').click();
-  await expect(page.getByText('Failed to send flowers')).toBeVisible();
+  await expectNotice(page, 'Failed to send flowers');
   const counted = () => page.waitForResponse('**/gift/inventory');
   await Promise.all([counted(), button(page, 'Flower, 1 gem').click()]);
   await holdUntil(button(page, 'Flower, 1 gem'), button(page, 'x100'));

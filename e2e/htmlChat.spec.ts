@@ -3,6 +3,7 @@ import { button as appButton, settingRow } from './steps/chatSettingSteps';
 import { ASTER, button, htmlChat, openHtmlChat, sayInHtml } from './steps/htmlChatSteps';
 import { signInByEmail } from './steps/loginSteps';
 import { expect, test } from './support/fixtures';
+import { expectNotice } from './support/notices';
 
 const COMPLETIONS = '/chat/richtext/completions';
 
@@ -107,7 +108,7 @@ test('the chosen version stands; edits, copies and backtracks say how they went'
   await editor.getByRole('textbox').fill('<message>Edited.</message>');
   await context.setOffline(true);
   await button(chat, 'Done').click();
-  await expect(page.getByText("We can't reach Wexly right now.")).toBeVisible();
+  await expectNotice(page, "We can't reach Wexly right now.");
   await context.setOffline(false);
   const saved = await service.hold('/chat/richtext/edit');
   await button(chat, 'Done').click();
@@ -117,16 +118,16 @@ test('the chosen version stands; edits, copies and backtracks say how they went'
 
   await context.grantPermissions(['clipboard-read']);
   await button(chat, 'Copy').click();
-  const toast = page.getByText('Copied to clipboard');
-  await expect(toast).toBeVisible();
-  await expect.poll(() => widthOfLetters(chat.locator('body'))).toBe(await widthOfLetters(toast));
+  await expectNotice(page, 'Copied to clipboard');
   expect(await page.evaluate(() => navigator.clipboard.readText())).toBe('<message>Edited.</message>');
 
   await service.fault({ path: '/chat/richtext/clear', status: 500 });
   await button(chat, 'Expand actions').last().click();
   await button(chat, 'Backtrack').first().click();
+  const app = await widthOfLetters(page.getByText('Confirm'));
+  await expect.poll(() => widthOfLetters(chat.locator('body'))).toBe(app);
   await page.getByRole('button', { name: 'Confirm' }).click();
-  await expect(page.getByText("We can't reach Wexly right now.")).toBeVisible();
+  await expectNotice(page, "We can't reach Wexly right now.");
   await expect(chat.getByText('Edited.')).toBeAttached();
   await page.getByRole('button', { name: 'Confirm' }).click();
   await expect(chat.getByText('Edited.')).toBeHidden();
@@ -143,7 +144,7 @@ test('nothing is lost or doubled without gems or with a cut stream', async ({ pa
   await service.control('gems', { email, amount: 100 });
   await service.fault({ path: COMPLETIONS, cutAfter: 2 });
   await button(chat, 'Resend').click();
-  await expect(page.getByText("We can't reach Wexly right now.")).toBeVisible();
+  await expectNotice(page, "We can't reach Wexly right now.");
   await expect(button(chat, 'Resend')).toBeHidden();
   await expect(chat.locator('.user-message-bubble')).toHaveText(['Hello']);
   await expect.poll(stored).toEqual(['Hello', expect.stringContaining('<message>')]);

@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { button, signUp } from './steps/profileSteps';
 import { expect, type Service, test } from './support/fixtures';
+import { expectNotice } from './support/notices';
 
 const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true });
 const card = (page: Page, title: string) => page.getByTestId('letter').filter({ hasText: title });
@@ -23,12 +24,12 @@ test('the dots of row, tab and bell go as messages are read', async ({ page, ser
   }
   await expect(tab(page, 'Personal').getByTestId('dot')).toHaveCount(0);
   await button(page, 'All Read').click();
-  await expect(page.getByText('No unread messages')).toBeVisible();
+  await expectNotice(page, 'No unread messages');
 
   await tab(page, 'System').click();
   await service.fault({ path: '/message/notification/read_all', code: 3, msg: 'Not now' });
   await button(page, 'All Read').click();
-  await expect(page.getByText('Operation Failed')).toBeVisible();
+  await expectNotice(page, 'Operation Failed');
   await expect(page.getByTestId('dot')).toHaveCount(4);
 
   const call = await service.hold('/message/notification/read_all');
@@ -36,7 +37,7 @@ test('the dots of row, tab and bell go as messages are read', async ({ page, ser
   await call.reached();
   await tab(page, 'Personal').click();
   await call.release();
-  await expect(page.getByText('All messages marked as read')).toBeVisible();
+  await expectNotice(page, 'All messages marked as read');
   await tab(page, 'System').click();
   await expect(card(page, 'Two new ways')).toBeVisible();
   await expect(page.getByTestId('dot')).toHaveCount(0);

@@ -3,6 +3,7 @@ import type { HistoryRecord } from '#/chatdata/types';
 import { messageField, ODALYS, pressSend, say } from './steps/chatSteps';
 import { badge, openChatWithPast } from './steps/relationshipSteps';
 import { expect, type Service, test } from './support/fixtures';
+import { expectNotice } from './support/notices';
 
 const STREAM = '/chat/cinema/send_msg_stream';
 
@@ -60,7 +61,7 @@ test('after a broken stream and without gems there is still something to choose'
   await page.getByPlaceholder('Enter a message...').press('Escape');
   await service.fault({ path: STREAM, status: 500 });
   await button(page, 'A. Knock').click();
-  await expect(page.getByText('Send failed. Please try again.')).toBeVisible();
+  await expectNotice(page, 'Send failed. Please try again.');
 
   // The service writes on when nobody listens any more: the story stands after that round.
   const script =

@@ -11,6 +11,7 @@ import { selectTab, signUp, tile } from './steps/profileSteps';
 import { badge } from './steps/relationshipSteps';
 import { openMicrophones, watchMicrophone, withMicrophone } from './steps/voiceSteps';
 import { expect, type Service, test } from './support/fixtures';
+import { expectNotice } from './support/notices';
 import { quietRating } from './support/quietAccount';
 import { wheel } from './support/scrolling';
 
@@ -78,7 +79,7 @@ test('a first day: all that a newcomer makes is on the profile, and every gem in
     await openTab(page, 'Profile');
     const bonus = dialog(page, 'New user bonus');
     await button(page, 'Daily Check-in').click();
-    await expect(bonus.getByText('Check-in successful!')).toBeVisible();
+    await expectNotice(page, 'Check-in successful!');
     await bonus.getByRole('button', { name: 'Close' }).click();
   });
 
@@ -128,7 +129,7 @@ test('a first day: all that a newcomer makes is on the profile, and every gem in
     await page.getByPlaceholder('Name this memory before you save it').fill('On the roof');
     await choice(page, 'Private').click();
     await button(page, 'Confirm').click();
-    await expect(page.getByText('Memory saved successfully')).toBeVisible();
+    await expectNotice(page, 'Memory saved successfully');
   });
 
   await goBack(page);
@@ -225,7 +226,7 @@ test('what a reader does with a character reaches its creator, who then blocks t
     await button(creator, 'Add').click();
     await creator.getByPlaceholder('Enter UID').fill(readerName);
     await button(creator, 'Add').first().click();
-    await expect(creator.getByText('Success')).toBeVisible();
+    await expectNotice(creator, 'Success');
     await reader.goto('/');
     await search(reader, 'Quillon');
     await expect(shown(reader, /No results/i)).toBeVisible();

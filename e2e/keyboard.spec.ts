@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { openChat, say } from './steps/chatSteps';
 import { expect, test } from './support/fixtures';
+import { expectNotice } from './support/notices';
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 
@@ -29,7 +30,7 @@ test('a card, a chat and its menus open by keys, and what closes gives the focus
   const chat = page.getByRole('link', { name: 'Odalys Fenn' });
   await chat.press('ContextMenu');
   await button(page, 'Pinned').press('Enter');
-  await expect(page.getByText('Pinned successfully')).toBeVisible();
+  await expectNotice(page, 'Pinned successfully');
   // The row takes no press before it has closed; its buttons are out of reach as soon as it begins to.
   await expect(page.getByLabel('Delete')).toHaveCount(0);
   await chat.press('Enter');

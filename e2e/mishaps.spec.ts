@@ -5,6 +5,7 @@ import { signInByEmail } from './steps/loginSteps';
 import { openOwnProfile } from './steps/profileSteps';
 import { openBalance, task } from './steps/walletSteps';
 import { expect, type Service, test } from './support/fixtures';
+import { expectNotice } from './support/notices';
 
 const SEND = '/chat/send_msg_stream';
 const newEmail = () => `${crypto.randomUUID()}@wexly.test`;
@@ -87,7 +88,7 @@ for (const winner of ['first', 'second']) {
     await expect.poll(held).toEqual(['Only once']);
     if (winner === 'second') await expect(retell(page)).toBeVisible();
     await late.release();
-    if (winner === 'first') await expect(page.getByText('You have just sent this message')).toBeVisible();
+    if (winner === 'first') await expectNotice(page, 'You have just sent this message');
     await expect(retell(page)).toBeVisible();
     await expect(sendAgain(page)).toHaveCount(0);
     await expect(page.getByText('Only once', { exact: true })).toHaveCount(1);
@@ -157,7 +158,7 @@ const lateAnswers: Record<string, LateAnswer> = {
     },
     goOn: (page) => page.keyboard.type(' And'),
     async finish(page) {
-      await expect(page.getByText('Comment posted successfully')).toBeVisible();
+      await expectNotice(page, 'Comment posted successfully');
       await expect(page.getByRole('heading', { name: 'Comments(1)' })).toBeVisible();
       await page.keyboard.type(' the bees');
       await expect(page.getByRole('textbox').last()).toHaveValue('And the bees');

@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './support/fixtures';
+import { expectNotice } from './support/notices';
 
 const signUp = async (page: Page, email: string, codeFor: (email: string) => Promise<string>) => {
   await page.goto('/');
@@ -98,7 +99,7 @@ test('each step can be left and taken up again, and skipping leads to Home for g
 
   await service.fault({ path: '/starter_picks/complete', code: 3, msg: 'Please wait' });
   await button(page, 'Skip').click();
-  await expect(page.getByText('Please wait')).toBeVisible();
+  await expectNotice(page, 'Please wait');
   await button(page, 'Skip').click();
   await expect(button(page, 'Skip')).toBeHidden();
   await page.reload();

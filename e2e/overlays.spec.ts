@@ -114,15 +114,20 @@ test('a toast stands above the dialog that it is about', async ({ page, service 
   await startVisits(page, service);
   await openPage(page, everyPage.find(({ path }) => path.at(-1) === 'Moments')!);
   await page.getByTestId('moment').last().click();
+  // It goes after two seconds, which pass only as they are looked at.
+  await page.clock.install();
+  await page.clock.pauseAt(Date.now() + 1000);
   await page.getByRole('checkbox', { name: 'Set as background' }).click();
   const toast = page.locator('[aria-live]').getByText('Set as background');
   // It is there a moment before it begins to show.
-  const isOnTop = () =>
-    toast.evaluate((text) => {
+  const isOnTop = async () => {
+    await page.clock.runFor(50);
+    return toast.evaluate((text) => {
       // A toast takes no touches, and so would not be found.
       text.style.pointerEvents = 'auto';
       const { x, y, width, height } = text.getBoundingClientRect();
       return document.elementFromPoint(x + width / 2, y + height / 2) === text;
     });
+  };
   await expect.poll(isOnTop).toBe(true);
 });

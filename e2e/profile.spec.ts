@@ -12,6 +12,7 @@ import {
 import { openSettings } from './steps/settingsSteps';
 import { expectAccessible } from './support/accessibility';
 import { expect, test } from './support/fixtures';
+import { expectNotice } from './support/notices';
 import { wheel } from './support/scrolling';
 
 const MOSSANDINK = '1719830400000000001';
@@ -35,7 +36,7 @@ test('a new user finds five empty tabs, and sets a background', async ({ page, s
 
   const opener = button(page, 'Change background');
   await chooseFile(page, opener, { name: 'notes.txt', mimeType: 'text/plain', buffer: Buffer.from('Milk') });
-  await expect(page.getByText('Failed to upload image')).toBeVisible();
+  await expectNotice(page, 'Failed to upload image');
   await service.fault({ path: '/user/info', status: 500 });
   await chooseFile(page, opener, photo());
   await acceptCrop(page);
@@ -99,7 +100,7 @@ test('the owner pins, appeals and deletes', async ({ page, service }) => {
     await expect(tile(page, name).getByLabel('Pinned')).toBeVisible();
   }
   await chooseInMenu(page, 'Dora', 'Pin');
-  await expect(page.getByText('Up to 3 pins allowed.')).toBeVisible();
+  await expectNotice(page, 'Up to 3 pins allowed.');
 
   await tile(page, 'Dora').getByRole('link').click();
   await button(page, 'Request Review').click();
@@ -130,7 +131,7 @@ test('a memory is renamed and deleted, and favourites go in a batch', async ({ p
   await dialog.getByLabel('Name').fill(' Coffee ');
   await service.fault({ path: '/plot/update', status: 503 });
   await button(page, 'Save').click();
-  await expect(dialog.getByText('Please try again later')).toBeVisible();
+  await expectNotice(page, 'Please try again later');
   await button(page, 'Save').click();
   await expect(memory).toContainText('Coffee');
   await memory.getByRole('button', { name: 'More' }).click();
@@ -242,7 +243,7 @@ test('quick unfollows are taken back one by one, and the next page skips nobody'
   }
   await service.fault({ path: '/user/follow/user', status: 500 });
   await gate.release();
-  await expect(page.getByText('Follow failed')).toBeVisible();
+  await expectNotice(page, 'Follow failed');
   await expect(person(page, 'wren_reads')).toBeVisible();
   await expect(person(page, 'inkblot_ivy')).toBeHidden();
 

@@ -6,6 +6,7 @@ import { uploadPhoto } from './steps/createSteps';
 import { badge, levelSheet, openChatWithPast } from './steps/relationshipSteps';
 import { report } from './steps/settingsSteps';
 import { expect, test } from './support/fixtures';
+import { expectNotice } from './support/notices';
 
 const button = (within: Page | Locator, name: string | RegExp) =>
   within.getByRole('button', { name, exact: true });
@@ -35,7 +36,7 @@ test('a newcomer is introduced, earns a letter, reads and likes it; a reset take
   await expect(letter).toContainText(/Yours,\sOdalys/);
   await service.fault({ path: '/relationship/reward/feedback/submit', dropAnswer: true });
   await letter.getByRole('checkbox', { name: 'Like', exact: true }).click();
-  await expect(page.getByText('Thank you for your feedback!')).toBeVisible();
+  await expectNotice(page, 'Thank you for your feedback!');
 
   await page.reload();
   await card.click();
@@ -75,9 +76,9 @@ test('a new stage is announced; a claim is told by its own answer and can be tri
   await service.fault({ path, code: 3 });
   await claim();
   await gate.release();
-  await expect(page.getByText('Claim reward failed')).toBeVisible();
+  await expectNotice(page, 'Claim reward failed');
   await claim();
-  await expect(page.getByText('Claim reward successfully')).toBeVisible();
+  await expectNotice(page, 'Claim reward successfully');
   const limit = await service.call('/character_memory/pin_memory/limit', { character_id: ODALYS }, token);
   expect(limit).toEqual({ pin_memory_limit: 2500 });
 });

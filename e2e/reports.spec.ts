@@ -4,6 +4,7 @@ import { choice, report, reportsOf } from './steps/settingsSteps';
 import { pressTwice } from './steps/walletSteps';
 import { expectAccessible } from './support/accessibility';
 import { expect, test } from './support/fixtures';
+import { expectNotice } from './support/notices';
 
 test('a message, a picture and the character are reported from a chat, each once', async ({
   page,
@@ -17,14 +18,14 @@ test('a message, a picture and the character are reported from a chat, each once
   await page.goto(`/chat/detail?characterId=${ODALYS}`);
   await choose(page.getByText('Buy my lanterns.'), 'Report');
   await button(page, 'Submit').click();
-  await expect(page.getByText('Please select one option')).toBeVisible();
+  await expectNotice(page, 'Please select one option');
   await choice(page, 'Spam and Advertisement').click();
   await service.fault({ path: '/user/reports', drop: true, times: 99 });
   await button(page, 'Submit').click();
-  await expect(page.getByText('Failed to submit report')).toBeVisible();
+  await expectNotice(page, 'Failed to submit report');
   await service.clearFaults();
   await pressTwice(button(page, 'Submit'));
-  await expect(page.getByText('Report submitted successfully')).toBeVisible();
+  await expectNotice(page, 'Report submitted successfully');
   await button(page, 'Submit').evaluateAll((found: HTMLElement[]) => found[0]?.click());
   await expect(retell(page)).toBeVisible();
 
@@ -38,7 +39,7 @@ test('a message, a picture and the character are reported from a chat, each once
   await button(page, 'Report').click();
   await choice(page, 'Other').click();
   await button(page, 'Submit').click();
-  await expect(page.getByText('Please enter the reason')).toBeVisible();
+  await expectNotice(page, 'Please enter the reason');
   await page.getByPlaceholder(/^Please write your reason/).fill(' A copy ');
   await expectAccessible(page);
   await report(page, 'Report this Character', 'Other');

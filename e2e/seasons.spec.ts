@@ -1,6 +1,7 @@
 import type { Locator, Page } from '@playwright/test';
 import { messageField, ODALYS, say } from './steps/chatSteps';
 import { expect, type Service, test } from './support/fixtures';
+import { expectNotice } from './support/notices';
 import type { Prompt } from './support/quietAccount';
 
 const VALENTINE = '2026-02-14T10:00Z';
@@ -141,7 +142,7 @@ test('hidden eggs lie where the plan has them, and one whose claim fails stays',
   await service.fault({ path: '/user/campaign/collect/claim', code: 3 });
   // It says so for two seconds, on a busy machine perhaps before the last picture has come.
   await page.goto('/', { waitUntil: 'commit' });
-  await expect(page.getByText(/^Daily Egg Smash is temporarily unavailable/)).toBeVisible();
+  await expectNotice(page, 'Daily Egg Smash is temporarily unavailable');
   for (const _ of [1, 2])
     await service.call('/user/campaign/daily/draw', { activity_code: 'easter_egg_smash' }, token);
 

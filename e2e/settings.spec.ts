@@ -12,6 +12,7 @@ import { choice, openSettings } from './steps/settingsSteps';
 import { pressTwice } from './steps/walletSteps';
 import { expectAccessible } from './support/accessibility';
 import { expect, test } from './support/fixtures';
+import { expectNotice } from './support/notices';
 
 const MiB = 1024 * 1024;
 const ONLY_OFF_GOOGLE_PLAY = ['Security', 'Community Guidelines', 'Terms of Service', 'Official Website'];
@@ -49,7 +50,7 @@ test('on Google Play: the guide, About, the block list, the language, and a log-
   await page.getByPlaceholder('Enter UID').pressSequentially('Hazel & Hound');
   await expect(page.getByPlaceholder('Enter UID')).toHaveValue('Hazel & Hound');
   await button(page, 'Add').click();
-  await expect(page.getByText('Success')).toBeVisible();
+  await expectNotice(page, 'Success');
   await button(page, 'Back').click();
   await button(page, 'Remove').click();
   await expect(page.getByText('Add users you don’t want to see')).toBeVisible();
@@ -61,10 +62,13 @@ test('on Google Play: the guide, About, the block list, the language, and a log-
   await button(page, 'Language').click();
   await choice(page, 'Deutsch').click();
   await service.fault({ path: '/user/set_language', code: 3 });
+  const save = await service.hold('/user/set_language');
   await button(page, 'Done').click();
-  // The German texts may have come before the failure.
-  await expect(page.getByText('Save failed').or(page.getByText(de['Save failed']!))).toBeVisible();
-  await page.getByTestId('settings_language_click').click();
+  const language = page.getByTestId('settings_language_click');
+  await expect(language).toContainText(de.Language!);
+  await save.release();
+  await expectNotice(page, de['Save failed']!);
+  await language.click();
   await expect(choice(page, 'English')).toBeChecked();
   await button(page, 'Back').click();
 
@@ -135,7 +139,7 @@ test('feedback takes eight pictures and a video, and loses nothing when it fails
   truncateSync(long, 100 * MiB + 1);
   const [chooser] = await Promise.all([page.waitForEvent('filechooser'), button(page, 'Video').click()]);
   await chooser.setFiles(long);
-  await expect(page.getByText('Upload Failed: File size exceeds 100MB.')).toBeVisible();
+  await expectNotice(page, 'Upload Failed: File size exceeds 100MB.');
   await chooseFile(page, button(page, 'Video'), {
     name: 'a.webm',
     mimeType: 'video/webm',
@@ -150,14 +154,14 @@ test('feedback takes eight pictures and a video, and loses nothing when it fails
   });
   await expect(button(page, 'Remove')).toHaveCount(2);
   await button(page, 'Submit').click();
-  await expect(page.getByText('Submission Failed')).toBeVisible();
+  await expectNotice(page, 'Submission Failed');
   await button(page, 'Remove').first().click();
 
   await chooseFile(page, button(page, 'Image'), Array(9).fill(small));
   await expect(button(page, 'Image')).toHaveCount(0);
   await expect.poll(() => alerts.join()).toContain('Only the first 8 images have been added');
   await pressTwice(button(page, 'Submit'));
-  await expect(page.getByText('Submission Successful')).toBeVisible();
+  await expectNotice(page, 'Submission Successful');
   await expect(button(page, 'Log out')).toBeVisible();
   expect(await service.control<Filed[]>('feedback', { email })).toEqual([
     {
@@ -187,7 +191,7 @@ test('an account is deleted on a small screen, and comes back with a sign-in', a
   await service.fault({ path: '/user/delete', code: 3 });
   await button(page, 'Permanently Delete').click();
   await confirm.click();
-  await expect(page.getByText('Delete failed').first()).toBeVisible();
+  await expectNotice(page, 'Delete failed');
   await expect(confirm).toHaveCount(0);
 
   const sent: unknown[] = [];

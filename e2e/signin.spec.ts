@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { messageField, openChat, retell, say } from './steps/chatSteps';
 import { expect, test } from './support/fixtures';
+import { expectNotice } from './support/notices';
 
 const loginScreen = (page: Page) => page.getByRole('dialog', { name: 'Login' });
 
@@ -17,7 +18,7 @@ async function signInByEmail(page: Page, email: string, codeFor: (email: string)
   await expect(code).toBeFocused();
   await code.fill('wrong!');
   await code.press('Enter');
-  await expect(loginScreen(page).getByText('Login Error: Invalid code')).toBeVisible();
+  await expectNotice(page, 'Login Error: Invalid code');
   await code.fill(await codeFor(email));
   await page.getByRole('button', { name: 'Login' }).click();
   await expect(loginScreen(page)).toBeHidden();

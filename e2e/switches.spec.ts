@@ -7,6 +7,7 @@ import { badge, openChatWithPast } from './steps/relationshipSteps';
 import * as settings from './steps/settingsSteps';
 import { button, openBalance, task } from './steps/walletSteps';
 import { expect, type Service, test } from './support/fixtures';
+import { expectNotice } from './support/notices';
 
 /** What people switch, set and delete, on a line that loses answers, keeps them back, or lets them overtake each other. */
 
@@ -258,7 +259,7 @@ test('an exchange without an answer keeps nobody on its page, nor from signing i
   await page.getByTestId('backdrop').click({ position: { x: 9, y: 9 } });
   await expect(button(page, 'Got it')).toBeHidden();
   await first.release();
-  await expect(page.getByText('Exchange Successful')).toBeVisible();
+  await expectNotice(page, 'Exchange Successful');
 
   const second = await exchange();
   await service.fault({ path: '/wallet/coin/exchange', status: 401 });

@@ -1,5 +1,6 @@
 import { button, readQrCode, saveWith } from './steps/mediaSteps';
 import { expect, test } from './support/fixtures';
+import { expectNotice } from './support/notices';
 
 const demo = '/gallery?demo=Sharing and viewers';
 
@@ -38,10 +39,8 @@ test("a character's card is saved with a QR code that can be read", async ({ pag
   await service.signInPage(page, 'card@wexly.test');
   await page.goto(demo);
   await page.getByRole('button', { name: 'Share a character' }).click();
-  const [{ name, bytes }] = await Promise.all([
-    saveWith(page, button(page, 'Image')),
-    expect(page.getByText('Image saved successfully')).toBeVisible(),
-  ]);
+  const { name, bytes } = await saveWith(page, button(page, 'Image'));
+  await expectNotice(page, 'Image saved successfully');
   expect(name).toMatch(/\.png$/);
   expect(await readQrCode(page, bytes)).toBe(`${service.origin}/chat/1801?from_share=true`);
 });

@@ -3,6 +3,7 @@ import { GuideRegistryKey } from '#/account/guideStatus';
 import { messageField, ODALYS, retell, say, scrollTo, talk } from './steps/chatSteps';
 import { hold, nextAlert, openMicrophones, watchMicrophone, withMicrophone } from './steps/voiceSteps';
 import { expect, type Service, test } from './support/fixtures';
+import { expectNotice } from './support/notices';
 
 test.use(withMicrophone);
 
@@ -97,7 +98,7 @@ test('what is cancelled, unheard or fails sends nothing, and the bar goes on', a
   await service.control('next_speech', { email, text: '' });
   await hold(page, box);
   await page.mouse.up();
-  await expect(page.getByText('No speech detected.')).toBeVisible();
+  await expectNotice(page, 'No speech detected.');
 
   await service.fault({ path: '/chat/voice_input_asr', status: 500 });
   await hold(page, box);

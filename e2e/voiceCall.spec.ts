@@ -3,6 +3,7 @@ import { ODALYS } from './steps/chatSteps';
 import { nextAlert, openMicrophones, watchMicrophone, withMicrophone } from './steps/voiceSteps';
 import { findNavigation } from './support/everyPage';
 import { expect, type Service, test } from './support/fixtures';
+import { expectNotice } from './support/notices';
 
 test.use(withMicrophone);
 
@@ -34,7 +35,7 @@ test('a call is answered, outlives a drop, and is followed up', async ({ page, s
   await button(page, 'Hang up').click();
   await page.getByRole('dialog').getByRole('textbox').fill('Lovely.');
   await button(page, 'OK').click();
-  await expect(page.getByText('Feedback sent. Thank you!')).toBeVisible();
+  await expectNotice(page, 'Feedback sent. Thank you!');
   const followUps = page.getByText('It was good to hear your voice.');
   await expect(followUps).toHaveCount(1);
   expect(await openMicrophones(page)).toBe(0);

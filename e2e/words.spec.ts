@@ -14,6 +14,7 @@ import { chooseFile } from './steps/pickerSteps';
 import { chooseInMenu, openOwnProfile, selectTab } from './steps/profileSteps';
 import { badge, openChatWithPast } from './steps/relationshipSteps';
 import { expect, type Service, test } from './support/fixtures';
+import { expectNotice } from './support/notices';
 
 /** What people write, on a line that loses answers, keeps them back, or lets them overtake each other. */
 
@@ -174,7 +175,7 @@ test('a character that turns into HTML gets another id, also when the answer is 
   await choice(page, 'HTML (Beta)').click();
   await service.fault({ path: '/character/update', dropAnswer: true });
   await button(page, 'Confirm').click();
-  await expect(page.getByText('Save successfully')).toBeVisible();
+  await expectNotice(page, 'Save successfully');
   const { list } = await service.call<{ list: { item_id: string }[] }>(
     '/user/created/list',
     { page: 0, size: 10 },
@@ -273,7 +274,7 @@ test('diary words outlive a lost line and the end of the app', async ({ page, se
   await service.fault({ path: '/user/character/chat_diary/save', status: 503, times: 50 });
   await diary.fill('Yesterday, offline.');
   await button(page, 'Save: My Diary Today').click();
-  await expect(page.getByText('Failed to save')).toBeVisible();
+  await expectNotice(page, 'Failed to save');
   await page.close();
   await service.clearFaults();
   await (await page.context().newPage()).goto('/');

@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { Filed } from '../../local-service/support/reports';
 import { expect, type Service } from '../support/fixtures';
+import { expectNotice } from '../support/notices';
 import { button, openOwnProfile } from './profileSteps';
 
 export const choice = (page: Page, name: string | RegExp) => page.getByRole('radio', { name, exact: true });
@@ -17,7 +18,7 @@ export async function report(page: Page, title: string, reason: string): Promise
   await expect(page.getByRole('heading', { name: title })).toBeVisible();
   await choice(page, reason).click();
   await button(page, 'Submit').click();
-  await expect(page.getByText('Report submitted successfully')).toBeVisible();
+  await expectNotice(page, 'Report submitted successfully');
   await expect(page.getByRole('heading', { name: title })).toHaveCount(0);
 }
 

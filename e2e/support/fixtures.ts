@@ -4,6 +4,7 @@ import { type BrowserContext, test as base, expect, type Page } from '@playwrigh
 import type { HistoryRecord } from '#/chatdata/types';
 import type { Fault } from '../../local-service/server/faults';
 import type { GateRequest } from '../../local-service/server/gates';
+import { keepNotices } from './notices';
 import { type Prompt, quietDevice, quietGuides, quietRating } from './quietAccount';
 
 const root = join(__dirname, '../..');
@@ -176,6 +177,7 @@ export const test = base.extend<
   context: async ({ context, expectedErrors, service }, use) => {
     const uncaught = collectUncaught(context, expectedErrors);
     await waitWithoutLimit(context);
+    await keepNotices(context);
     await use(context);
     expect(await service.control('take_unknown_paths'), 'calls of unknown endpoints').toEqual([]);
     expect(uncaught, 'uncaught errors on the page').toEqual([]);
@@ -185,6 +187,7 @@ export const test = base.extend<
     const context = await browser.newContext();
     const uncaught = collectUncaught(context, expectedErrors);
     await waitWithoutLimit(context);
+    await keepNotices(context);
     await use(await context.newPage());
     await context.close();
     expect(uncaught, 'uncaught errors on the other device').toEqual([]);
