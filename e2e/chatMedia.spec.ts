@@ -73,10 +73,12 @@ test('a video is saved with and without its watermark, and earns gems once', asy
 }) => {
   await context.route(/discord\.com/, (route) => route.fulfill({ body: 'Another site' }));
   const { spent } = await open(page, service);
-  await button(page, 'Generate video').click();
   const video = button(page, 'Video');
-  // It has played once, and rests.
-  await expect(page.locator('video')).toHaveCount(2);
+  // It plays once, which is looked for in every frame, and rests.
+  await Promise.all([
+    page.waitForFunction(() => document.querySelectorAll('video').length === 2),
+    button(page, 'Generate video').click(),
+  ]);
   await expect(page.locator('video')).toHaveCount(1);
   const corner = { x: 10, y: 10 };
   await video.click({ position: corner });

@@ -81,6 +81,8 @@ test('a post with a picture outlasts a failure, is answered, reported and delete
 }) => {
   await service.signInPage(page, 'writer@wexly.test');
   await openComments(page, '1101');
+  // Too many within a minute are refused, however long they take here.
+  await page.clock.setFixedTime(Date.now());
   await expect(page.getByText('No comments yet, be the first!')).toBeVisible();
   await post(page, '   ');
   await expectNotice(page, 'Please enter comment content');

@@ -3,7 +3,7 @@ import { button } from './steps/chatSettingSteps';
 import { ODALYS } from './steps/chatSteps';
 import { badge } from './steps/relationshipSteps';
 import { expect, type Service, test } from './support/fixtures';
-import { expectNotice } from './support/notices';
+import { expectNotice, otherNotices } from './support/notices';
 import { holdUntil } from './support/pressing';
 
 const SEND = '/user/character/relationship/gift/send';
@@ -63,7 +63,7 @@ test('golden eggs go by a tap, a key or the menu, and never by a press that slid
   await button(page, 'x20').click();
   await expect(badge(page, 4)).toBeVisible();
   await expect.poll(() => sent).toEqual([1, 1, 20]);
-  await expect(page.getByText(/Failed to send|reach Wexly/)).toHaveCount(0);
+  expect(await otherNotices(page)).toBe('');
 });
 
 test('flowers come from the stock first, then for gems as long as those last', async ({ page, service }) => {

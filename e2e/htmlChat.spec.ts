@@ -124,7 +124,7 @@ test('the chosen version stands; edits, copies and backtracks say how they went'
   await service.fault({ path: '/chat/richtext/clear', status: 500 });
   await button(chat, 'Expand actions').last().click();
   await button(chat, 'Backtrack').first().click();
-  const app = await widthOfLetters(page.getByText('Confirm'));
+  const app = await widthOfLetters(page.getByText('Confirm', { exact: true }));
   await expect.poll(() => widthOfLetters(chat.locator('body'))).toBe(app);
   await page.getByRole('button', { name: 'Confirm' }).click();
   await expectNotice(page, "We can't reach Wexly right now.");

@@ -9,7 +9,7 @@ import { signInByEmail } from './steps/loginSteps';
 import { dialog } from './steps/mediaSteps';
 import { selectTab, signUp, tile } from './steps/profileSteps';
 import { badge } from './steps/relationshipSteps';
-import { openMicrophones, watchMicrophone, withMicrophone } from './steps/voiceSteps';
+import { openMicrophones, sounds, watchMicrophone, watchSounds, withMicrophone } from './steps/voiceSteps';
 import { expect, type Service, test } from './support/fixtures';
 import { expectNotice } from './support/notices';
 import { quietRating } from './support/quietAccount';
@@ -56,6 +56,7 @@ test('a first day: all that a newcomer makes is on the profile, and every gem in
   test.slow();
   const email = newAddress();
   await quietRating(page.context(), service.origin);
+  await watchSounds(page);
   await test.step('sign up', async () => {
     await page.goto('/');
     await signInByEmail(page, service, email);
@@ -232,23 +233,6 @@ test('what a reader does with a character reaches its creator, who then blocks t
     await expect(shown(reader, /No results/i)).toBeVisible();
   });
 });
-
-/** Before the page is opened: lets `sounds` count. */
-const watchSounds = (page: Page) =>
-  page.addInitScript(() => {
-    const played = new Set<HTMLMediaElement>();
-    const { play } = HTMLMediaElement.prototype;
-    HTMLMediaElement.prototype.play = function () {
-      // It lasts until somebody ends it, however slow the machine is.
-      this.loop = true;
-      played.add(this);
-      return play.call(this);
-    };
-    Object.assign(window, { played });
-  });
-
-const sounds = (page: Page): Promise<number> =>
-  page.evaluate('[...played].filter((sound) => !sound.paused).length');
 
 /** What would give a user away: their name, their id, and the word that they use in these flows. */
 async function tracesOf(service: Service, email: string): Promise<RegExp> {

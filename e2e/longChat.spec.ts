@@ -10,7 +10,7 @@ async function openLongChat(page: Page, service: Service, count: number, query =
   const email = `${crypto.randomUUID()}@wexly.test`;
   await talk(service, email, count);
   await service.signInPage(page, email);
-  await page.goto(`/chat/detail?characterId=${ODALYS}${query}`);
+  await page.goto(`/chat/detail?characterId=${ODALYS}${query}`, { waitUntil: 'commit' });
 }
 
 const message = (page: Page, number: number) => page.getByText(`Message ${number}.`, { exact: true });

@@ -4,6 +4,7 @@ import { button, openSettings, settingRow } from './steps/chatSettingSteps';
 import { choose, ODALYS, retell } from './steps/chatSteps';
 import { button as htmlButton, openHtmlChat } from './steps/htmlChatSteps';
 import { expect, type Service, test } from './support/fixtures';
+import { otherNotices } from './support/notices';
 import { wheel } from './support/scrolling';
 
 const TALK = /^(First|Second|Third) \d+\.$/;
@@ -132,7 +133,7 @@ test('what was done although its answer was lost is shown as done', async ({ pag
     await cut(page);
     await expect(page.getByText(TALK), what).toHaveCount(left);
     expect(await held(), what).toHaveLength(left);
-    await expect(page.getByText(/can't reach Wexly|Failed/)).toHaveCount(0);
+    expect(await otherNotices(page), what).not.toMatch(/can't reach Wexly|Failed/);
     if (left === 0) break;
     await add(left === 2 ? 'Second' : 'Third', 6);
     await page.reload();

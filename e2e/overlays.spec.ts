@@ -1,6 +1,7 @@
 import type { Locator, Page } from '@playwright/test';
+import { button, openBalance } from './steps/walletSteps';
 import { everyPage, openPage, startVisits } from './support/everyPage';
-import { expect, test } from './support/fixtures';
+import { expect, type Service, test } from './support/fixtures';
 
 async function open(page: Page, demo: string, name: string): Promise<Locator> {
   await page.goto(`/gallery?demo=${demo}`);
@@ -110,24 +111,46 @@ test('a field that waits below the window can’t scroll the app away', async ({
   expect(scrolled).toBe(0);
 });
 
-test('a toast stands above the dialog that it is about', async ({ page, service }) => {
-  await startVisits(page, service);
-  await openPage(page, everyPage.find(({ path }) => path.at(-1) === 'Moments')!);
-  await page.getByTestId('moment').last().click();
-  // It goes after two seconds, which pass only as they are looked at.
-  await page.clock.install();
-  await page.clock.pauseAt(Date.now() + 1000);
-  await page.getByRole('checkbox', { name: 'Set as background' }).click();
-  const toast = page.locator('[aria-live]').getByText('Set as background');
-  // It is there a moment before it begins to show.
-  const isOnTop = async () => {
-    await page.clock.runFor(50);
-    return toast.evaluate((text) => {
-      // A toast takes no touches, and so would not be found.
-      text.style.pointerEvents = 'auto';
-      const { x, y, width, height } = text.getBoundingClientRect();
-      return document.elementFromPoint(x + width / 2, y + height / 2) === text;
-    });
-  };
-  await expect.poll(isOnTop).toBe(true);
-});
+for (const [place, text, open] of [
+  [
+    'the dialog that it is about',
+    'Set as background',
+    async (page: Page, service: Service) => {
+      await startVisits(page, service);
+      await openPage(page, everyPage.find(({ path }) => path.at(-1) === 'Moments')!);
+      await page.getByTestId('moment').last().click();
+      return page.getByRole('checkbox', { name: 'Set as background' });
+    },
+  ],
+  [
+    'a window that opened later',
+    'Not now',
+    async (page: Page, service: Service) => {
+      await openBalance(page, service);
+      await button(page, 'Check In Today').click();
+      await service.fault({ path: '/checkin', code: 3, msg: 'Not now' });
+      return button(page.getByRole('dialog'), 'Daily Check-in');
+    },
+  ],
+] as const) {
+  test(`a toast stands above ${place}`, async ({ page, service }) => {
+    const cause = await open(page, service);
+    await expect(cause).toBeEnabled();
+    // It goes after two seconds, which pass only as they are looked at.
+    await page.clock.install();
+    await page.clock.pauseAt(Date.now() + 10_000);
+    await cause.click();
+    const toast = page.locator('[aria-live]').getByText(text);
+    // It is there a moment before it begins to show.
+    const isOnTop = async () => {
+      await page.clock.runFor(50);
+      return toast.evaluate((element) => {
+        // A toast takes no touches, and so would not be found.
+        element.style.pointerEvents = 'auto';
+        const { x, y, width, height } = element.getBoundingClientRect();
+        return document.elementFromPoint(x + width / 2, y + height / 2) === element;
+      });
+    };
+    await expect.poll(isOnTop).toBe(true);
+  });
+}

@@ -20,7 +20,6 @@ const MOSSANDINK = '1719830400000000001';
 test('a new user finds five empty tabs, and sets a background', async ({ page, service }) => {
   await signUp(page, service, ['app_chat_first_background_tip']);
   await openOwnProfile(page);
-  await expect(page.getByText('Tap to change background')).toBeVisible();
   await page.getByText('Tap to change background').click();
   for (const [tab, text] of [
     ['Memories', 'No Memory'],

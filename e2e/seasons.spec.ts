@@ -140,8 +140,7 @@ test('hidden eggs lie where the plan has them, and one whose claim fails stays',
   );
   await service.fault({ path: '/user/campaign/daily/draw', code: 3 });
   await service.fault({ path: '/user/campaign/collect/claim', code: 3 });
-  // It says so for two seconds, on a busy machine perhaps before the last picture has come.
-  await page.goto('/', { waitUntil: 'commit' });
+  await page.goto('/');
   await expectNotice(page, 'Daily Egg Smash is temporarily unavailable');
   for (const _ of [1, 2])
     await service.call('/user/campaign/daily/draw', { activity_code: 'easter_egg_smash' }, token);

@@ -7,7 +7,7 @@ import { badge, openChatWithPast } from './steps/relationshipSteps';
 import * as settings from './steps/settingsSteps';
 import { button, openBalance, task } from './steps/walletSteps';
 import { expect, type Service, test } from './support/fixtures';
-import { expectNotice } from './support/notices';
+import { expectNotice, otherNotices } from './support/notices';
 
 /** What people switch, set and delete, on a line that loses answers, keeps them back, or lets them overtake each other. */
 
@@ -237,7 +237,7 @@ test('a relationship that was reset without an answer begins anew', async ({ pag
   await service.fault({ path: '/user/character/relationship/reset', dropAnswer: true });
   await button(page, 'Continue').click();
   await expect(badge(page, 1)).toBeVisible();
-  await expect(page.getByText('Failed to reset')).toHaveCount(0);
+  expect(await otherNotices(page)).toBe('');
 });
 
 test('an exchange without an answer keeps nobody on its page, nor from signing in', async ({

@@ -1,7 +1,14 @@
 import type { Page } from '@playwright/test';
 import { GuideRegistryKey } from '#/account/guideStatus';
 import { messageField, ODALYS, retell, say, scrollTo, talk } from './steps/chatSteps';
-import { hold, nextAlert, openMicrophones, watchMicrophone, withMicrophone } from './steps/voiceSteps';
+import {
+  hold,
+  nextAlert,
+  openMicrophones,
+  watchMicrophone,
+  watchSounds,
+  withMicrophone,
+} from './steps/voiceSteps';
 import { expect, type Service, test } from './support/fixtures';
 import { expectNotice } from './support/notices';
 
@@ -37,6 +44,7 @@ test('autoplay asks first, and pays for a reply once', async ({ page, service })
   page.on('request', (request) => {
     if (request.url().endsWith('/voice/character_speak')) paid += 1;
   });
+  await watchSounds(page);
   await open(page, service, async (email) => {
     await service.call('/media_setting/save', { auto_gen_audio: true }, await talk(service, email, 25));
   });
@@ -54,9 +62,9 @@ test('autoplay asks first, and pays for a reply once', async ({ page, service })
 });
 
 test('a held microphone sends a message that plays, also after a reload', async ({ page, service }) => {
+  await watchSounds(page);
   await open(page, service);
-  // Long enough to be seen playing.
-  await hold(page, button(page, 'Voice input'), 4000);
+  await hold(page, button(page, 'Voice input'));
   await page.mouse.up();
   await expect(page.getByText('Tell me a story about the sea.', { exact: true })).toBeVisible();
   await expect(retell(page)).toBeInViewport();

@@ -13,7 +13,7 @@ async function call(page: Page, service: Service): Promise<string> {
   const email = `${crypto.randomUUID()}@wexly.test`;
   await service.signInPage(page, email, { shows: ['callTip'] });
   await watchMicrophone(page);
-  await page.goto(`/chat/detail?characterId=${ODALYS}`);
+  await page.goto(`/chat/detail?characterId=${ODALYS}`, { waitUntil: 'commit' });
   await expect(page.getByText('30 minutes of free calls every day')).toBeVisible();
   await button(page, 'Voice call').click();
   await button(page, 'Try it now').click();
@@ -27,8 +27,7 @@ test('a call is answered, outlives a drop, and is followed up', async ({ page, s
   // Or this caller would talk over every answer.
   await button(page, 'Mute').click();
   await expect(page.getByRole('log').last()).toContainText(/\w+ \w+/);
-  await service.control('drop_call', { email });
-  await expect(button(page, 'Unmute')).toBeHidden();
+  await Promise.all([page.waitForEvent('websocket'), service.control('drop_call', { email })]);
   await expect(button(page, 'Unmute')).toBeVisible();
   expect(await page.evaluate('streams.at(-1).getTracks()[0].enabled')).toBe(false);
 

@@ -24,7 +24,7 @@ const roleCard = { gender: 'female', age: 30, user_like: 'Tea' };
 interface Writing {
   path: string;
   write: (page: Page) => Promise<void>;
-  told: string;
+  told?: string;
   /** What the service has of it then. */
   list: string;
   ask?: object;
@@ -51,8 +51,8 @@ const writings: Record<string, Writing> = {
       await choice(page, 'Female').click();
       await field(page, 'Age').fill('24');
       await button(page, 'Confirm').click();
+      await expect(page.getByText('Hazel', { exact: true })).toBeVisible();
     },
-    told: 'Hazel',
     list: '/user/profile_card/list',
   },
   'a comment': {
@@ -90,7 +90,7 @@ for (const [name, { path, write, told, list, ask }] of Object.entries(writings))
     await talk(service, email, 2);
     await service.fault({ path, dropAnswer: true });
     await write(page);
-    await expect(page.getByText(told).filter({ visible: true }).first()).toBeVisible();
+    if (told) await expectNotice(page, told);
     const kept = JSON.stringify(await service.call(list, ask, await service.signIn(email)));
     expect(kept.match(/"(title|nickname|content)":"Hazel/g)).toHaveLength(1);
   });

@@ -68,6 +68,23 @@ export const watchMicrophone = (page: Page): Promise<unknown> =>
 export const openMicrophones = (page: Page): Promise<number> =>
   page.evaluate('streams.filter((stream) => stream.active).length');
 
+/** Before the page is opened: what it plays lasts until somebody ends it, however slow the machine is. */
+export const watchSounds = (page: Page) =>
+  page.addInitScript(() => {
+    const played = new Set<HTMLMediaElement>();
+    const { play } = HTMLMediaElement.prototype;
+    HTMLMediaElement.prototype.play = function () {
+      this.loop = true;
+      played.add(this);
+      return play.call(this);
+    };
+    Object.assign(window, { played });
+  });
+
+/** How many play. Asks for `watchSounds`. */
+export const sounds = (page: Page): Promise<number> =>
+  page.evaluate('[...played].filter((sound) => !sound.paused).length');
+
 /** The text of the next system alert, which is confirmed. */
 export async function nextAlert(page: Page): Promise<string> {
   const alert = await page.waitForEvent('dialog');

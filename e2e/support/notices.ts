@@ -19,6 +19,9 @@ export const keepNotices = (context: BrowserContext) =>
     }).observe(document, { childList: true, subtree: true });
   });
 
+/** What no flow has expected yet. */
+export const otherNotices = (page: Page): Promise<string> => page.evaluate(() => window.notices.join('\n'));
+
 /** The page says so, or has said so since the last notice that was expected. */
 export const expectNotice = (page: Page, text: string) =>
   expect

@@ -74,6 +74,14 @@ test('a page that crashes after each start is replaced twice, one that has stood
   expect(container.textContent).toBe('Wait');
 });
 
+test('a page that came only at its last try has two more when it crashes', async () => {
+  await open();
+  for (const ms of [2000, 4000]) await wait(ms);
+  say('WEXLY_DOM_STARTED');
+  act(() => mockMounts.at(-1)!.onError!({}));
+  expect(mockMounts).toHaveLength(4);
+});
+
 test('a page that a script has caught makes way for one with closed boxes, and so it begins from then on', async () => {
   const hasClosedBoxes = () =>
     mockMounts.map(({ source }) => 'html' in source && source.html.includes('data-boxes="closed"'));

@@ -27,6 +27,9 @@ const LOST_PULSES = 5;
  */
 const REST_MS = 3000;
 
+/** Of the last mounts in a row. Who is slow at first has as many tries left as anybody once a page crashes. */
+const noFailures = { silent: 0, crashed: 0 };
+
 /** By title. Their next pages keep the boxes closed, which run what strangers wrote, until somebody opens one. */
 const unsound = new Set<string>();
 
@@ -76,8 +79,7 @@ export function PackagedPage<Data>({
   const [channel] = useState(() => new PageChannel<Data>());
   const [mounts, setMounts] = useState(0);
   const [hasClosedBoxes, setHasClosedBoxes] = useState(() => unsound.has(title));
-  /** Of the last mounts in a row. */
-  const [failures, setFailures] = useState(0);
+  const [failures, setFailures] = useState(noFailures);
   const [reached, setReached] = useState<{ mount: string; phase: Phase; at: number }>();
   const mount = `${translation.language}-dom-${mounts}`;
   const phase = reached?.mount === mount ? reached.phase : 'silent';
@@ -94,26 +96,27 @@ export function PackagedPage<Data>({
     lastMount.current = mount;
   }, [mount, onRemount]);
 
-  function mountAnew(failuresBefore: number) {
+  function mountAnew(failure: Partial<typeof noFailures>) {
     setHasClosedBoxes(unsound.has(title));
     setMounts(mounts + 1);
-    setFailures(failuresBefore);
+    setFailures({ ...failures, ...failure });
   }
 
   function tryAgain() {
     unsound.add(title);
-    if (failures < DOM_MAX_REMOUNTS) mountAnew(failures + 1);
+    if (failures.crashed < DOM_MAX_REMOUNTS) mountAnew({ crashed: failures.crashed + 1 });
     else enter('crashed');
   }
 
   const timeOut = useEffectEvent(() => {
     if (phase === 'caught') return tryAgain();
-    if (phase === 'silent' && failures < DOM_MAX_REMOUNTS) return mountAnew(failures + 1);
+    if (phase === 'silent' && failures.silent < DOM_MAX_REMOUNTS)
+      return mountAnew({ silent: failures.silent + 1 });
     enter('late');
-    onGiveUp?.(failures + 1);
+    onGiveUp?.(failures.silent + 1);
   });
   const timeLimits: Partial<Record<Phase, number>> = {
-    silent: DOM_START_TIMEOUT_MS * 2 ** failures,
+    silent: DOM_START_TIMEOUT_MS * 2 ** failures.silent,
     begun: DOM_DRAW_TIMEOUT_MS,
     caught: REST_MS,
   };
@@ -128,7 +131,7 @@ export function PackagedPage<Data>({
   const wasSound = () => phase === 'ready' && Date.now() - reached!.at > SOUND_AFTER_MS;
 
   function crash() {
-    if (wasSound()) mountAnew(0);
+    if (wasSound()) mountAnew(noFailures);
     else tryAgain();
   }
 
@@ -138,7 +141,7 @@ export function PackagedPage<Data>({
     if (AppState.currentState !== 'active') lostPulses.current = 0;
     else if (lostPulses.current < LOST_PULSES) lostPulses.current += 1;
     else {
-      if (wasSound()) setFailures(0);
+      if (wasSound()) setFailures(noFailures);
       return enter('caught');
     }
     view.current?.postMessage('');
@@ -175,7 +178,7 @@ export function PackagedPage<Data>({
           onError={crash}
         />
       )}
-      {phase !== 'ready' && cover?.(hasFailed ? () => mountAnew(0) : undefined)}
+      {phase !== 'ready' && cover?.(hasFailed ? () => mountAnew(noFailures) : undefined)}
     </View>
   );
 }
