@@ -33,8 +33,15 @@ test('messages are spoken one at a time', async ({ page, service }) => {
     page.getByRole('button', { name: 'Play Voice' }).last(),
   ]) {
     const length = await chip.innerText();
-    await chip.click();
-    await expect(page.getByRole('button', { name: 'Stop voice' })).toHaveText(length);
+    // It is short, and so looked for in every frame.
+    const playing = page.waitForFunction(
+      (said) =>
+        [...document.querySelectorAll('[aria-label^="Stop voice"]')]
+          .map((chip) => chip.textContent)
+          .join() === said,
+      length,
+    );
+    await Promise.all([playing, chip.click()]);
   }
   await expect(page.getByRole('button', { name: 'Stop voice' })).toHaveCount(0);
 });

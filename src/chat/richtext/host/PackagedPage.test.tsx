@@ -78,8 +78,8 @@ test('a page that came only at its last try has two more when it crashes', async
   await open();
   for (const ms of [2000, 4000]) await wait(ms);
   say('WEXLY_DOM_STARTED');
-  act(() => mockMounts.at(-1)!.onError!({}));
-  expect(mockMounts).toHaveLength(4);
+  for (let time = 0; time < 3; time += 1) act(() => mockMounts.at(-1)!.onError!({}));
+  expect(mockMounts).toHaveLength(5);
 });
 
 test('a page that a script has caught makes way for one with closed boxes, and so it begins from then on', async () => {

@@ -113,7 +113,7 @@ export function PackagedPage<Data>({
     if (phase === 'silent' && failures.silent < DOM_MAX_REMOUNTS)
       return mountAnew({ silent: failures.silent + 1 });
     enter('late');
-    onGiveUp?.(failures.silent + 1);
+    onGiveUp?.(failures.silent + failures.crashed + 1);
   });
   const timeLimits: Partial<Record<Phase, number>> = {
     silent: DOM_START_TIMEOUT_MS * 2 ** failures.silent,
