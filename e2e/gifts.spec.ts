@@ -51,6 +51,11 @@ test('golden eggs go by a tap, a key or the menu, and never by a press that slid
   await page.mouse.down();
   await page.mouse.move(180, 300);
   await page.mouse.up();
+  // On a busy machine that press has lasted, and brings the menu.
+  await expect(async () => {
+    await page.keyboard.press('Escape');
+    await egg.click({ trial: true, timeout: 1000 });
+  }).toPass();
 
   // An egg whose answer is lost is paid once, and nobody hears that it failed.
   await service.fault({ path: SEND, dropAnswer: true });
