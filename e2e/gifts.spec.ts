@@ -54,7 +54,7 @@ test('golden eggs go by a tap, a key or the menu, and never by a press that slid
   // On a busy machine that press has lasted, and brings the menu.
   await expect(async () => {
     await page.keyboard.press('Escape');
-    await egg.click({ trial: true, timeout: 1000 });
+    await egg.hover({ timeout: 1000 });
   }).toPass();
 
   // An egg whose answer is lost is paid once, and nobody hears that it failed.
