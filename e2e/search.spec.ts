@@ -89,7 +89,9 @@ test('the filter of a search narrows it, and can be taken back when nobody is le
   await nonBinary.click();
   await drawer.getByRole('button', { name: 'Apply' }).click();
   await expect(page.getByText('No results')).toBeVisible();
-  await page.getByRole('button', { name: 'Search without the filter' }).click();
+  await page.getByRole('button', { name: 'Filter' }).click();
+  await drawer.getByRole('button', { name: 'Reset' }).click();
+  await drawer.getByRole('button', { name: 'Apply' }).click();
   await expect(page.getByRole('link', { name: 'Cindra Vael' })).toBeVisible();
 });
 

@@ -64,7 +64,7 @@ function Turns() {
         />
       )}
       <DailyEggSmash enabled={isEastersTurn} />
-      <EggHunt page="home" enabled={isEastersTurn} isUnderTabBar />
+      <EggHunt page="home" enabled={isEastersTurn} />
     </>
   );
 }

@@ -3,7 +3,7 @@ import { useTranslation } from '#/i18n/useTranslation';
 import { BaseShareModal } from '#/media/sharing/BaseShareModal';
 import { type CharacterCardHandle, CharacterCardPreview } from '#/media/sharing/CharacterCardPreview';
 import { announceSaving, copyLinkOption, saveImageOption } from '#/media/sharing/shareActions';
-import { copyShareText, platformOptions, reportAndShare } from '#/media/sharing/sharePlatforms';
+import { copyAndReport, platformOptions, reportAndShare } from '#/media/sharing/sharePlatforms';
 import { useModeration } from '#/media/sharing/useModeration';
 import { isInHtml } from '#/net/characterKinds';
 import { websiteOrigin } from '#/net/website';
@@ -55,7 +55,7 @@ export function ShareCharacter(props: Props) {
       }
       extraActions={[
         saveImageOption(() => gate(saveCard)),
-        copyLinkOption(() => gate(() => copyShareText(link).then(report))),
+        copyLinkOption(() => gate(() => copyAndReport(link, report))),
       ]}
       platforms={platformOptions((id) => gate((isAwaited) => reportAndShare(id, link, report, isAwaited)))}
     />

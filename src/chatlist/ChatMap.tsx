@@ -63,12 +63,13 @@ export function ChatMap({ data, mutate, setSelectedItem, setSelectedModalShow, o
       trackSimulatorCardExposure({ ...getSimulatorTrackingFromChatItem(game), pageName: 'time_corridor' });
     }
   });
-  const seenIds = seenGames.map((game) => game.game_id).join();
+  // With every step those that stay in view are seen anew.
+  const sightings = seenGames.map((game) => `${front} ${game.game_id}`).join();
   useEffect(() => {
-    if (!seenIds) return;
+    if (!sightings) return;
     const timer = setTimeout(() => reportSeen(), SEEN_MS);
     return () => clearTimeout(timer);
-  }, [seenIds]);
+  }, [sightings]);
 
   const select = (item: ChattedItem) => {
     setSelectedItem(item);

@@ -20,6 +20,7 @@ test('lists count from their first number, and bullets are hidden', () => {
 test.each([
   ['https://a.test/', true],
   ['wexly://chat/letter', true],
+  ['mailto:help@a.test', true],
   ['intent://scan', false],
   ['tel:123', false],
   ['javascript:alert(1)', false],

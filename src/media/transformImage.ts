@@ -7,14 +7,12 @@ export const DEFAULT_CHARACTER_LIST_IMAGE_WIDTH = 400;
 
 const literally = (text: string) => text.replace(/[.*+?^${}()|[\]\\]/g, '\\$&');
 
-/** Every host below the service's web domain, and the host that serves the API. */
-const mediaHosts = [
-  buildValues.mediaDomain && `https?://[^/]+\\.${literally(buildValues.mediaDomain)}`,
-  serviceOrigin && literally(serviceOrigin),
-].filter(Boolean);
+/** Every host below the media domain. Where the build names none, the host that serves the API has the pictures too. */
+const mediaHosts = buildValues.mediaDomain
+  ? `https?://[^/]+\\.${literally(buildValues.mediaDomain)}`
+  : literally(serviceOrigin);
 
-const mediaAddress =
-  mediaHosts.length > 0 && new RegExp(`(${mediaHosts.join('|')})(?=/)(?!.*/cdn-cgi/image/)`);
+const mediaAddress = mediaHosts && new RegExp(`(${mediaHosts})(?=/)(?!.*/cdn-cgi/image/)`);
 
 function insertOptions(address: string, options: string): string {
   if (!mediaAddress || isVideoAddress(address)) return address;

@@ -11,7 +11,8 @@ test.each([
   [to(' '), null, 'none'],
   [to('HTTPS://a.test'), 'HTTPS://a.test', 'invalid'],
   [to('/dynamic-activity', { info }), '/dynamic-activity?hideBack=1', 'internal'],
-  [to('/elsewhere', { activity_id: ' May-Ball ' }), `${websiteOrigin}/may-ball`, 'external'],
+  [to('/elsewhere?x=1', { activity_id: ' May-Ball ' }), `${websiteOrigin}/may-ball?x=1`, 'external'],
+  [to('mailto:ball@a.test', { activity_id: 'mayball' }), 'mailto:ball@a.test', 'invalid'],
   [
     to(`${PAGE}?lang=fr&flag#top`, { info, options: { v2: { banner: { badge_text: 'New' } } } }),
     `${PAGE}?lang=de&flag=&urls=x%2Cy&hideBack=1#top`,

@@ -11,12 +11,10 @@ interface Props {
   page: EggHuntPageKey;
   /** A condition of the page's own, besides being in view. */
   enabled?: boolean;
-  /** The app's tab bar floats over the foot of the page. */
-  isUnderTabBar?: boolean;
 }
 
 /** The eggs that are hidden on a page. It stands last in the page, and fills it without taking its touches. */
-export function EggHunt({ page, enabled = true, isUnderTabBar = false }: Props) {
+export function EggHunt({ page, enabled = true }: Props) {
   const userId = useUserStore((state) => state.userId);
   const isOn = useScreenFocus() && enabled;
   const { placements, claimingPlacementId, resultPage } = useHuntStore();
@@ -31,7 +29,6 @@ export function EggHunt({ page, enabled = true, isUnderTabBar = false }: Props) 
       <views.EasterEggOverlay
         placements={eggs}
         claimingPlacementId={claimingPlacementId}
-        isUnderTabBar={isUnderTabBar}
         onPress={(id) => claimEgg(userId, id)}
       />
       <views.EasterEggResultModal

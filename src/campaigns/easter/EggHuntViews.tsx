@@ -17,7 +17,6 @@ import { VectorAnimation } from '#/media/VectorAnimation';
 import { useAppWindow } from '#/platform/drawing/appWindow';
 import { Blur } from '#/platform/drawing/Blur';
 import BaseModal from '#/ui/overlays/BaseModal';
-import { getFloatingTabBarTotalOffset } from '#/ui/theme/tabBarMetrics';
 import { textStyles } from '#/ui/theme/textStyles';
 import { EASTER_EGG_HUNT_PAGE_CONFIG, type EggHuntPlacement } from './eggPlan';
 
@@ -34,16 +33,14 @@ function placeOf({ pageKey, slotIndex }: EggHuntPlacement): ViewStyle {
 interface OverlayProps {
   placements: EggHuntPlacement[];
   claimingPlacementId: string | null;
-  isUnderTabBar: boolean;
   onPress: (id: string) => void;
 }
 
-export function EasterEggOverlay({ placements, claimingPlacementId, isUnderTabBar, onPress }: OverlayProps) {
+export function EasterEggOverlay({ placements, claimingPlacementId, onPress }: OverlayProps) {
   const { t } = useTranslation();
   const insets = useSafeAreaInsets();
-  const bottom = isUnderTabBar ? getFloatingTabBarTotalOffset(insets.bottom) : insets.bottom;
   return (
-    <View style={[styles.layer, insets, { bottom }]}>
+    <View style={[styles.layer, insets]}>
       {placements.map((egg) => (
         <Pressable
           key={egg.id}

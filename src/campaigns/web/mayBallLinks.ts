@@ -4,7 +4,7 @@ import { normalizeLanguageCode } from '#/i18n/languages';
 import type { StackNavigation } from '#/navigation/routeTypes';
 import { websiteOrigin } from '#/net/website';
 import { useUserStore } from '#/stores/useUserStore';
-import { isTrustedHost, parseAddress } from './trustedHosts';
+import { isTrustedHost, parseAddress, parseAnyAddress } from './trustedHosts';
 
 export const LOCALE_SEGMENT = /^[a-z]{2}([-_][a-z]{2})?$/i;
 const BALL = 'may-ball';
@@ -31,11 +31,12 @@ export function getMayBallWebViewUrl(address: string): string | null {
 
 export const isMayBallWebViewUrl = (address: string): boolean => !!getMayBallWebViewUrl(address);
 
-/** The ball's page on whatever host the address names. */
-export function normalizeMayBallLandingUrl(address?: string): string {
-  const url = parseAddress(address ?? '');
+/** The ball's page on whatever host the address names. One of another scheme keeps it, and so opens nothing. */
+export function normalizeMayBallLandingUrl(address = ''): string {
+  const url = parseAnyAddress(address);
   if (!url) return `${websiteOrigin}/${BALL}`;
-  return isMayBallPath(url.pathname) ? url.href : `${url.origin}/${BALL}${url.search}${url.hash}`;
+  if (!isMayBallPath(url.pathname)) url.pathname = `/${BALL}`;
+  return url.href;
 }
 
 function withCurrentLocaleForMayBall(address: string): string {

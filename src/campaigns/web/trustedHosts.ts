@@ -9,15 +9,20 @@ export function trustedHosts(): string[] {
 
 export const isTrustedHost = (host: string): boolean => trustedHosts().includes(host.toLowerCase());
 
-/** An http or https address; one that begins with "/" is on the service's website. */
-export function parseAddress(address: string): URL | undefined {
+/** An address of any scheme; one that begins with "/" is on the service's website. */
+export function parseAnyAddress(address: string): URL | undefined {
   const text = address.trim();
   try {
-    const url = text.startsWith('/') ? new URL(text, websiteOrigin) : new URL(text);
-    return /^https?:$/.test(url.protocol) ? url : undefined;
+    return text.startsWith('/') ? new URL(text, websiteOrigin) : new URL(text);
   } catch {
     return undefined;
   }
+}
+
+/** An http or https address. */
+export function parseAddress(address: string): URL | undefined {
+  const url = parseAnyAddress(address);
+  return url && /^https?:$/.test(url.protocol) ? url : undefined;
 }
 
 /** The session goes to trusted hosts alone, and over plain http only to the website itself. */

@@ -62,14 +62,15 @@ export function ShareModal({ open, onClose, chatMedia, characterId, onShareClick
       reward.forget();
       return setSharingPlatformId(undefined);
     }
-    await shareOnPlatform(platform, link, {
+    const isShared = await shareOnPlatform(platform, link, {
       encodesText: true,
       onCopied: (id) =>
         succeed(t(id === 'discord' ? 'Link copied, opening Discord...' : 'Link copied, opening TikTok...')),
-    }).catch(() => {
+    }).catch(() => false);
+    if (!isShared) {
       reward.forget();
       showAlert(t('Share Failed'), t('Unable to share content. Please try again.'));
-    });
+    }
     setSharingPlatformId(undefined);
   }
 

@@ -13,7 +13,7 @@ import { saveMediaToStorage } from '#/media/saveMediaToStorage';
 import { BaseShareModal } from '#/media/sharing/BaseShareModal';
 import { announceSaving, copyLinkOption, saveImageOption } from '#/media/sharing/shareActions';
 import { ActionIcon } from '#/media/sharing/shareIcons';
-import { copyShareText, platformOptions, reportAndShare } from '#/media/sharing/sharePlatforms';
+import { copyAndReport, platformOptions, reportAndShare } from '#/media/sharing/sharePlatforms';
 import { useModeration } from '#/media/sharing/useModeration';
 import { logFailure } from '#/net/logFailure';
 import { websiteOrigin } from '#/net/website';
@@ -97,7 +97,7 @@ export function ShareChatMessage({ visible, onClose, chatKey, ids }: Props) {
             icon: <ActionIcon icon={FileText} />,
             onPress: () => gate(exportText),
           },
-          copyLinkOption(() => gate(() => copyShareText(link).then(() => report('link')))),
+          copyLinkOption(() => gate(() => copyAndReport(link, () => report('link')))),
         ]}
         platforms={platformOptions((id) =>
           gate((isAwaited) => reportAndShare(id, link, () => report(id), isAwaited)),

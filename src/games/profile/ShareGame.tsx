@@ -4,7 +4,7 @@ import { useTranslation } from '#/i18n/useTranslation';
 import { BaseShareModal } from '#/media/sharing/BaseShareModal';
 import { type CharacterCardHandle, CharacterCardPreview } from '#/media/sharing/CharacterCardPreview';
 import { announceSaving, copyLinkOption, saveImageOption } from '#/media/sharing/shareActions';
-import { copyShareText, platformOptions, shareOnPlatform } from '#/media/sharing/sharePlatforms';
+import { copyAndReport, platformOptions, shareOnPlatform } from '#/media/sharing/sharePlatforms';
 import { websiteOrigin } from '#/net/website';
 
 interface Props {
@@ -37,7 +37,7 @@ export function ShareGame({ visible, onClose, gameId, gameName, imageUrl }: Prop
       }
       extraActions={[
         saveImageOption(() => card.current && announceSaving(card.current.downloadImage().then(report))),
-        copyLinkOption(() => copyShareText(link).then(report)),
+        copyLinkOption(() => copyAndReport(link, report)),
       ]}
       platforms={platformOptions((id) => {
         report();

@@ -1,5 +1,4 @@
 import { useNavigation } from '@react-navigation/native';
-import { Pressable, Text } from 'react-native';
 import Svg, { Circle, G, Path, Rect } from 'react-native-svg';
 import { useTranslation } from '#/i18n/useTranslation';
 import { EmptyState } from '#/ui/loading/EmptyState';
@@ -9,11 +8,9 @@ import { ScaledSheet, s } from '#/ui/theme/ScaledSheet';
 interface Props {
   /** Whoever misses a character can make one. */
   canCreate?: boolean;
-  /** Given while a filter may be why nothing was found. */
-  onResetFilter?: () => void;
 }
 
-export function NoResults({ canCreate = false, onResetFilter }: Props) {
+export function NoResults({ canCreate = false }: Props) {
   const { t } = useTranslation();
   const navigation = useNavigation();
   return (
@@ -23,13 +20,7 @@ export function NoResults({ canCreate = false, onResetFilter }: Props) {
       actionText={canCreate ? t('Create Now') : undefined}
       onAction={() => navigation.navigate('CreateStack', { screen: 'ProfileDetail' })}
       style={styles.block}
-    >
-      {onResetFilter && (
-        <Pressable role="button" onPress={onResetFilter} hitSlop={12}>
-          <Text style={styles.link}>{t('Search without the filter')}</Text>
-        </Pressable>
-      )}
-    </EmptyState>
+    />
   );
 }
 
@@ -51,5 +42,4 @@ const NobodyFound = () => (
 
 const styles = ScaledSheet.create({
   block: { marginTop: 64 },
-  link: { color: colors.textSecondary, fontSize: 13, textDecorationLine: 'underline' },
 });

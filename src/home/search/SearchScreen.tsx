@@ -15,7 +15,7 @@ import { PopularTags } from './PopularTags';
 import { RecentSearches } from './RecentSearches';
 import { ResultTabs } from './ResultTabs';
 import { SuggestTags } from './SuggestTags';
-import { isNarrow, type SearchFilter } from './searchSources';
+import { isNarrow } from './searchSources';
 import { useSearch } from './useSearch';
 
 /** Finds characters and creators. */
@@ -28,13 +28,6 @@ export function SearchScreen() {
   const leavesThingsOut = !nsfw && hasBlockedWord(query);
   /** It says why there may be nothing. */
   const hasHint = leavesThingsOut && !isGooglePlay;
-  const isFiltered = isNarrow(searchFilterState);
-
-  const resetFilter = () => {
-    const everybody: SearchFilter = { ...searchFilterState, gender: 'All', tag_id: [] };
-    search.applyFilter(everybody);
-    search.setSearchFilterState(everybody);
-  };
 
   return (
     <AppBackground safeArea={false} style={{ paddingTop: top, paddingBottom: 10 }}>
@@ -47,7 +40,7 @@ export function SearchScreen() {
         <ResultTabs
           selected={activeTab}
           onSelect={search.setActiveTab}
-          isFiltered={isFiltered}
+          isFiltered={isNarrow(searchFilterState)}
           onOpenFilter={() => setFilterOpen(true)}
         />
       )}
@@ -56,11 +49,7 @@ export function SearchScreen() {
         <CharacterResults
           list={search.characters}
           filter={searchFilterState}
-          empty={
-            hasHint ? null : (
-              <NoResults canCreate={!leavesThingsOut} onResetFilter={isFiltered ? resetFilter : undefined} />
-            )
-          }
+          empty={hasHint ? null : <NoResults canCreate={!leavesThingsOut} />}
         />
       )}
       {activeTab === 'Creators' && (

@@ -1073,7 +1073,6 @@ export const csTranslation: TranslationTable = {
   "Scroll down to view today's diary": 'Dnešní deník najdete níže',
   Search: 'Hledat',
   'Search Chat History': 'Hledat v historii chatu',
-  'Search without the filter': 'Hledat bez filtru',
   'secret monologues shared with you': 'tajné monology sdílené s tebou',
   Security: 'Zabezpečení',
   'Security Notifications': 'Bezpečnostní oznámení',

@@ -1078,7 +1078,6 @@ export const daTranslation: TranslationTable = {
   "Scroll down to view today's diary": 'Rul ned for at se dagens dagbog',
   Search: 'Søg',
   'Search Chat History': 'Søg i chathistorik',
-  'Search without the filter': 'Søg uden filteret',
   'secret monologues shared with you': 'hemmelige monologer, der deles med dig',
   Security: 'Sikkerhed',
   'Security Notifications': 'Sikkerhedsnotifikationer',

@@ -1095,7 +1095,6 @@ export const deTranslation: TranslationTable = {
   "Scroll down to view today's diary": 'Scrolle nach unten zum heutigen Tagebuch',
   Search: 'Suchen',
   'Search Chat History': 'Chatverlauf durchsuchen',
-  'Search without the filter': 'Ohne Filter suchen',
   'secret monologues shared with you': 'geheime Monologe, die er mit dir teilt',
   Security: 'Sicherheit',
   'Security Notifications': 'Sicherheitsbenachrichtigungen',

@@ -1088,7 +1088,6 @@ export const esTranslation: TranslationTable = {
   "Scroll down to view today's diary": 'Desliza hacia abajo para ver el diario de hoy',
   Search: 'Buscar',
   'Search Chat History': 'Buscar en el historial',
-  'Search without the filter': 'Buscar sin el filtro',
   'secret monologues shared with you': 'monólogos secretos que comparte contigo',
   Security: 'Seguridad',
   'Security Notifications': 'Notificaciones de seguridad',

@@ -1078,7 +1078,6 @@ export const fiTranslation: TranslationTable = {
   "Scroll down to view today's diary": 'Vieritä alas nähdäksesi päivän merkinnän',
   Search: 'Haku',
   'Search Chat History': 'Hae chat-historiasta',
-  'Search without the filter': 'Hae ilman suodatinta',
   'secret monologues shared with you': 'sinulle jaettuja salaisia yksinpuheluita',
   Security: 'Turvallisuus',
   'Security Notifications': 'Turvallisuusilmoitukset',

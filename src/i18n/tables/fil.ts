@@ -1095,7 +1095,6 @@ export const filTranslation: TranslationTable = {
   "Scroll down to view today's diary": 'Mag-scroll pababa para makita ang diary ngayong araw',
   Search: 'Maghanap',
   'Search Chat History': 'Maghanap sa History ng Chat',
-  'Search without the filter': 'Maghanap nang walang filter',
   'secret monologues shared with you': 'mga lihim na monologong ibinabahagi sa iyo',
   Security: 'Seguridad',
   'Security Notifications': 'Mga Security Notification',

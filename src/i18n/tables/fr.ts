@@ -1097,7 +1097,6 @@ export const frTranslation: TranslationTable = {
   "Scroll down to view today's diary": 'Faites défiler pour voir le journal du jour',
   Search: 'Rechercher',
   'Search Chat History': "Rechercher dans l'historique",
-  'Search without the filter': 'Rechercher sans le filtre',
   'secret monologues shared with you': 'des monologues secrets partagés avec vous',
   Security: 'Sécurité',
   'Security Notifications': 'Notifications de sécurité',

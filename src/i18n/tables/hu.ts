@@ -1077,7 +1077,6 @@ export const huTranslation: TranslationTable = {
   "Scroll down to view today's diary": 'Görgess le a mai naplóhoz',
   Search: 'Keresés',
   'Search Chat History': 'Keresés a csevegési előzményekben',
-  'Search without the filter': 'Keresés szűrő nélkül',
   'secret monologues shared with you': 'veled megosztott titkos monológok',
   Security: 'Biztonság',
   'Security Notifications': 'Biztonsági értesítések',

@@ -1087,7 +1087,6 @@ export const idTranslation: TranslationTable = {
   "Scroll down to view today's diary": 'Gulir ke bawah untuk melihat buku harian hari ini',
   Search: 'Cari',
   'Search Chat History': 'Cari Riwayat Obrolan',
-  'Search without the filter': 'Cari tanpa filter',
   'secret monologues shared with you': 'monolog rahasia yang dibagikan kepada Anda',
   Security: 'Keamanan',
   'Security Notifications': 'Notifikasi Keamanan',

@@ -1085,7 +1085,6 @@ export const itTranslation: TranslationTable = {
   "Scroll down to view today's diary": 'Scorri in basso per vedere il diario di oggi',
   Search: 'Cerca',
   'Search Chat History': 'Cerca nella cronologia',
-  'Search without the filter': 'Cerca senza filtro',
   'secret monologues shared with you': 'monologhi segreti condivisi con te',
   Security: 'Sicurezza',
   'Security Notifications': 'Notifiche di sicurezza',

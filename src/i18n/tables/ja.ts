@@ -1074,7 +1074,6 @@ export const jaTranslation: TranslationTable = {
   "Scroll down to view today's diary": '下にスクロールして今日の日記を見る',
   Search: '検索',
   'Search Chat History': 'チャット履歴を検索',
-  'Search without the filter': '絞り込まずに検索',
   'secret monologues shared with you': 'あなただけに明かされる独白',
   Security: 'セキュリティ',
   'Security Notifications': 'セキュリティ通知',

@@ -1066,7 +1066,6 @@ export const koTranslation: TranslationTable = {
   "Scroll down to view today's diary": '아래로 스크롤해 오늘의 일기를 확인하세요',
   Search: '검색',
   'Search Chat History': '채팅 기록 검색',
-  'Search without the filter': '필터 없이 검색',
   'secret monologues shared with you': '당신에게만 들려주는 비밀 독백',
   Security: '보안',
   'Security Notifications': '보안 알림',

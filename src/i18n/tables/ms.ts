@@ -1082,7 +1082,6 @@ export const msTranslation: TranslationTable = {
   "Scroll down to view today's diary": 'Tatal ke bawah untuk melihat diari hari ini',
   Search: 'Cari',
   'Search Chat History': 'Cari Sejarah Sembang',
-  'Search without the filter': 'Cari tanpa penapis',
   'secret monologues shared with you': 'monolog rahsia yang dikongsi dengan anda',
   Security: 'Keselamatan',
   'Security Notifications': 'Pemberitahuan Keselamatan',

@@ -1087,7 +1087,6 @@ export const nlTranslation: TranslationTable = {
   "Scroll down to view today's diary": 'Scrol omlaag voor het dagboek van vandaag',
   Search: 'Zoeken',
   'Search Chat History': 'Chatgeschiedenis doorzoeken',
-  'Search without the filter': 'Zoeken zonder filter',
   'secret monologues shared with you': 'geheime monologen die met jou worden gedeeld',
   Security: 'Beveiliging',
   'Security Notifications': 'Beveiligingsmeldingen',

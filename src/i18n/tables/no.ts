@@ -1078,7 +1078,6 @@ export const noTranslation: TranslationTable = {
   "Scroll down to view today's diary": 'Rull ned for å se dagens dagbok',
   Search: 'Søk',
   'Search Chat History': 'Søk i chathistorikken',
-  'Search without the filter': 'Søk uten filteret',
   'secret monologues shared with you': 'hemmelige monologer som deles med deg',
   Security: 'Sikkerhet',
   'Security Notifications': 'Sikkerhetsvarsler',

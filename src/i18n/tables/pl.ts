@@ -1079,7 +1079,6 @@ export const plTranslation: TranslationTable = {
   "Scroll down to view today's diary": 'Przewiń w dół, aby zobaczyć dzisiejszy pamiętnik',
   Search: 'Szukaj',
   'Search Chat History': 'Szukaj w historii czatu',
-  'Search without the filter': 'Szukaj bez filtra',
   'secret monologues shared with you': 'sekretne monologi powierzone Tobie',
   Security: 'Bezpieczeństwo',
   'Security Notifications': 'Powiadomienia o bezpieczeństwie',

@@ -1087,7 +1087,6 @@ export const ptBrTranslation: TranslationTable = {
   "Scroll down to view today's diary": 'Role para baixo para ver o diário de hoje',
   Search: 'Pesquisar',
   'Search Chat History': 'Pesquisar no Histórico',
-  'Search without the filter': 'Pesquisar sem o filtro',
   'secret monologues shared with you': 'monólogos íntimos compartilhados com você',
   Security: 'Segurança',
   'Security Notifications': 'Notificações de Segurança',

@@ -1087,7 +1087,6 @@ export const ptTranslation: TranslationTable = {
   "Scroll down to view today's diary": 'Deslize para baixo para ver o diário de hoje',
   Search: 'Pesquisar',
   'Search Chat History': 'Pesquisar no histórico',
-  'Search without the filter': 'Pesquisar sem o filtro',
   'secret monologues shared with you': 'monólogos secretos partilhados consigo',
   Security: 'Segurança',
   'Security Notifications': 'Notificações de segurança',

@@ -1087,7 +1087,6 @@ export const roTranslation: TranslationTable = {
   "Scroll down to view today's diary": 'Derulează în jos ca să vezi jurnalul de azi',
   Search: 'Căutare',
   'Search Chat History': 'Caută în istoricul conversației',
-  'Search without the filter': 'Caută fără filtru',
   'secret monologues shared with you': 'monologuri secrete împărtășite cu tine',
   Security: 'Securitate',
   'Security Notifications': 'Notificări de securitate',

@@ -1080,7 +1080,6 @@ export const ruTranslation: TranslationTable = {
   "Scroll down to view today's diary": 'Прокрутите вниз к сегодняшней записи',
   Search: 'Поиск',
   'Search Chat History': 'Поиск по чату',
-  'Search without the filter': 'Искать без фильтра',
   'secret monologues shared with you': 'сокровенные монологи только для вас',
   Security: 'Безопасность',
   'Security Notifications': 'Уведомления о безопасности',

@@ -1077,7 +1077,6 @@ export const svTranslation: TranslationTable = {
   "Scroll down to view today's diary": 'Rulla ner för att se dagens dagbok',
   Search: 'Sök',
   'Search Chat History': 'Sök i chatthistoriken',
-  'Search without the filter': 'Sök utan filtret',
   'secret monologues shared with you': 'hemliga monologer som delas med dig',
   Security: 'Säkerhet',
   'Security Notifications': 'Säkerhetsaviseringar',

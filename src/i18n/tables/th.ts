@@ -1051,7 +1051,6 @@ export const thTranslation: TranslationTable = {
   "Scroll down to view today's diary": 'เลื่อนลงเพื่อดูไดอารี่วันนี้',
   Search: 'ค้นหา',
   'Search Chat History': 'ค้นหาประวัติแชท',
-  'Search without the filter': 'ค้นหาโดยไม่ใช้ตัวกรอง',
   'secret monologues shared with you': 'คำรำพึงลับที่เผยให้คุณรู้',
   Security: 'ความปลอดภัย',
   'Security Notifications': 'การแจ้งเตือนความปลอดภัย',

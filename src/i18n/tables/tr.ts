@@ -1075,7 +1075,6 @@ export const trTranslation: TranslationTable = {
   "Scroll down to view today's diary": 'Bugünün günlüğünü görmek için aşağı kaydır',
   Search: 'Ara',
   'Search Chat History': 'Sohbet Geçmişinde Ara',
-  'Search without the filter': 'Filtresiz ara',
   'secret monologues shared with you': 'seninle paylaştığı gizli monologlar',
   Security: 'Güvenlik',
   'Security Notifications': 'Güvenlik Bildirimleri',

@@ -1074,7 +1074,6 @@ export const viTranslation: TranslationTable = {
   "Scroll down to view today's diary": 'Cuộn xuống để xem nhật ký hôm nay',
   Search: 'Tìm kiếm',
   'Search Chat History': 'Tìm trong lịch sử trò chuyện',
-  'Search without the filter': 'Tìm không dùng bộ lọc',
   'secret monologues shared with you': 'những lời độc thoại bí mật chia sẻ với bạn',
   Security: 'Bảo mật',
   'Security Notifications': 'Thông báo bảo mật',

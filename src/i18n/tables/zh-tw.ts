@@ -1048,7 +1048,6 @@ export const zhTwTranslation: TranslationTable = {
   "Scroll down to view today's diary": '向下捲動查看今天的日記',
   Search: '搜尋',
   'Search Chat History': '搜尋聊天紀錄',
-  'Search without the filter': '不使用篩選搜尋',
   'secret monologues shared with you': '只與你分享的祕密獨白',
   Security: '安全',
   'Security Notifications': '安全通知',

@@ -1047,7 +1047,6 @@ export const zhTranslation: TranslationTable = {
   "Scroll down to view today's diary": '向下滑动查看今天的日记',
   Search: '搜索',
   'Search Chat History': '搜索聊天记录',
-  'Search without the filter': '不使用筛选搜索',
   'secret monologues shared with you': '只与你分享的秘密独白',
   Security: '安全',
   'Security Notifications': '安全通知',

@@ -37,11 +37,19 @@ export const shareText = (link: string): string => `${i18n.t('share_message')}\n
 
 const sayCopied = () => showToast({ type: 'info', text2: i18n.t('copied_go_share') });
 
-export async function copyShareText(link: string, onCopied: () => void = sayCopied): Promise<void> {
+/** Gives whether it worked; the user is told of a failure. */
+export async function copyShareText(link: string, onCopied: () => void = sayCopied): Promise<boolean> {
   const isCopied = await setStringAsync(shareText(link)).catch(() => false);
-  if (!isCopied) return showToast({ type: 'error', text2: i18n.t('Copy failed') });
-  hapticsFeedback();
-  onCopied();
+  if (isCopied) {
+    hapticsFeedback();
+    onCopied();
+  } else showToast({ type: 'error', text2: i18n.t('Copy failed') });
+  return isCopied;
+}
+
+/** The same where the service counts shares. */
+export async function copyAndReport(link: string, report: () => unknown): Promise<void> {
+  if (await copyShareText(link)) await report();
 }
 
 /** Where the sheets differ. */
@@ -52,17 +60,14 @@ interface Manner {
   encodesText?: boolean;
 }
 
-/** Takes a link to a platform's app, or to its web page. */
-export async function shareOnPlatform(id: SharePlatformId, link: string, manner: Manner = {}): Promise<void> {
-  const { onCopied = sayCopied, encodesText = false } = manner;
+/** Opens a platform's app, or its web page, and hands over the link where either takes one. */
+function openPlatform(id: SharePlatformId, link: string, encodesText: boolean): Promise<void> {
   const message = i18n.t('share_message');
   const url = encodeURIComponent(link);
   switch (id) {
     case 'discord':
-      await copyShareText(link, () => onCopied(id));
       return openAppOrFallback('discord://', 'https://discord.com/channels/@me');
     case 'tiktok':
-      await copyShareText(link, () => onCopied(id));
       return openAppOrFallback('tiktok://', 'https://www.tiktok.com/');
     case 'instagram': {
       const text = encodesText ? encodeURIComponent(shareText(link)) : shareText(link);
@@ -80,6 +85,18 @@ export async function shareOnPlatform(id: SharePlatformId, link: string, manner:
         openAppOrFallback('fb://', `https://www.facebook.com/sharer/sharer.php?u=${url}`),
       );
   }
+}
+
+/** Takes a link to a platform. Gives false, and opens nothing, where there would be nothing to paste. */
+export async function shareOnPlatform(
+  id: SharePlatformId,
+  link: string,
+  { onCopied = sayCopied, encodesText = false }: Manner = {},
+): Promise<boolean> {
+  const isPasted = id === 'discord' || id === 'tiktok';
+  if (isPasted && !(await copyShareText(link, () => onCopied(id)))) return false;
+  await openPlatform(id, link, encodesText);
+  return true;
 }
 
 /** The same for a share that the service counts. X and Facebook don't wait for that; its failure stops nothing. */

@@ -58,6 +58,7 @@ test.each([
 
 test.each([
   [{ name: { firstName: 'Ada', lastName: 'Byron' } }, 'Ada Byron'],
+  [{ name: { firstName: '', lastName: '' } }, ''],
   [undefined, ''],
 ])('Apple tells of the user %j', async (user, name) => {
   mockApple.signIn.mockResolvedValue({ id_token: 'apple token', user });

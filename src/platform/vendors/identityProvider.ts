@@ -91,7 +91,8 @@ export async function signInWithApple(redirectUri: string): Promise<string> {
   const { id_token, user } = await apple.signIn();
   if (!id_token) throw new Error('Apple Sign-In failed - no identify token returned');
   await signInWithCredential({ providerId: 'apple.com', id_token, nonce });
-  return user?.name ? [user.name.firstName ?? '', user.name.lastName ?? ''].join(' ') : '';
+  const names = [user?.name?.firstName ?? '', user?.name?.lastName ?? ''];
+  return names.some(Boolean) ? names.join(' ') : '';
 }
 
 /** The identity provider's token of whoever signed in there last. */

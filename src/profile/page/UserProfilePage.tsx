@@ -49,7 +49,7 @@ function Profile({ askedId }: { askedId?: string }) {
       )}
       <BackgroundTip applies={isSelf && !backgroundImgUrl} />
       <TopBar userId={userId} canGoBack={!!askedId} scrollY={scrolling.scrollY} />
-      <EggHunt page="profile" isUnderTabBar={!askedId} />
+      <EggHunt page="profile" />
       {isSelf && <EditProfileDrawer open={isEditing} onClose={() => setEditing(false)} />}
     </AppBackground>
   );

@@ -34,9 +34,8 @@ export function RelationshipVideoShareModal({ mediaUrl, title, characterId, ...s
   async function share(id: SharePlatformId) {
     if (sharingOn) return;
     setSharingOn(id);
-    await shareOnPlatform(id, link, { onCopied, encodesText: true }).catch(() =>
-      showToast({ type: 'error', text2: t('Share Failed') }),
-    );
+    const isShared = await shareOnPlatform(id, link, { onCopied, encodesText: true }).catch(() => false);
+    if (!isShared) showToast({ type: 'error', text2: t('Share Failed') });
     setSharingOn(undefined);
   }
 
@@ -45,7 +44,7 @@ export function RelationshipVideoShareModal({ mediaUrl, title, characterId, ...s
       {...sheet}
       title={title || t('Share')}
       previewContent={<MediaPreview url={mediaUrl} contentType="video" />}
-      extraActions={[copyLinkOption(() => copyShareText(link).catch(() => {}))]}
+      extraActions={[copyLinkOption(() => copyShareText(link))]}
       platforms={platformOptions(share)}
       sharingPlatformId={sharingOn}
     />

@@ -12,21 +12,11 @@ interface Props {
   /** The button's label, where something can be done about it. */
   actionText?: string;
   onAction?: () => void;
-  /** What stands under the button. */
-  children?: ReactNode;
   style?: StyleProp<ViewStyle>;
 }
 
 /** Stands where a screen or a list has nothing to show. */
-export function EmptyState({
-  text,
-  hasFailed = false,
-  picture,
-  actionText,
-  onAction,
-  children,
-  style,
-}: Props) {
+export function EmptyState({ text, hasFailed = false, picture, actionText, onAction, style }: Props) {
   return (
     <View role={hasFailed ? 'alert' : undefined} style={[styles.block, style]}>
       {picture}
@@ -39,7 +29,6 @@ export function EmptyState({
           textStyle={styles.buttonText}
         />
       )}
-      {children}
     </View>
   );
 }

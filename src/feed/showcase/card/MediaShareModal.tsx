@@ -42,16 +42,12 @@ async function handOff(media: FeedMedia, platform: SharePlatformId, isAwaited: (
   }
   inform(i18n.t('Saved'));
   if (!isAwaited()) return;
-  // These two get the link only through the clipboard, which may refuse it.
-  let hasLink = platform !== 'discord' && platform !== 'tiktok';
-  await shareOnPlatform(platform, shareLinkOf(media), {
+  const isShared = await shareOnPlatform(platform, shareLinkOf(media), {
     encodesText: true,
-    onCopied(id) {
-      hasLink = true;
-      inform(i18n.t(id === 'discord' ? 'Link copied, opening Discord...' : 'Link copied, opening TikTok...'));
-    },
+    onCopied: (id) =>
+      inform(i18n.t(id === 'discord' ? 'Link copied, opening Discord...' : 'Link copied, opening TikTok...')),
   });
-  if (hasLink) await countShare(media);
+  if (isShared) await countShare(media);
 }
 
 interface Props {
