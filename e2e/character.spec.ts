@@ -93,17 +93,19 @@ test('before a changed role card is replaced, the ordinary chat asks; the chat i
     );
   }
   await service.signInPage(page, email);
-  async function changeToNextCard() {
+  async function showNextCard() {
     await page.getByRole('dialog').getByRole('button', { name: 'Wren' }).hover();
     await page.mouse.wheel(190, 0);
-    await button(page, 'Change').click();
   }
 
   await page.goto(`/chat/detail?characterId=${ODALYS}`);
-  const compared = page.waitForResponse('**/user/profile_card/get');
+  // Nobody may switch before it is known what that would replace.
+  const gate = await service.hold('/user/profile_card/get');
   await button(page, 'Wren').click();
-  await compared;
-  await changeToNextCard();
+  await showNextCard();
+  await expect(button(page, 'Change')).toBeDisabled();
+  await gate.release();
+  await button(page, 'Change').click();
   await page.getByRole('dialog', { name: 'Change Role Card' }).getByRole('button', { name: 'Close' }).click();
   await button(page, 'Change').click();
   await button(page, 'Change Directly').click();
@@ -111,7 +113,8 @@ test('before a changed role card is replaced, the ordinary chat asks; the chat i
 
   await page.goto(`/chat/detail?characterId=${ASTER}`);
   await htmlChat(page).locator('.role-card-button', { hasText: 'Wren' }).click();
-  await changeToNextCard();
+  await showNextCard();
+  await button(page, 'Change').click();
   await expectNotice(page, 'Switched successfully');
 });
 

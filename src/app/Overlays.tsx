@@ -14,6 +14,7 @@ import { fetchFont } from '#/platform/drawing/fonts';
 import { useUpdate } from '#/settings/update/useUpdate';
 import { useAuthStore } from '#/stores/useAuthStore';
 import { useUserStore } from '#/stores/useUserStore';
+import { useGuideTurn } from '#/ui/overlays/useGuideTurn';
 import { useToastStore } from '#/ui/toasts/showToast';
 
 const loadLinkAccount = () => import('#/login/LinkAccountModal');
@@ -41,6 +42,8 @@ export function Overlays() {
   const hasNoProfile = useUserStore(({ userId, basicRulesCompleted }) => !!userId && !basicRulesCompleted);
   // Whoever signs in may be new here.
   const mayBeNew = (isSettled && loginModalOpen) || hasNoProfile;
+  // A page that a link has opened asks nothing before they have arrived.
+  useGuideTurn(hasNoProfile || showFirstEnter, 'first run');
   const isFiltering = useSessionStore((state) => state.homeFilterDrawerOpen);
   const hasToast = useToastStore((state) => !!state.toast);
   const mayAskForRating = useChatStore((state) => state.showRatingModalAfterLike);

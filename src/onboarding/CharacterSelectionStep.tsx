@@ -224,7 +224,8 @@ function TagStrip({ tags, selectedTagId, onSelectTag, onVisibleTagIdsChange }: T
               aria-selected={isSelected}
               hitSlop={{ top: 8, bottom: 8 }}
               onPress={() => onSelectTag(tag_id)}
-              onLayout={({ nativeEvent }) => place(tag_id, nativeEvent.layout)}
+              // Behind another page a browser gives it no size.
+              onLayout={({ nativeEvent: { layout } }) => layout.width > 0 && place(tag_id, layout)}
               style={[styles.pill, isSelected && styles.selectedPill]}
             >
               <Text style={[styles.pillText, isSelected && styles.selectedPillText]}>{tag_name}</Text>

@@ -4,6 +4,7 @@ import { OverlayHost } from '#/ui/overlays/Overlay';
 import { useGuideTurn } from '#/ui/overlays/useGuideTurn';
 import { TestFrame } from '#/ui/TestFrame';
 import { FirstChatPrompts } from './FirstChatPrompts';
+import { useStarterPicksFlowStore } from './useStarterPicksFlowStore';
 
 jest.mock('#/account/useUserAction', () => ({
   useUserAction: () => ({
@@ -18,9 +19,10 @@ jest.mock('#/character/roleCard/useRoleCard');
 
 const mockEndNaming = () => useUserStore.setState({ onboardingStatus: 'completed' });
 
-/** Gives whether a guide of the chat has been shown so far. */
+/** Gives whether another question of the chat has been asked so far. */
 function open(): () => boolean {
-  useUserStore.setState({ nickname: 'Robin', gender: 'female', onboardingStatus: 'profile_setup' });
+  useUserStore.setState({ nickname: 'Robin', gender: 'female', onboardingStatus: 'character_selection' });
+  useStarterPicksFlowStore.setState({ loading: true });
   render(
     <>
       <FirstChatPrompts />
@@ -30,22 +32,24 @@ function open(): () => boolean {
     { wrapper: TestFrame },
   );
   const turns: boolean[] = [];
-  renderHook(() => void turns.push(useGuideTurn(true)));
+  renderHook(() => void turns.push(useGuideTurn(true, 'question')));
+  act(() => useUserStore.setState({ onboardingStatus: 'profile_setup' }));
+  act(() => useStarterPicksFlowStore.setState({ loading: false }));
   return () => turns.includes(true);
 }
 
-test('the guides of the chat wait for both prompts, with no gap between them', async () => {
-  const isGuideSeen = open();
+test('what the chat asks waits for both prompts, with no gap before or between them', async () => {
+  const isAsked = open();
   fireEvent.click(screen.getByText('Done'));
   const goOn = await screen.findByText('Continue without a code');
-  expect(isGuideSeen()).toBe(false);
+  expect(isAsked()).toBe(false);
   fireEvent.click(goOn);
-  expect(isGuideSeen()).toBe(true);
+  expect(isAsked()).toBe(true);
 });
 
 test('a name that was given on another device lets them through', () => {
-  const isGuideSeen = open();
-  expect(isGuideSeen()).toBe(false);
+  const isAsked = open();
+  expect(isAsked()).toBe(false);
   act(mockEndNaming);
-  expect(isGuideSeen()).toBe(true);
+  expect(isAsked()).toBe(true);
 });

@@ -26,7 +26,7 @@ export function InvitationCodeModal({ open, onClose }: Props) {
   const [error, setError] = useState('');
   const [busy, start] = useOneAtATime();
   const code = text.trim();
-  useGuideTurn(open, { goesFirst: true });
+  useGuideTurn(open, 'first run');
 
   useEffect(() => {
     if (!open) return;

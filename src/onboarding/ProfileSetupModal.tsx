@@ -43,7 +43,7 @@ export function ProfileSetupModal({ open, onClose, onCompleted, onHistoryRefresh
   const [saving, start] = useOneAtATime();
   const canSubmit = !!name.trim() && !!gender && !saving;
   // Held until the next prompt takes over, or a guide would flash up between them.
-  useGuideTurn(open || saving, { goesFirst: true });
+  useGuideTurn(open || saving, 'first run');
 
   useEffect(() => {
     if (!open) return;

@@ -19,7 +19,8 @@ test('whoever has not turned limitless content on is asked, once the chat is kno
   render(<AppChatModal />, { wrapper: TestFrame });
   act(() => jest.runAllTimers());
   act(() => {
-    useUserStore.setState({ onboardingStatus: 'completed' });
+    // Also who has followed a link before their first run was over.
+    useUserStore.setState({ onboardingStatus: 'orientation_selection' });
     getChatPreloadCache('7').getState().setChatPreloadData({ nickname: 'Lucien', nsfw: true });
   });
   act(() => jest.runAllTimers());

@@ -13,11 +13,13 @@ const enter = (navigation: Navigation, id: string, isHtml: boolean, characterTyp
   toChatPage(navigation, id, isHtml, undefined, undefined, characterType, undefined, undefined, 'profile');
 
 export function openCharacterChat(navigation: Navigation, character: ProfileCharacter): void {
-  const { character_id, character_type } = character;
+  const { character_id, character_type, show_background } = character;
   const known = getChatPreloadCache(character_id).getState();
   known.setChatPreloadData({
     ...profileOfCharacter({ character, greeting_video: character.greeting_video }),
-    public_background: character.show_background ? character.background : '',
+    // Only the lists of somebody's works tell it.
+    public_background:
+      show_background === undefined ? known.public_background : show_background ? character.background : '',
     isPartial: known.isPartial || !known.nickname,
   });
   enter(navigation, character_id, hasHtmlChat(character), character_type);

@@ -1,11 +1,11 @@
 import { renderHook } from '@testing-library/react';
 import { useGuideTurn } from './useGuideTurn';
 
-const guide = (goesFirst = false) =>
-  renderHook((isWanted) => useGuideTurn(isWanted, { goesFirst }), { initialProps: true });
+const guide = (kind?: Parameters<typeof useGuideTurn>[1]) =>
+  renderHook((isWanted) => useGuideTurn(isWanted, kind), { initialProps: true });
 
-test('guides show one at a time, as they came, save one that goes first', () => {
-  const guides = [guide(), guide(), guide(true)] as const;
+test('guides show one at a time, as they came, after all questions', () => {
+  const guides = [guide(), guide(), guide('question')] as const;
   const shown = () => guides.map(({ result }) => result.current);
   expect(shown()).toEqual([false, false, true]);
   guides[2].rerender(false);

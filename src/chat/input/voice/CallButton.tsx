@@ -52,7 +52,7 @@ function ButtonAndCard({ characterId, input, onAnyAction, status }: Props & { st
       ),
     [characterId],
   );
-  const isOpen = useGuideTurn(card.open, { goesFirst: true });
+  const isOpen = useGuideTurn(card.open, 'question');
   useEffect(() => {
     if (!isOpen) return;
     AppEventEmitter.emit('VOICE_CALL_MODAL_OPEN', true);

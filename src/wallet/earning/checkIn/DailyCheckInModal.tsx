@@ -45,7 +45,10 @@ function Popup({ visible, onClose }: Props) {
   const [hadTask, setHadTask] = useState<boolean>();
   if (info && hadTask === undefined) setHadTask(!!info.is_new_user_check_in);
 
-  const progress = progressOf(info);
+  // The service may count a check-in late: until then, ours stands.
+  const [ownDays, setOwnDays] = useState(0);
+  const progress =
+    daysDone(info) < ownDays ? { todayIndex: ownDays - 1, canCheckIn: false } : progressOf(info);
   const { checkIn, isCheckingIn } = useCheckIn({
     quest: 'starter',
     isOffered: visible && !!hadTask,
@@ -54,8 +57,10 @@ function Popup({ visible, onClose }: Props) {
 
   function celebrate(isDone: boolean) {
     if (!isDone) return;
+    const days = daysDone(info) + 1;
+    setOwnDays(days);
     showToast({ type: 'success', text2: t('Check-in successful!') });
-    if (daysDone(info) + 1 === RATING_DAY) useChatStore.getState().setShowRatingModalAfterLike(true);
+    if (days === RATING_DAY) useChatStore.getState().setShowRatingModalAfterLike(true);
   }
 
   function askForReminder() {
