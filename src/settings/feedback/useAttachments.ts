@@ -16,10 +16,13 @@ export function useAttachments() {
 
   async function addImages() {
     const room = maxImages - images.length;
-    const picked = await pickPictures(room).catch((error) => logFailure('Error picking images: ', error));
-    if (!picked) return;
-    setImages((held) => [...held, ...picked.map(({ uri }) => uri)].slice(0, maxImages));
-    if (picked.length > room) {
+    const { pictures, isWhole } = await pickPictures(room).catch((error) => {
+      logFailure('Error picking images: ', error);
+      return { pictures: [], isWhole: false };
+    });
+    if (!isWhole) showToast({ type: 'error', text2: t('Failed to upload image') });
+    setImages((held) => [...held, ...pictures.map(({ uri }) => uri)].slice(0, maxImages));
+    if (pictures.length > room) {
       showAlert(t('Maximum Images'), t('Only the first {{maxImages}} images have been added', { maxImages }));
     }
   }
