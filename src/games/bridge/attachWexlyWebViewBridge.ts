@@ -73,7 +73,8 @@ export function attachWexlyWebViewBridge({
       send({ type: 'wexly:response', requestId, payload: { method, result } });
 
     try {
-      const token = await getToken();
+      // Who signs in behind a waiting game may be somebody else: it must not write into their saves.
+      const token = useAuthStore.getState().loginModalOpen ? null : await getToken();
       if (isOver()) return;
       if (!token) throw askToSignIn('Missing host token.');
       const answer = await callStudio(toCall(params, getProjectId?.() || undefined), token, stream?.signal);

@@ -136,9 +136,11 @@ test.each([
 });
 
 test.each([
-  [{ token: '' }, 'Missing host token.'],
-  [{ projectId: '' }, 'Missing project_id for sdk.archive.list.'],
-])('nothing is called with %j', async (host, message) => {
+  [{ token: '' }, false, 'Missing host token.'],
+  [{ token: 'of whoever signs in' }, true, 'Missing host token.'],
+  [{ projectId: '' }, false, 'Missing project_id for sdk.archive.list.'],
+])('nothing is called with %j (the login is open: %s)', async (host, isLoginOpen, message) => {
+  useAuthStore.getState().setLoginModalOpen(isLoginOpen);
   const { request, sent } = attach(host);
   await request('sdk.archive.list', {});
   expect([sent, calls()]).toMatchObject([[{ error: { message } }], []]);

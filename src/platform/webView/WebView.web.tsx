@@ -39,6 +39,11 @@ function pressEscape(frame: HTMLElement | null): void {
   }
 }
 
+/** Whether a page that is kept but not displayed is silent: nothing else can silence a stranger's page. */
+export const isSilentWhenHidden = !!(document as { featurePolicy?: { features(): string[] } }).featurePolicy
+  ?.features()
+  .includes('media-playback-while-not-visible');
+
 export function WebView({
   ref,
   source,
@@ -106,7 +111,12 @@ export function WebView({
     };
   }, []);
 
-  const common = { ref: frame, style: frameStyle, onLoad: () => events.onLoadEnd?.() };
+  const common = {
+    ref: frame,
+    style: frameStyle,
+    allow: `media-playback-while-not-visible 'none'${rights.includes('clipboard') ? '; clipboard-read; clipboard-write' : ''}`,
+    onLoad: () => events.onLoadEnd?.(),
+  };
   return (
     <View style={[styles.view, style]}>
       {isThief ? null : 'html' in source ? (
@@ -125,7 +135,6 @@ export function WebView({
             key={source.uri}
             title={title}
             sandbox={sandboxOf(landingOrigin, rights)}
-            allow={rights.includes('clipboard') ? 'clipboard-read; clipboard-write' : undefined}
             src={source.uri}
           />
         )
