@@ -16,10 +16,9 @@ export function useAttachments() {
 
   async function addImages() {
     const room = maxImages - images.length;
-    const { pictures, isWhole } = await pickPictures(room).catch((error) => {
-      logFailure('Error picking images: ', error);
-      return { pictures: [], isWhole: false };
-    });
+    const picked = await pickPictures(room).catch((error) => logFailure('Error picking images: ', error));
+    if (!picked) return;
+    const { pictures, isWhole } = picked;
     if (!isWhole) showToast({ type: 'error', text2: t('Failed to upload image') });
     setImages((held) => [...held, ...pictures.map(({ uri }) => uri)].slice(0, maxImages));
     if (pictures.length > room) {
