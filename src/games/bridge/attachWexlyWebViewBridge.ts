@@ -93,8 +93,9 @@ export function attachWexlyWebViewBridge({
       } else if (answer.ok) {
         respond(JSON.parse(await answer.text()));
       } else if (answer.status === 401) {
+        // It may come late, when the player has signed in again.
         noticeRefusedSession(answer.status, token);
-        throw askToSignIn('Token expired or invalid.');
+        throw new BridgeError('UNAUTHORIZED', 'Token expired or invalid.');
       } else {
         throw new BridgeError('NETWORK_ERROR', await readErrorMessage(answer));
       }

@@ -82,6 +82,7 @@ export function SimulatorGameWebViewHost({
         source={relay.source}
         title={title}
         style={isHidden && styles.hidden}
+        stopsWhenHidden
         rights={RIGHTS}
         onMessage={(message) => {
           const envelope = relay.envelopeOf(message);

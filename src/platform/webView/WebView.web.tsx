@@ -39,7 +39,16 @@ function pressEscape(frame: HTMLElement | null): void {
   }
 }
 
-/** Whether a page that is kept but not displayed is silent: nothing else can silence a stranger's page. */
+/** What else a frame may do, or not. */
+const policyOf = (rights: readonly WebViewRight[], stopsWhenHidden: boolean) =>
+  [
+    rights.includes('clipboard') && 'clipboard-read; clipboard-write',
+    stopsWhenHidden && "media-playback-while-not-visible 'none'",
+  ]
+    .filter(Boolean)
+    .join('; ');
+
+/** Whether `stopsWhenHidden` is heeded: nothing else can silence a stranger's page. */
 export const isSilentWhenHidden = !!(document as { featurePolicy?: { features(): string[] } }).featurePolicy
   ?.features()
   .includes('media-playback-while-not-visible');
@@ -52,6 +61,7 @@ export function WebView({
   rights = [],
   handOver = '',
   startScript = '',
+  stopsWhenHidden = false,
   ...events
 }: WebViewProps) {
   const frame = useRef<HTMLIFrameElement>(null);
@@ -111,12 +121,7 @@ export function WebView({
     };
   }, []);
 
-  const common = {
-    ref: frame,
-    style: frameStyle,
-    allow: `media-playback-while-not-visible 'none'${rights.includes('clipboard') ? '; clipboard-read; clipboard-write' : ''}`,
-    onLoad: () => events.onLoadEnd?.(),
-  };
+  const common = { ref: frame, style: frameStyle, onLoad: () => events.onLoadEnd?.() };
   return (
     <View style={[styles.view, style]}>
       {isThief ? null : 'html' in source ? (
@@ -135,6 +140,7 @@ export function WebView({
             key={source.uri}
             title={title}
             sandbox={sandboxOf(landingOrigin, rights)}
+            allow={policyOf(rights, stopsWhenHidden)}
             src={source.uri}
           />
         )
