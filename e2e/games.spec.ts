@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import type { WalletReply } from '#/wallet/types';
 import { swipe } from './steps/chatlistSteps';
 import { ODALYS } from './steps/chatSteps';
+import { signInByEmail } from './steps/loginSteps';
 import { button } from './steps/walletSteps';
 import { findNavigation } from './support/everyPage';
 import { failUntilRetry } from './support/failUntilRetry';
@@ -144,6 +145,9 @@ test('a reply costs what the chosen card says, and no mishap ends the game', asy
   await play('Who was');
   await expect(page.getByText("You've run out of gems")).toBeVisible();
   await button(page, 'Close').click();
+  await service.fault({ path: `${SDK}/archives/list`, status: 401 });
+  await play('Saves');
+  await signInByEmail(page, service, email);
   await expect(game.getByText('Questions left: 5')).toBeVisible();
 
   const { x, y } = (await button(page, 'Info').boundingBox())!;

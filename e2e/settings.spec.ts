@@ -157,6 +157,10 @@ test('feedback takes eight pictures and a video, and loses nothing when it fails
   await expectNotice(page, 'Submission Failed');
   await button(page, 'Remove').first().click();
 
+  const unreadable = { name: 'a.heic', mimeType: 'image/heic', buffer: Buffer.alloc(99) };
+  await chooseFile(page, button(page, 'Image'), [small, unreadable]);
+  await expectNotice(page, 'Failed to upload image');
+  await expect(button(page, 'Remove')).toHaveCount(2);
   await chooseFile(page, button(page, 'Image'), Array(9).fill(small));
   await expect(button(page, 'Image')).toHaveCount(0);
   await expect.poll(() => alerts.join()).toContain('Only the first 8 images have been added');

@@ -8,9 +8,18 @@ const data = { protocol: 'wexly-bridge-v1', type: 'wexly:request', method: 'sdk.
 
 test('a game stands in a shell; only its origin is served, and only while the shell is there', async () => {
   const publishedUrl = `${origin}/?a="><script>`;
-  render(
-    <SimulatorGameWebViewHost projectId="7" title="Game" publishedUrl={publishedUrl} onRetry={jest.fn()} />,
+  const game = (isHidden: boolean) => (
+    <SimulatorGameWebViewHost
+      projectId="7"
+      title="Game"
+      publishedUrl={publishedUrl}
+      isHidden={isHidden}
+      onRetry={jest.fn()}
+    />
   );
+  const { rerender } = render(game(true));
+  expect(screen.queryByLabelText('Game')).toBeNull();
+  rerender(game(false));
   const view = screen.getByLabelText('Game');
   expect(view.props.source).toEqual({
     baseUrl: origin,

@@ -1,8 +1,7 @@
 // Makes a fresh clone ready: installs the packages when they are missing or out of date, and finds a
 // browser for the tests. Runs before anything is installed, so it uses Node.js alone.
 import { spawn } from 'node:child_process';
-import { createHash } from 'node:crypto';
-import { accessSync, constants, existsSync, readFileSync, writeFileSync } from 'node:fs';
+import { accessSync, constants, existsSync, readFileSync } from 'node:fs';
 import { createServer } from 'node:net';
 import { delimiter, dirname, join } from 'node:path';
 import { fileURLToPath } from 'node:url';
@@ -84,13 +83,28 @@ export async function ensurePackages() {
   if (major < 20 || (major === 20 && minor < 19)) {
     throw new SetupError(`Wexly needs Node.js 20.19 or newer; this is ${process.versions.node}.`);
   }
-  const lock = createHash('sha256')
-    .update(readFileSync(join(root, 'package-lock.json')))
-    .digest('hex');
-  const stamp = join(root, 'node_modules', '.wexly-lock');
-  if (existsSync(stamp) && readFileSync(stamp, 'utf8') === lock) return;
-  await installPackages();
-  writeFileSync(stamp, lock);
+  if (!areInstalled()) await installPackages();
+}
+
+const read = (...path) => JSON.parse(readFileSync(join(root, ...path), 'utf8'));
+
+/**
+ * Whether the packages are those of the lock. Once all are there, npm lists them, whoever called it. It also writes that
+ * list when it changes the lock alone, and leaves the older one when it is ended: the packages must agree.
+ */
+function areInstalled() {
+  try {
+    const { packages: installed } = read('node_modules', '.package-lock.json');
+    const { '': _project, ...wanted } = read('package-lock.json').packages;
+    return Object.entries(wanted).every(
+      ([path, { version, integrity, optional }]) =>
+        installed[path]
+          ? installed[path].integrity === integrity && read(path, 'package.json').version === version
+          : optional, // One for another system is not installed.
+    );
+  } catch {
+    return false; // Something is missing, or was only half written.
+  }
 }
 
 /**

@@ -51,11 +51,12 @@ async function list({ keys }, english, language) {
 }
 
 await command(async () => {
-  await ensurePackages();
+  const [wish] = process.argv.slice(2);
+  // Unit tests ask for the keys, and run with the packages that are there.
+  if (wish !== '--keys') await ensurePackages();
   const { findTexts } = await import('./findTexts.mjs');
   const english = await read('tables/en');
   const found = findTexts(english);
-  const [wish] = process.argv.slice(2);
   if (wish === '--check') await check(found);
   else if (wish === '--keys') console.log(JSON.stringify([...found.keys.keys()]));
   else await list(found, english, wish);

@@ -14,7 +14,7 @@ import {
   signOutOfProvider,
 } from '#/platform/vendors/identityProvider';
 import { useAuthStore } from '#/stores/useAuthStore';
-import { forgetWords } from '#/stores/userData';
+import { forgetOwner } from '#/stores/userData';
 import { useUserStore } from '#/stores/useUserStore';
 import { applyUser } from './applyUser';
 import { bindFacebookAnonymousDeviceId } from './attributionApi';
@@ -144,7 +144,7 @@ async function logout(): Promise<void> {
 
 async function signOut(): Promise<void> {
   setUser(null);
-  forgetWords();
+  forgetOwner();
   removeAuthToken();
   await signOutOfProvider().catch((error) => logFailure('Error signing out:', error));
 }

@@ -16,11 +16,12 @@ function start(userId: string | null = '1') {
   jest.resetModules();
   const { useUserStore } = require('#/stores/useUserStore') as typeof import('#/stores/useUserStore');
   useUserStore.getState().setUserId(userId);
+  const { useAuthStore } = require('#/stores/useAuthStore') as typeof import('#/stores/useAuthStore');
   const tracking = require('./recommendTracking') as typeof import('./recommendTracking');
   const { ApiResponseError } = require('#/net/apiResponse') as typeof import('#/net/apiResponse');
   const refuse = (code: number) => () =>
     Promise.reject(new ApiResponseError('', { data: { code } } as never));
-  return { ...tracking, useUserStore, refuse };
+  return { ...tracking, useUserStore, useAuthStore, refuse };
 }
 
 /** The events of each upload so far. */
@@ -116,13 +117,25 @@ test('times that the service refuses are counted anew from its clock, once', asy
   expect(uploads()).toHaveLength(1);
 });
 
-test("the next user does not send the former one's events", async () => {
-  const { trackHomeRecommendClick, flushRecommendTrackingQueue, useUserStore } = start();
+test('events wait for a user who must sign in again, and nobody else sends them', async () => {
+  const { trackHomeRecommendClick, flushRecommendTrackingQueue, useUserStore, useAuthStore } = start();
+  const { setUserId } = useUserStore.getState();
+  const { setLoginModalOpen } = useAuthStore.getState();
   trackHomeRecommendClick(card);
-  useUserStore.getState().setUserId(null);
-  useUserStore.getState().setUserId('2');
+  setLoginModalOpen(true);
   await flushRecommendTrackingQueue();
+  setUserId(null);
+  setUserId('1');
   expect(mockAuthPost).not.toHaveBeenCalled();
+  setLoginModalOpen(false);
+  await flushRecommendTrackingQueue();
+  expect(uploads()).toHaveLength(1);
+
+  trackHomeRecommendClick({ ...card, itemId: 'c2' });
+  setUserId(null);
+  setUserId('2');
+  await flushRecommendTrackingQueue();
+  expect(uploads()).toHaveLength(1);
 });
 
 test("the server's clock is taken to be read in the middle of the round trip", () => {

@@ -14,7 +14,8 @@ import { nativeVersion } from '#/platform/device/appInfo';
 import { watchConnectionType } from '#/platform/device/networkStatus';
 import { keyValueStore } from '#/platform/storage/keyValueStore';
 import { readStored } from '#/platform/storage/readStored';
-import { clearWithUser } from '#/stores/userData';
+import { useAuthStore } from '#/stores/useAuthStore';
+import { clearWithOwner } from '#/stores/userData';
 import { useUserStore } from '#/stores/useUserStore';
 import {
   buildPendingRecommendTrackingEvent,
@@ -49,7 +50,7 @@ let initialized = false;
 /** What was reported in this run, so that a card counts once for each feed request. */
 const reported = new Set<string>();
 
-clearWithUser(() => {
+clearWithOwner(() => {
   queue = [];
   reported.clear();
   saveQueue();
@@ -156,7 +157,9 @@ export function flushRecommendTrackingQueue(): Promise<void> {
 }
 
 async function flush(): Promise<void> {
-  const canSend = () => getQueue().length > 0 && !!useUserStore.getState().userId;
+  // After a refused session its user is still here while somebody else may be signing in.
+  const canSend = () =>
+    getQueue().length > 0 && !!useUserStore.getState().userId && !useAuthStore.getState().loginModalOpen;
   if (!canSend()) return;
   try {
     await syncClock();

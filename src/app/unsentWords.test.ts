@@ -77,7 +77,7 @@ test('whoever signs out leaves no words on the device, whatever was opened since
   first.write();
   jest.resetModules();
   require('./keptForUser');
-  (require('#/stores/userData') as typeof import('#/stores/userData')).forgetWords();
+  (require('#/stores/userData') as typeof import('#/stores/userData')).forgetOwner();
   const kept = keyValueStore.getAllKeys().map((key) => keyValueStore.getString(key));
   expect(kept.join()).not.toMatch(/plain|html|phone/);
 });

@@ -1,4 +1,4 @@
-import { clearWithUser } from '#/stores/userData';
+import { clearWithOwner } from '#/stores/userData';
 import { isStillUser, requireSameUser, useUserStore } from '#/stores/useUserStore';
 import { ApiResponseError, isRefusal, wasAnswered } from './apiResponse';
 import { inTurn } from './inTurn';
@@ -16,7 +16,7 @@ export type Find<Reply> = () => Promise<{ reply: Reply } | undefined>;
 
 /** By name, what was sent and never answered. It outlives the page that sent it, and ends with its user. */
 const doubts = new Map<string, Find<unknown>>();
-clearWithUser(() => doubts.clear());
+clearWithOwner(() => doubts.clear());
 
 /** Nothing is sent, or looked for, once the user has gone. An answer is always theirs: `authClient` sees to that. */
 async function send<Reply>(

@@ -24,23 +24,28 @@ export function forgetChats(): void {
   for (const empty of chatCleaners) empty();
 }
 
-const wordCleaners = new Set<() => void>();
+const ownerCleaners = new Set<() => void>();
 
 /**
- * As `clearWithChats`, for what the user wrote and the service may not have. A session can end without its user's
- * doing: then their words wait for their next sign-in, and go when somebody else comes.
+ * For what only this device knows of its user. A session can end without their doing: then it waits for their next
+ * sign-in, and goes when they sign out or somebody else comes.
  */
+export function clearWithOwner(empty: () => void): void {
+  ownerCleaners.add(empty);
+}
+
+/** As `clearWithOwner`, for what the user wrote in their chats: that goes when they reset their account, too. */
 export function clearWithAuthor(empty: () => void): void {
-  wordCleaners.add(empty);
+  clearWithOwner(empty);
   chatCleaners.add(empty);
 }
 
-const AUTHOR_KEY = 'unsent-words-author';
+const OWNER_KEY = 'unsent-words-author';
 
 /** For whoever leaves for good, once they are no longer the user. */
-export function forgetWords(): void {
-  for (const empty of wordCleaners) empty();
-  keyValueStore.remove(AUTHOR_KEY);
+export function forgetOwner(): void {
+  for (const empty of ownerCleaners) empty();
+  keyValueStore.remove(OWNER_KEY);
 }
 
 const answerCleaners = new Set<() => void>();
@@ -59,8 +64,11 @@ useUserStore.subscribe(({ userId }, previous) => {
   if (previous.userId) {
     for (const empty of cleaners) empty();
   }
-  const author = previous.userId ?? keyValueStore.getString(AUTHOR_KEY);
-  // With the chats that were shown meanwhile: they began with those words.
-  if (userId && author && author !== userId) forgetChats();
-  keyValueStore.set(AUTHOR_KEY, userId ?? author ?? '');
+  const owner = previous.userId ?? keyValueStore.getString(OWNER_KEY);
+  if (userId && owner && owner !== userId) {
+    forgetOwner();
+    // Those that were shown meanwhile began with the owner's words.
+    forgetChats();
+  }
+  keyValueStore.set(OWNER_KEY, userId ?? owner ?? '');
 });

@@ -70,14 +70,16 @@ function Waiting() {
   return null;
 }
 
-test('what covers the app leaves the button to others while its page is frozen', async () => {
-  const page = (isFrozen: boolean) => (
+test('what covers the app leaves the button to others while its page is frozen, and then stands where it stood', async () => {
+  const page = (isFrozen: boolean, isAsking = true) => (
     <Suspense>
-      <Panel name="question" covers="app" />
+      <Panel name="question" isOpen={isAsking} covers="app" />
+      <Panel name="sheet" covers="app" />
       {isFrozen && <Waiting />}
     </Suspense>
   );
-  const { rerender } = render(page(false));
+  const { rerender } = render(page(false, false));
+  rerender(page(false));
   await act(async () => rerender(page(true)));
   expect(pressBack()).toEqual([]);
   await act(async () => rerender(page(false)));

@@ -2,7 +2,7 @@ import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
 import { i18n } from '#/i18n/i18n';
 import { wasAnswered } from '#/net/apiResponse';
 import { type Addition, addOnce, type Find } from '#/net/sendOnce';
-import { clearWithUser } from '#/stores/userData';
+import { clearWithOwner } from '#/stores/userData';
 import { isStillUser, useUserStore } from '#/stores/useUserStore';
 import { showToast } from '#/ui/toasts/showToast';
 import { isSpending } from './history/billTexts';
@@ -57,7 +57,7 @@ interface GemPayment<Reply> {
 
 /** Whom the user has paid for here, by name. */
 const payees = new Map<string, string>();
-clearWithUser(() => payees.clear());
+clearWithOwner(() => payees.clear());
 
 /** For what the gem history tells of: it has a payment also while what was paid for is still being made. */
 export function payGemsOnce<Reply>(

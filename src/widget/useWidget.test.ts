@@ -55,19 +55,26 @@ test('the first opening takes the closest character, later ones only refresh the
   expect(getHeightRelationshipCharacters).toHaveBeenCalledTimes(1);
 });
 
-test('the next user does not see the former one’s character', async () => {
-  await widgetOf('1').updateWidgetByCharacter('c1');
-  useUserStore.getState().setUserId('2');
+test('who must sign in again finds the character that they chose; the next user does not', async () => {
+  const { setUserId } = useUserStore.getState();
+  await widgetOf('1').updateWidgetByCharacter('c2');
+  setUserId(null);
+  setUserId('1');
+  await widgetOf('1').updateWidgets();
+  expect(mockSent).toMatchObject([{ characterId: 'c2' }, { characterId: 'c2' }]);
+
+  setUserId(null);
+  setUserId('2');
   jest.mocked(getHeightRelationshipCharacters).mockResolvedValue(undefined);
   await widgetOf('2').updateWidgets();
-  expect(mockSent.slice(1)).toEqual([{}, { lastOpenTime: 1000, updatedAt: 1000 }]);
+  expect(mockSent.slice(2)).toEqual([{}, { lastOpenTime: 1000, updatedAt: 1000 }]);
 });
 
 test('what arrives after its user has gone is dropped', async () => {
   const update = widgetOf('1').updateWidgets();
   useUserStore.getState().setUserId(null);
   await update;
-  expect(mockSent).toEqual([{}]);
+  expect(mockSent).toEqual([]);
   expect(keyValueStore.getString('widget_character_id')).toBeUndefined();
   for (const key of ['user_id', 'character_avatar_base64'])
     expect(widgetStorage.getString(key)).toBeUndefined();

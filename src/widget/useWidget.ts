@@ -9,7 +9,7 @@ import { pictureToBase64 } from '#/platform/pictures/pictureToBase64';
 import { keyValueStore } from '#/platform/storage/keyValueStore';
 import { readStored } from '#/platform/storage/readStored';
 import { widgetModule, widgetStorage } from '#/platform/widget/widgetModule';
-import { clearWithUser } from '#/stores/userData';
+import { clearWithOwner } from '#/stores/userData';
 import { isStillUser } from '#/stores/useUserStore';
 
 /** What the widget draws itself from. */
@@ -129,7 +129,7 @@ function cleanWidgetData(): void {
     .catch((error) => console.warn('The widget could not be emptied:', error));
 }
 
-clearWithUser(cleanWidgetData);
+clearWithOwner(cleanWidgetData);
 
 const readPayload = (): Partial<WidgetPayload> =>
   readStored<Partial<WidgetPayload>>(WIDGET_PAYLOAD_KEY, (kept) => (isRecord(kept) ? kept : {}));

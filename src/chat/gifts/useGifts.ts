@@ -15,7 +15,7 @@ import {
 } from '#/relationship/relationshipApi';
 import type { GiftAnswer } from '#/relationship/types';
 import { useChatModalStore } from '#/stores/useChatModalStore';
-import { clearWithUser } from '#/stores/userData';
+import { clearWithOwner } from '#/stores/userData';
 import { showToast } from '#/ui/toasts/showToast';
 import { payGemsOnce } from '#/wallet/payOnce';
 import { useAskedOnFocus } from '#/wallet/useAskedOnFocus';
@@ -129,7 +129,7 @@ export function useLuckyEggs(character_id: string): { stock: number; send: SendG
  * charges it once, also when the chat was left or another bunch was sent meanwhile.
  */
 const openBunches = new Map<string, string>();
-clearWithUser(() => openBunches.clear());
+clearWithOwner(() => openBunches.clear());
 
 /** Flowers come from the stock while it lasts, then for gems; one bunch at a time. */
 export function useFlowers(character_id: string): { stock: number; isEmpty: boolean; send: SendGift } {

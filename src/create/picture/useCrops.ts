@@ -5,14 +5,14 @@ import { cropPicture, FACE_FRAME, PORTRAIT_FRAME } from '#/media/cropper/cropPic
 import type { CropFrame } from '#/media/cropper/useCropRequest';
 import { preloadImage } from '#/media/pictureFiles';
 import { logFailure } from '#/net/logFailure';
-import { clearWithUser } from '#/stores/userData';
+import { clearWithOwner } from '#/stores/userData';
 import { useImageHeadArea } from './useImageHeadArea';
 
 /** By a picture's storage key, what was last made of it. */
 const faceCropCache = new LRUCache<string, string>({ max: 500, ttl: 3_600_000 });
 const imageCropCache = new LRUCache<string, string>({ max: 500, ttl: 3_600_000 });
 
-clearWithUser(() => {
+clearWithOwner(() => {
   faceCropCache.clear();
   imageCropCache.clear();
 });

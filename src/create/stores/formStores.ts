@@ -1,5 +1,5 @@
 import type { StoreApi } from 'zustand';
-import { clearWithUser } from '#/stores/userData';
+import { clearWithOwner } from '#/stores/userData';
 
 /** What every form's store has. */
 export const formFields = {
@@ -29,7 +29,7 @@ export function watchFilling(store: Pick<FormStore, 'getState'>): () => boolean 
 const stores = new Map<string, FormStore>();
 let edited = '';
 
-clearWithUser(() => {
+clearWithOwner(() => {
   for (const store of stores.values()) store.setState({ ...store.getInitialState(), ...nextFilling() });
 });
 

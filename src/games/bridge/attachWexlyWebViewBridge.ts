@@ -73,7 +73,8 @@ export function attachWexlyWebViewBridge({
       send({ type: 'wexly:response', requestId, payload: { method, result } });
 
     try {
-      const token = await getToken();
+      // Who signs in behind a waiting game may be somebody else: it must not write into their saves.
+      const token = useAuthStore.getState().loginModalOpen ? null : await getToken();
       if (isOver()) return;
       if (!token) throw askToSignIn('Missing host token.');
       const answer = await callStudio(toCall(params, getProjectId?.() || undefined), token, stream?.signal);
@@ -92,8 +93,9 @@ export function attachWexlyWebViewBridge({
       } else if (answer.ok) {
         respond(JSON.parse(await answer.text()));
       } else if (answer.status === 401) {
+        // It may come late, when the player has signed in again.
         noticeRefusedSession(answer.status, token);
-        throw askToSignIn('Token expired or invalid.');
+        throw new BridgeError('UNAUTHORIZED', 'Token expired or invalid.');
       } else {
         throw new BridgeError('NETWORK_ERROR', await readErrorMessage(answer));
       }

@@ -1,6 +1,7 @@
 import { fetch } from 'expo/fetch';
 import { useAuthStore } from '#/stores/useAuthStore';
 import { useChatModalStore } from '#/stores/useChatModalStore';
+import { useTokenStore } from '#/stores/useTokenStore';
 import { attachWexlyWebViewBridge } from './attachWexlyWebViewBridge';
 
 jest.mock('expo/fetch', () => ({ fetch: jest.fn() }));
@@ -47,7 +48,8 @@ function attach({ token = 'secret', projectId = '7' } = {}) {
 beforeEach(() => {
   jest.mocked(fetch).mockReset();
   answerWith('{"id":1}');
-  useAuthStore.getState().setLoginModalOpen(false);
+  useAuthStore.setState({ authReady: true, loginModalOpen: false });
+  useTokenStore.getState().setToken('secret');
   useChatModalStore.getState().setGemNotEnoughModalOpen(false);
 });
 
@@ -124,11 +126,12 @@ test.each([
   [reply, 502, ' Bad gateway\n', 'Bad gateway', ''],
   [reply, 402, '', 'SDK request failed with status 402.', 'gems'],
   [reply, 401, '', 'Token expired or invalid.', 'login'],
+  [reply, 401, '', 'Token expired or invalid.', '', 'of the last session'],
   [streamed, 401, '', 'SDK stream request failed.', ''],
   [streamed, 402, '', 'SDK stream request failed.', 'gems'],
-])('a refusal is told to the page (%#)', async (params, status, body, message, opens) => {
+])('a refusal is told to the page (%#)', async (params, status, body, message, opens, token = 'secret') => {
   answerWith(body, status);
-  const { request, sent } = attach();
+  const { request, sent } = attach({ token });
   await request('sdk.respond', params);
   expect(sent).toMatchObject([{ error: { message } }]);
   expect(useChatModalStore.getState().gemNotEnoughModalOpen).toBe(opens === 'gems');
@@ -136,9 +139,11 @@ test.each([
 });
 
 test.each([
-  [{ token: '' }, 'Missing host token.'],
-  [{ projectId: '' }, 'Missing project_id for sdk.archive.list.'],
-])('nothing is called with %j', async (host, message) => {
+  [{ token: '' }, false, 'Missing host token.'],
+  [{ token: 'of whoever signs in' }, true, 'Missing host token.'],
+  [{ projectId: '' }, false, 'Missing project_id for sdk.archive.list.'],
+])('nothing is called with %j (the login is open: %s)', async (host, isLoginOpen, message) => {
+  useAuthStore.getState().setLoginModalOpen(isLoginOpen);
   const { request, sent } = attach(host);
   await request('sdk.archive.list', {});
   expect([sent, calls()]).toMatchObject([[{ error: { message } }], []]);

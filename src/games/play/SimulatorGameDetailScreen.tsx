@@ -9,6 +9,7 @@ import { getSimulatorTrackingFromProject } from '#/games/simulatorCardTracking';
 import { useGame } from '#/games/useGame';
 import { useTranslation } from '#/i18n/useTranslation';
 import type { RootStackParamList, StackScreenProps } from '#/navigation/routeTypes';
+import { isSilentWhenHidden } from '#/platform/webView/WebView';
 import { useAuthStore } from '#/stores/useAuthStore';
 import { WexlyModal } from '#/ui/overlays/WexlyModal';
 import { GamePill } from './GamePill';
@@ -29,7 +30,7 @@ function RunningGame({ route, navigation }: Props) {
   const { game } = record;
   const projectName = game?.name || route.params.projectName || '';
   const [isLeaving, setIsLeaving] = useState(false);
-  // Nothing can silence a stranger's page: behind the login screen it is closed, and loaded again afterwards.
+  // Behind the login screen the game waits for its player. Where it would be heard there, it is closed, and begins anew.
   const isCovered = useAuthStore((state) => state.loginModalOpen);
   const isPlayReported = useRef(false);
   useUsageTimer(
@@ -54,11 +55,12 @@ function RunningGame({ route, navigation }: Props) {
     <View style={styles.screen}>
       <SafeAreaView style={styles.screen}>
         {game && !record.needsConsent ? (
-          !isCovered && (
+          (!isCovered || isSilentWhenHidden) && (
             <SimulatorGameWebViewHost
               projectId={projectId}
               publishedUrl={game.published_url ?? ''}
               title={projectName}
+              isHidden={isCovered}
               onLoadSuccess={reportPlay}
               onRetry={record.retry}
             />

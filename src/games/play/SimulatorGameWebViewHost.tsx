@@ -17,6 +17,8 @@ interface Props {
   projectId: string;
   publishedUrl: string;
   title: string;
+  /** The game is kept, but neither seen nor heard. */
+  isHidden: boolean;
   /** At the first end of a load, also of one that failed. */
   onLoadSuccess?: () => void;
   /** Offered in place of a page that can't be shown. */
@@ -24,7 +26,14 @@ interface Props {
 }
 
 /** Runs a game's page, and lets it alone speak to the bridge. */
-export function SimulatorGameWebViewHost({ projectId, publishedUrl, title, onLoadSuccess, onRetry }: Props) {
+export function SimulatorGameWebViewHost({
+  projectId,
+  publishedUrl,
+  title,
+  isHidden,
+  onLoadSuccess,
+  onRetry,
+}: Props) {
   const { t } = useTranslation();
   const webViewRef = useRef<WebViewHandle>(null);
   const bridge = useRef<Bridge>(null);
@@ -72,6 +81,8 @@ export function SimulatorGameWebViewHost({ projectId, publishedUrl, title, onLoa
         ref={webViewRef}
         source={relay.source}
         title={title}
+        style={isHidden && styles.hidden}
+        stopsWhenHidden
         rights={RIGHTS}
         onMessage={(message) => {
           const envelope = relay.envelopeOf(message);
@@ -93,6 +104,7 @@ export function SimulatorGameWebViewHost({ projectId, publishedUrl, title, onLoa
 }
 
 const styles = StyleSheet.create({
+  hidden: { display: 'none' },
   middle: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   veil: { backgroundColor: 'rgba(0, 0, 0, 0.12)', pointerEvents: 'none' },
 });

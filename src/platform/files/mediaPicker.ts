@@ -22,7 +22,7 @@ export const canPickSquare = Platform.OS !== 'web';
 
 async function pick(options: ImagePickerOptions): Promise<PickedMedia[]> {
   // At any lesser quality Android writes pictures anew, and moving ones stand still.
-  const { assets } = await launchImageLibraryAsync({ quality: 1, ...options });
+  const { assets } = await launchImageLibraryAsync({ mediaTypes: ['images'], quality: 1, ...options });
   return (assets ?? []).map(({ uri, mimeType, fileName, fileSize, width, height }) => ({
     uri,
     mimeType,
@@ -34,22 +34,21 @@ async function pick(options: ImagePickerOptions): Promise<PickedMedia[]> {
 }
 
 /** A browser hands over whatever was chosen, also a video or a text that is only named like a picture. */
-async function pickReadablePictures(options: ImagePickerOptions): Promise<PickedMedia[]> {
-  const pictures = await pick({ mediaTypes: ['images'], ...options });
-  if (pictures.some(({ mimeType, width }) => mimeType?.startsWith('video/') || !(width > 0))) {
-    throw new Error('This file is not a picture');
-  }
-  return pictures;
-}
+const isPicture = ({ mimeType, width }: PickedMedia) => !mimeType?.startsWith('video/') && width > 0;
 
 /** `square` counts where `canPickSquare` says so. */
 export async function pickPicture({ square = false, quality = 1 } = {}): Promise<PickedMedia | undefined> {
-  return (await pickReadablePictures({ quality, ...(square && { allowsEditing: true, aspect: [1, 1] }) }))[0];
+  const [picked] = await pick({ quality, ...(square && { allowsEditing: true, aspect: [1, 1] }) });
+  if (picked && !isPicture(picked)) throw new Error('This file is not a picture');
+  return picked;
 }
 
-/** A browser and some galleries know no limit, and give more. */
-export const pickPictures = (limit: number): Promise<PickedMedia[]> =>
-  pickReadablePictures({ allowsMultipleSelection: limit > 1, selectionLimit: limit });
+/** A browser and some galleries know no limit, and give more. What can't be shown is left out. */
+export async function pickPictures(limit: number): Promise<{ pictures: PickedMedia[]; isWhole: boolean }> {
+  const picked = await pick({ allowsMultipleSelection: limit > 1, selectionLimit: limit });
+  const pictures = picked.filter(isPicture);
+  return { pictures, isWhole: pictures.length === picked.length };
+}
 
 export async function pickVideo(): Promise<PickedMedia | undefined> {
   const [video] = await pick({ mediaTypes: ['videos'] });

@@ -15,6 +15,9 @@ const entranceTo = (url: string, origin: string, handOver: string) => ({
   baseUrl: `${origin}/entrance`,
 });
 
+/** The library is patched to mute a page that is out of sight. */
+export const isSilentWhenHidden = true;
+
 /** Every web page of the app stands in this. A page may run scripts, and nothing else unless it is allowed. */
 export function WebView({
   ref,

@@ -39,6 +39,20 @@ function pressEscape(frame: HTMLElement | null): void {
   }
 }
 
+/** What else a frame may do, or not. */
+const policyOf = (rights: readonly WebViewRight[], stopsWhenHidden: boolean) =>
+  [
+    rights.includes('clipboard') && 'clipboard-read; clipboard-write',
+    stopsWhenHidden && "media-playback-while-not-visible 'none'",
+  ]
+    .filter(Boolean)
+    .join('; ');
+
+/** Whether `stopsWhenHidden` is heeded: nothing else can silence a stranger's page. */
+export const isSilentWhenHidden = !!(document as { featurePolicy?: { features(): string[] } }).featurePolicy
+  ?.features()
+  .includes('media-playback-while-not-visible');
+
 export function WebView({
   ref,
   source,
@@ -47,6 +61,7 @@ export function WebView({
   rights = [],
   handOver = '',
   startScript = '',
+  stopsWhenHidden = false,
   ...events
 }: WebViewProps) {
   const frame = useRef<HTMLIFrameElement>(null);
@@ -125,7 +140,7 @@ export function WebView({
             key={source.uri}
             title={title}
             sandbox={sandboxOf(landingOrigin, rights)}
-            allow={rights.includes('clipboard') ? 'clipboard-read; clipboard-write' : undefined}
+            allow={policyOf(rights, stopsWhenHidden)}
             src={source.uri}
           />
         )

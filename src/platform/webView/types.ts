@@ -45,6 +45,11 @@ export interface WebViewProps {
   style?: StyleProp<ViewStyle>;
   rights?: readonly WebViewRight[];
   /**
+   * Browser: its sounds and videos stop while it isn't displayed, and the page itself has to play them again. Android
+   * mutes every page that is out of sight, for as long as it is.
+   */
+  stopsWhenHidden?: boolean;
+  /**
    * What the page at an address is to find in its origin's storage: this runs there before the page is asked for, and
    * no other page gets to see it. In a browser it comes with the start script.
    */

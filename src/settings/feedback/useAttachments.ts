@@ -18,8 +18,10 @@ export function useAttachments() {
     const room = maxImages - images.length;
     const picked = await pickPictures(room).catch((error) => logFailure('Error picking images: ', error));
     if (!picked) return;
-    setImages((held) => [...held, ...picked.map(({ uri }) => uri)].slice(0, maxImages));
-    if (picked.length > room) {
+    const { pictures, isWhole } = picked;
+    if (!isWhole) showToast({ type: 'error', text2: t('Failed to upload image') });
+    setImages((held) => [...held, ...pictures.map(({ uri }) => uri)].slice(0, maxImages));
+    if (pictures.length > room) {
       showAlert(t('Maximum Images'), t('Only the first {{maxImages}} images have been added', { maxImages }));
     }
   }
