@@ -90,8 +90,8 @@ export interface Addition<Reply> {
   /** Names the thing and not its kind, such as the amount and the chat: a second try under this name is no new wish. */
   name: string;
   call: () => Promise<Reply>;
-  /** What the service has of this kind, in the shape of an answer. */
-  list: () => Promise<Reply[]>;
+  /** What the service has of this kind, in the shape of an answer. Nothing, if it answers without data. */
+  list: () => Promise<Reply[] | undefined>;
   idOf: (entry: Reply) => unknown;
   /**
    * Is given what an earlier try, perhaps with other content, has made after all, and brings it up to date. Where a
@@ -129,9 +129,13 @@ export const addOnce = <Reply>({
       doubts.delete(name);
       return reply;
     }
-    const known = new Set((await list()).map(idOf));
+    const before = await list();
+    const known = new Set(before?.map(idOf));
     const look = async () => {
-      const reply = (await list()).find((entry) => !known.has(idOf(entry)));
+      const now = await list();
+      // That is how it says "none" only if it did so before. Taken for it, another try could make a second one.
+      if (before && !now) throw new Error('The list came without data');
+      const reply = now?.find((entry) => !known.has(idOf(entry)));
       return reply && { reply };
     };
     return send(userId, name, call, look, search);

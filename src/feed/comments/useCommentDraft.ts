@@ -3,6 +3,7 @@ import { i18n } from '#/i18n/i18n';
 import { i18nKey } from '#/i18n/i18nKey';
 import { useOneAtATime } from '#/lib/useOneAtATime';
 import { cropPicture } from '#/media/cropper/cropPicture';
+import { noneYet } from '#/net/requireData';
 import { addOnce } from '#/net/sendOnce';
 import { pickPicture } from '#/platform/files/mediaPicker';
 import { useUserStore } from '#/stores/useUserStore';
@@ -32,14 +33,22 @@ async function choosePicture(): Promise<string | undefined> {
  * The user's own comments with this text. A new one stands at one end of its thread, or at the other: services differ
  * in where time begins.
  */
-async function listLike({ target_type, target_id, root_id, content }: NewComment): Promise<CommentItem[]> {
+async function listLike({
+  target_type,
+  target_id,
+  root_id,
+  content,
+}: NewComment): Promise<Pick<CommentItem, 'comment_id'>[] | undefined> {
   const { userId } = useUserStore.getState();
   const getPage = (page: number) =>
-    getCommentList({ target_type, target_id, root_id, page, size: LIST_SIZE, sort_by: 'time' });
+    getCommentList({ target_type, target_id, root_id, page, size: LIST_SIZE, sort_by: 'time' }).catch(
+      noneYet,
+    );
   const first = await getPage(1);
+  if (!first) return undefined;
   const lastPage = Math.ceil(first.char_comment_count / LIST_SIZE);
-  const last = !root_id && lastPage > 1 ? (await getPage(lastPage)).list : [];
-  return [...first.list, ...last].filter(
+  const last = !root_id && lastPage > 1 ? await getPage(lastPage) : undefined;
+  return [...first.list, ...(last?.list ?? [])].filter(
     (comment) => comment.user.user_id === userId && comment.content === content,
   );
 }
@@ -48,7 +57,7 @@ const postOnce = (comment: NewComment) =>
   addOnce({
     name: `comment ${JSON.stringify(comment)}`,
     call: () => publishComment(comment),
-    list: (): Promise<{ comment_id: string }[]> => listLike(comment),
+    list: () => listLike(comment),
     idOf: ({ comment_id }) => comment_id,
   });
 
