@@ -1,5 +1,4 @@
 import { i18n } from '#/i18n/i18n';
-import { noneYet } from '#/net/requireData';
 import { addOnce } from '#/net/sendOnce';
 import { getCreatedList } from '#/profile/profileApi';
 import { ReviewStage } from './ReviewStage';
@@ -27,8 +26,8 @@ export const addWork = (
     name: `${type} ${filling}`,
     call: () => save(),
     list: async () =>
-      (await getOwnWorks(type).catch(noneYet))
-        ?.filter((item) => ((item[type] ?? item) as { image?: string }).image === image)
+      (await getOwnWorks(type))
+        .filter((item) => ((item[type] ?? item) as { image?: string }).image === image)
         .map(({ item_id }): SavedWork => ({ id: item_id })),
     idOf: ({ id }) => id,
     update: ({ id }) => save(id),

@@ -7,10 +7,7 @@ export function requireData<T>(data: T | null | undefined, failure: string): T {
   return data;
 }
 
-/**
- * For the `list` of an addition that costs nothing: where there is none yet, the service may answer without data. Any
- * other failure stays one.
- */
+/** Catches a list that came without data, as it may where there is nothing yet. Any other failure stays one. */
 export function noneYet(error: unknown): undefined {
   if (!(error instanceof NoDataError)) throw error;
 }

@@ -1,6 +1,7 @@
 import { AxiosError, type AxiosResponse } from 'axios';
 import { useUserStore } from '#/stores/useUserStore';
 import { ApiResponseError } from './apiResponse';
+import { requireData } from './requireData';
 import { addOnce, DoubtError, deleteOnce, sendOnce, turnOnce } from './sendOnce';
 
 const lost = new AxiosError('Network Error');
@@ -18,7 +19,7 @@ function createService() {
     calls: 0,
     async list() {
       if (service.isSilent) throw lost;
-      return service.hasNoData ? undefined : [...cards];
+      return requireData(service.hasNoData ? null : [...cards], 'No cards');
     },
     async make(text: string, arrives = true) {
       service.calls += 1;

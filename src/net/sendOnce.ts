@@ -2,6 +2,7 @@ import { clearWithUser } from '#/stores/userData';
 import { isStillUser, requireSameUser, useUserStore } from '#/stores/useUserStore';
 import { ApiResponseError, isRefusal, wasAnswered } from './apiResponse';
 import { inTurn } from './inTurn';
+import { noneYet } from './requireData';
 
 /**
  * Nobody can tell whether it arrived: the answer was lost, and the service doesn't show it (yet). Whoever says so
@@ -90,8 +91,8 @@ export interface Addition<Reply> {
   /** Names the thing and not its kind, such as the amount and the chat: a second try under this name is no new wish. */
   name: string;
   call: () => Promise<Reply>;
-  /** What the service has of this kind, in the shape of an answer. Nothing, if it answers without data. */
-  list: () => Promise<Reply[] | undefined>;
+  /** What the service has of this kind, in the shape of an answer. Without data it fails through `requireData`. */
+  list: () => Promise<Reply[]>;
   idOf: (entry: Reply) => unknown;
   /**
    * Is given what an earlier try, perhaps with other content, has made after all, and brings it up to date. Where a
@@ -129,12 +130,11 @@ export const addOnce = <Reply>({
       doubts.delete(name);
       return reply;
     }
-    const before = await list();
+    const before = await list().catch(noneYet);
     const known = new Set(before?.map(idOf));
     const look = async () => {
-      const now = await list();
-      // That is how it says "none" only if it did so before. Taken for it, another try could make a second one.
-      if (before && !now) throw new Error('The list came without data');
+      // No data means "none" only if it did so before. Taken for it, another try could make a second one.
+      const now = await (before ? list() : list().catch(noneYet));
       const reply = now?.find((entry) => !known.has(idOf(entry)));
       return reply && { reply };
     };

@@ -1,7 +1,6 @@
 import { sequenceNumber } from '#/chatdata/state/mergeMessages';
 import type { ChatMessage } from '#/chatdata/types';
 import { ReviewStage } from '#/create/ReviewStage';
-import { noneYet } from '#/net/requireData';
 import { addOnce } from '#/net/sendOnce';
 import type { MemoryChoices } from './MemoryDialog';
 import { createPlot, getSelfPlotList, updatePlot } from './plotApi';
@@ -20,8 +19,8 @@ export const saveMemory = (
     call: () => createPlot(character_id, title, messages, is_public, nsfw),
     // Since a lost answer another one may have been saved, or an older one have moved up.
     list: async () =>
-      (await getSelfPlotList(NEWEST).catch(noneYet))
-        ?.map(({ plot }) => plot)
+      (await getSelfPlotList(NEWEST))
+        .map(({ plot }) => plot)
         .filter((plot) => plot.character_id === character_id && plot.title === title),
     idOf: ({ plot_id }) => plot_id,
     update: async (made) => {

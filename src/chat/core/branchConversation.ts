@@ -7,7 +7,6 @@ import { normalizeHistoryMessages } from '#/chatdata/state/normalizeHistoryMessa
 import type { Chat, HistoryRecord, SavedConversation } from '#/chatdata/types';
 import { i18n } from '#/i18n/i18n';
 import { recordsOf } from '#/lib/shapes';
-import { noneYet } from '#/net/requireData';
 import { addOnce } from '#/net/sendOnce';
 import { AppEventEmitter } from '#/platform/AppEventEmitter';
 import { dropLoads } from './chatHistoryPages';
@@ -37,7 +36,7 @@ export async function branchConversation(chat: Chat, sequence: string): Promise<
   >({
     name: `branch ${chatKey} from ${sequence} of ${lastConfirmed(getMsgCache(chatKey).getState().messages)}`,
     call: () => saveAndRestartChatCreate(chatKey, sequence, name),
-    list: () => listConversations(chatKey).catch(noneYet),
+    list: () => listConversations(chatKey),
     idOf: ({ conversation_id }) => conversation_id,
   });
 

@@ -33,21 +33,14 @@ async function choosePicture(): Promise<string | undefined> {
  * The user's own comments with this text. A new one stands at one end of its thread, or at the other: services differ
  * in where time begins.
  */
-async function listLike({
-  target_type,
-  target_id,
-  root_id,
-  content,
-}: NewComment): Promise<Pick<CommentItem, 'comment_id'>[] | undefined> {
+async function listLike({ target_type, target_id, root_id, content }: NewComment): Promise<CommentItem[]> {
   const { userId } = useUserStore.getState();
   const getPage = (page: number) =>
-    getCommentList({ target_type, target_id, root_id, page, size: LIST_SIZE, sort_by: 'time' }).catch(
-      noneYet,
-    );
+    getCommentList({ target_type, target_id, root_id, page, size: LIST_SIZE, sort_by: 'time' });
   const first = await getPage(1);
-  if (!first) return undefined;
   const lastPage = Math.ceil(first.char_comment_count / LIST_SIZE);
-  const last = !root_id && lastPage > 1 ? await getPage(lastPage) : undefined;
+  // Replies count too, so this page may lie beyond the end.
+  const last = !root_id && lastPage > 1 ? await getPage(lastPage).catch(noneYet) : undefined;
   return [...first.list, ...(last?.list ?? [])].filter(
     (comment) => comment.user.user_id === userId && comment.content === content,
   );
@@ -57,7 +50,7 @@ const postOnce = (comment: NewComment) =>
   addOnce({
     name: `comment ${JSON.stringify(comment)}`,
     call: () => publishComment(comment),
-    list: () => listLike(comment),
+    list: (): Promise<{ comment_id: string }[]> => listLike(comment),
     idOf: ({ comment_id }) => comment_id,
   });
 
