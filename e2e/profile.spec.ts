@@ -94,7 +94,10 @@ test('the owner pins, appeals and deletes', async ({ page, service }) => {
   await openOwnProfile(page);
 
   for (const name of ['Ada', 'Bea', 'Cleo']) {
+    const list = await service.hold('/user/created/list');
     await chooseInMenu(page, name, 'Pin');
+    await expectNotice(page, 'Pinned successfully');
+    await list.release();
     await expect(page.getByTestId('tile').first()).toContainText(name);
     await expect(tile(page, name).getByLabel('Pinned')).toBeVisible();
   }

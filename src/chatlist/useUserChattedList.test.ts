@@ -65,6 +65,18 @@ test('one page more is one request more, and none after a failure', async () => 
   expect(ids(result.current.data)?.slice(0, 2)).toEqual(['newer 0', 'newer 1']);
 });
 
+test('a chat that was begun while no page showed the list is there when one opens', async () => {
+  signIn('5');
+  const earlier = renderHook(useUserChattedList);
+  await waitFor(() => expect(ids(earlier.result.current.data)).toEqual(['new 0']));
+  earlier.unmount();
+  answer = () => page('begun since');
+  AppEventEmitter.emit('CHATTED_LIST_REFRESH');
+  const { result } = renderHook(useUserChattedList);
+  await waitFor(() => expect(ids(result.current.data)).toEqual(['begun since']));
+  expect(asked).toHaveLength(2);
+});
+
 test('the old list stays for another language, and goes at once with its user', async () => {
   signIn('3');
   const { result } = renderHook(useUserChattedList);

@@ -1,5 +1,5 @@
 import { useFocusEffect } from '@react-navigation/native';
-import { useCallback, useEffect, useRef, useState } from 'react';
+import { useCallback, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { shallow } from 'zustand/shallow';
 import { forgetRequests } from '#/account/requestCache';
 import { useConfigPersistStore } from '#/account/useConfigPersistStore';
@@ -68,8 +68,16 @@ export function useHomeFeed(series: Series, firstSessionId: string) {
     }, [refresh]),
   );
 
-  // Games change while somebody plays them, and creators are followed on other screens.
   const { mutate } = list;
+  // A filter that was chosen before still has its old answers. A new one is being asked for.
+  const askAgain = useEffectEvent(() => !list.isLoading && mutate());
+  const chosen = useRef(selectedTags);
+  useEffect(() => {
+    if (chosen.current !== selectedTags) askAgain();
+    chosen.current = selectedTags;
+  }, [selectedTags]);
+
+  // Games change while somebody plays them, and creators are followed on other screens.
   useFocusEffect(
     useCallback(() => {
       if (series === 'World' || series === 'Following') mutate();

@@ -239,7 +239,7 @@ interface PageParams {
 export async function getProfileCardList(params: PageParams): Promise<ProfileCardPage> {
   const page = await authRead<ProfileCardPage | null>('/user/profile_card/list', params);
   return {
-    list: recordsOf(listOf(roleCard, page?.list), 'profile_card_id'),
+    list: page ? recordsOf(listOf(roleCard, page.list), 'profile_card_id') : undefined,
     total: typeof page?.total === 'number' ? page.total : undefined,
   };
 }

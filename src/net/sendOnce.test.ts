@@ -1,12 +1,13 @@
 import { AxiosError, type AxiosResponse } from 'axios';
 import { useUserStore } from '#/stores/useUserStore';
 import { ApiResponseError } from './apiResponse';
+import { requireData } from './requireData';
 import { addOnce, DoubtError, deleteOnce, sendOnce, turnOnce } from './sendOnce';
 
 const lost = new AxiosError('Network Error');
 const refusal = new ApiResponseError('No', { data: { code: 3 } } as AxiosResponse);
 
-/** A service that keeps cards; each call may lose its answer or be refused, and the list may be silent. */
+/** A service that keeps cards; each call may lose its answer or be refused, and the list may be silent or come without data. */
 function createService() {
   const cards: { id: number; text: string }[] = [{ id: 1, text: 'old' }];
   const mishaps: (Error | undefined)[] = [];
@@ -14,10 +15,11 @@ function createService() {
     cards,
     mishaps,
     isSilent: false,
+    hasNoData: false,
     calls: 0,
     async list() {
       if (service.isSilent) throw lost;
-      return [...cards];
+      return requireData(service.hasNoData ? null : [...cards], 'No cards');
     },
     async make(text: string, arrives = true) {
       service.calls += 1;
@@ -62,7 +64,7 @@ test('a refused addition is simply sent again, and nothing is sent without the l
   expect(service.calls).toBe(1);
 });
 
-test.each(['the list is silent', 'the call comes late'])(
+test.each(['the list is silent', 'the list has no data', 'the call comes late'])(
   'the next try finds the last one: %s',
   async (why) => {
     const { service, add } = createService();
@@ -71,10 +73,11 @@ test.each(['the list is silent', 'the call comes late'])(
     const attempt = add('new', !isLate);
     // The list is read once before the call.
     await Promise.resolve();
-    service.isSilent = !isLate;
+    service.isSilent = why === 'the list is silent';
+    service.hasNoData = why === 'the list has no data';
     await expect(attempt).rejects.toThrow(DoubtError);
     if (!isLate) await expect(add('new')).rejects.toThrow(DoubtError);
-    service.isSilent = false;
+    Object.assign(service, { isSilent: false, hasNoData: false });
     if (isLate) service.cards.push({ id: 2, text: 'new' });
 
     expect(await add('newer')).toEqual({ id: 2, text: 'newer' });
@@ -83,6 +86,14 @@ test.each(['the list is silent', 'the call comes late'])(
     expect(service.cards).toHaveLength(3);
   },
 );
+
+test('a list that has never had data is empty', async () => {
+  const { service, add } = createService();
+  service.hasNoData = true;
+  service.mishaps.push(lost);
+  await expect(add('first', false)).rejects.toThrow(DoubtError);
+  expect((await add('first')).text).toBe('first');
+});
 
 test('who presses again while the call hangs gets the same addition', async () => {
   const { service, add } = createService();

@@ -2,6 +2,7 @@ import { clearWithOwner } from '#/stores/userData';
 import { isStillUser, requireSameUser, useUserStore } from '#/stores/useUserStore';
 import { ApiResponseError, isRefusal, wasAnswered } from './apiResponse';
 import { inTurn } from './inTurn';
+import { noneYet } from './requireData';
 
 /**
  * Nobody can tell whether it arrived: the answer was lost, and the service doesn't show it (yet). Whoever says so
@@ -90,7 +91,7 @@ export interface Addition<Reply> {
   /** Names the thing and not its kind, such as the amount and the chat: a second try under this name is no new wish. */
   name: string;
   call: () => Promise<Reply>;
-  /** What the service has of this kind, in the shape of an answer. */
+  /** What the service has of this kind, in the shape of an answer. Without data it fails through `requireData`. */
   list: () => Promise<Reply[]>;
   idOf: (entry: Reply) => unknown;
   /**
@@ -129,9 +130,12 @@ export const addOnce = <Reply>({
       doubts.delete(name);
       return reply;
     }
-    const known = new Set((await list()).map(idOf));
+    const before = await list().catch(noneYet);
+    const known = new Set(before?.map(idOf));
     const look = async () => {
-      const reply = (await list()).find((entry) => !known.has(idOf(entry)));
+      // No data means "none" only if it did so before. Taken for it, another try could make a second one.
+      const now = await (before ? list() : list().catch(noneYet));
+      const reply = now?.find((entry) => !known.has(idOf(entry)));
       return reply && { reply };
     };
     return send(userId, name, call, look, search);

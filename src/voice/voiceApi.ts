@@ -26,7 +26,7 @@ export interface VoiceFilter {
 export async function getVoicesList(filter: VoiceFilter = {}): Promise<VoiceListItem[]> {
   try {
     const page = await authRead<{ list?: VoiceListItem[] }>('/voice/list', filter);
-    return recordsOf(page?.list, 'voice_id', 'name');
+    return recordsOf(page?.list, 'voice_id').map((voice) => ({ ...voice, name: voice.name ?? '' }));
   } catch (error) {
     logFailure('Failed to fetch voices:', error);
     throw error;

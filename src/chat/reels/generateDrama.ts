@@ -6,6 +6,7 @@ import type { ChatMessage } from '#/chatdata/types';
 import { i18n } from '#/i18n/i18n';
 import { lacksGems } from '#/net/apiResponse';
 import { logFailure } from '#/net/logFailure';
+import { requireData } from '#/net/requireData';
 import { DoubtError } from '#/net/sendOnce';
 import { isStillUser, useUserStore } from '#/stores/useUserStore';
 import { showToast } from '#/ui/toasts/showToast';
@@ -74,7 +75,7 @@ export async function generateDrama(
     const { task_id } = await payOnce({
       name: `reel ${chatKey} of ${messages.map(sequenceNumber)}`,
       call: () => createCustomLongVideo({ character_id: chatKey, messages, regenerate: false, in_activity }),
-      list: () => checkLongVideoTask(chatKey).then((latest) => (latest ? [latest] : [])),
+      list: async () => [requireData(await checkLongVideoTask(chatKey), 'No reel yet')],
       idOf: (task) => task.task_id,
     });
     if (!task_id) throw new DoubtError();

@@ -7,6 +7,7 @@ import { useTranslation } from '#/i18n/useTranslation';
 import { useAskedAnew } from '#/lib/useAskedAnew';
 import { useLinger } from '#/lib/useLinger';
 import { useOneAtATime } from '#/lib/useOneAtATime';
+import { noneYet } from '#/net/requireData';
 import { WexlyHeader } from '#/ui/controls/WexlyHeader';
 import { Loading } from '#/ui/loading/Loading';
 import { Unreachable } from '#/ui/loading/Unreachable';
@@ -26,7 +27,7 @@ export function DraftBoxPage() {
   const { t } = useTranslation();
   const navigation = useCreateNavigation();
   const store = usePageStore();
-  const list = useAskedAnew('drafts', getDraftList, {
+  const list = useAskedAnew('drafts', () => getDraftList().catch(noneYet), {
     onError: (error) => toastFailure(error, i18nKey('Load failed')),
   });
   const { drafts, total } = list.data ?? { drafts: [], total: 0 };

@@ -1,6 +1,7 @@
 import { recordsOf } from '#/lib/shapes';
 import { authPost } from '#/net/authClient';
 import { authRead } from '#/net/reads';
+import { requireData } from '#/net/requireData';
 import { deleteOnce } from '#/net/sendOnce';
 import type { CharacterDraftPayload } from './draftPayload';
 
@@ -17,8 +18,9 @@ export interface DraftRecord {
 /** One page: nobody can have more. */
 export async function getDraftList() {
   const page = { limit: 20, offset: 0 };
-  const list = await authRead<{ drafts?: DraftRecord[]; total?: number }>('/draft/list', page);
-  return { drafts: recordsOf(list?.drafts, 'draft_id'), total: list?.total ?? 0 };
+  const answer = await authRead<{ drafts?: DraftRecord[]; total?: number }>('/draft/list', page);
+  const { drafts, total } = requireData(answer, 'No drafts');
+  return { drafts: recordsOf(drafts, 'draft_id'), total: total ?? 0 };
 }
 
 export const getDraft = (draft: { draft_id: string }) => authRead<DraftRecord>('/draft/get', draft);

@@ -8,7 +8,10 @@ jest.useFakeTimers();
 test('only the newest search counts, paging ends with a short page, and each visit asks anew', async () => {
   jest.mocked(getVoicesList).mockImplementation(async ({ page, search_term } = {}) => {
     await new Promise((resolve) => setTimeout(resolve, search_term ? 10 : 1000));
-    return Array.from({ length: page ? 3 : 20 }, () => ({ name: search_term }) as VoiceListItem);
+    // A service may send more than it was asked for, and a voice twice.
+    return Array.from({ length: page ? 3 : 21 }, (_, at) => {
+      return { voice_id: `${at + 20 * (page ?? 0)}`, name: search_term } as VoiceListItem;
+    });
   });
   const { result, unmount } = renderHook(() => useVoiceLibrary('female'));
   act(() => result.current.search(' w'));

@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import useSWRInfinite from 'swr/infinite';
 import { forgetRequests } from '#/account/requestCache';
+import { uniqueByKey } from '#/lib/lists';
 import { useDebouncedCallback } from '#/lib/useDebouncedCallback';
 import { getVoicesList, type VoiceFilter } from '#/voice/voiceApi';
 
@@ -27,7 +28,7 @@ export function useVoiceLibrary(firstGender: VoiceGender) {
   const changeAfterPause = useDebouncedCallback(() => change(filter.gender), TYPING_PAUSE_MS);
 
   return {
-    voices: pages.flat(),
+    voices: uniqueByKey(pages.flat(), 'voice_id'),
     isLoading: isValidating,
     hasFailed: !!error,
     searchText,
@@ -42,7 +43,7 @@ export function useVoiceLibrary(firstGender: VoiceGender) {
       change(gender);
     },
     loadMore() {
-      if (!isValidating && pages.at(-1)?.length === PAGE_SIZE) void setSize(pages.length + 1);
+      if (!isValidating && (pages.at(-1)?.length ?? 0) >= PAGE_SIZE) void setSize(pages.length + 1);
     },
   };
 }

@@ -41,6 +41,8 @@ export interface CommentItem {
 
 export interface CommentPage {
   list: CommentItem[];
+  /** Another page may follow. The list can be shorter than what the service sent. */
+  isFull: boolean;
   /** Of the whole character or story. */
   char_comment_count: number;
 }
@@ -91,7 +93,7 @@ const wholeComments = (list?: CommentItem[] | null) => recordsOf(listOf(comment,
 export async function getCommentList(request: CommentListRequest): Promise<CommentPage> {
   const body = { ...request, root_id: request.root_id || TOP_LEVEL };
   const page = requireData(await authRead<CommentPage>('/comment/list', body), 'No comment data');
-  return { ...page, list: wholeComments(page.list) };
+  return { ...page, list: wholeComments(page.list), isFull: (page.list?.length ?? 0) >= request.size };
 }
 
 export async function getCommentDetail(request: OfComment): Promise<CommentItem> {

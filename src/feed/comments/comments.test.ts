@@ -18,6 +18,7 @@ const comment = (id: number | string, fields = {}): api.CommentItem => ({
 });
 const pageOf = (from: number, length = 20) => ({
   list: Array.from({ length }, (_, at) => comment(from + at)),
+  isFull: length === 20,
   char_comment_count: 40,
 });
 
@@ -84,7 +85,7 @@ test('a reply of a notice opens first in its thread', async () => {
   );
   service.getCommentList
     .mockReset()
-    .mockImplementation(async ({ root_id }) => (root_id ? { ...pageOf(1), list: replies } : pageOf(1)));
+    .mockImplementation(async ({ root_id }) => (root_id ? { ...pageOf(1, 0), list: replies } : pageOf(1)));
   const board = createCommentBoard({ target_type: 1, target_id: '7' });
   await board.open('b', '5');
   const { pinned, threads } = board.store.getState();

@@ -98,7 +98,7 @@ export function createCommentBoard(target: CommentTarget) {
     set({ threads: { ...get().threads, [id]: { ...threadOf(id), ...change } } });
 
   const fetchReplies = (root_id: string, page: number, size = PAGE_SIZE) =>
-    getCommentList({ ...target, root_id, page, size, sort_by: 'time' }).then(({ list }) => list);
+    getCommentList({ ...target, root_id, page, size, sort_by: 'time' });
 
   /** Changes a comment wherever it is shown. */
   function update(id: string, change: (comment: CommentItem) => CommentItem): void {
@@ -122,7 +122,7 @@ export function createCommentBoard(target: CommentTarget) {
     );
     const answers = await Promise.all(ids.map((id) => fetchReplies(id, 1, 1).catch(silently)));
     ids.forEach((id, at) => {
-      const replies = alive(answers[at] ?? []);
+      const replies = alive(answers[at]?.list ?? []);
       if (replies.length > 0 && get().threads[id] === threads[id]) setThread(id, { replies });
     });
   }
@@ -150,7 +150,7 @@ export function createCommentBoard(target: CommentTarget) {
       list: join(page === 1 ? [] : list, alive(answer.list)),
       total: answer.char_comment_count ?? 0,
       page,
-      hasMore: answer.list.length >= PAGE_SIZE,
+      hasMore: answer.isFull,
       request: undefined,
       hasFailed: false,
       threads: isRefresh ? foldedThreads(comments) : threads,
@@ -163,7 +163,7 @@ export function createCommentBoard(target: CommentTarget) {
     const pinned = await getCommentDetail({ comment_id: isReply ? root_id : comment_id });
     set({ pinned });
     if (!isReply) return previewReplies([pinned]);
-    const replies = await fetchReplies(root_id, 1, PINNED_THREAD_SIZE);
+    const { list: replies } = await fetchReplies(root_id, 1, PINNED_THREAD_SIZE);
     const opened = await getCommentDetail({ comment_id });
     setThread(root_id, { replies: join([opened], replies), isExpanded: true });
   }
@@ -171,14 +171,14 @@ export function createCommentBoard(target: CommentTarget) {
   async function loadReplies(id: string, page: number): Promise<void> {
     if (threadOf(id).isLoading) return;
     setThread(id, { isLoading: true });
-    const list = await fetchReplies(id, page).catch(silently);
+    const answer = await fetchReplies(id, page).catch(silently);
     // A refresh has begun the thread anew.
     if (!threadOf(id).isLoading) return;
-    const replies = join(page === 1 ? [] : threadOf(id).replies, alive(list ?? []));
+    const replies = join(page === 1 ? [] : threadOf(id).replies, alive(answer?.list ?? []));
     setThread(id, {
       isLoading: false,
-      ...(list && { replies, page, hasMore: list.length >= PAGE_SIZE }),
-      ...(list && page === 1 && { isExpanded: true }),
+      ...(answer && { replies, page, hasMore: answer.isFull }),
+      ...(answer && page === 1 && { isExpanded: true }),
     });
   }
 

@@ -3,6 +3,7 @@ import { i18n } from '#/i18n/i18n';
 import { i18nKey } from '#/i18n/i18nKey';
 import { useOneAtATime } from '#/lib/useOneAtATime';
 import { cropPicture } from '#/media/cropper/cropPicture';
+import { noneYet } from '#/net/requireData';
 import { addOnce } from '#/net/sendOnce';
 import { pickPicture } from '#/platform/files/mediaPicker';
 import { useUserStore } from '#/stores/useUserStore';
@@ -38,8 +39,9 @@ async function listLike({ target_type, target_id, root_id, content }: NewComment
     getCommentList({ target_type, target_id, root_id, page, size: LIST_SIZE, sort_by: 'time' });
   const first = await getPage(1);
   const lastPage = Math.ceil(first.char_comment_count / LIST_SIZE);
-  const last = !root_id && lastPage > 1 ? (await getPage(lastPage)).list : [];
-  return [...first.list, ...last].filter(
+  // Replies count too, so this page may lie beyond the end.
+  const last = !root_id && lastPage > 1 ? await getPage(lastPage).catch(noneYet) : undefined;
+  return [...first.list, ...(last?.list ?? [])].filter(
     (comment) => comment.user.user_id === userId && comment.content === content,
   );
 }

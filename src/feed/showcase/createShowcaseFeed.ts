@@ -75,7 +75,14 @@ export function createShowcaseFeed() {
 
     setFilters(next: ShowcaseFilters): void {
       const signature = signatureOf(next);
-      if (signature === get().signature) return;
+      if (signature === get().signature) {
+        // The same tags, but chosen anew: their cards stay until others have come.
+        if (next.tag_ids !== filters.tag_ids) {
+          filters = next;
+          loadFirstPage();
+        }
+        return;
+      }
       [filters, sessionId, lastPage, cached] = [next, undefined, -1, getCache(signature)];
       const cards = cached ? [cached] : [];
       set({

@@ -113,8 +113,8 @@ function Dialogs({ tile, id, name, work, isStory, isSelf, refresh, onEdit }: Pro
   async function requestReview(isAwaited: () => boolean) {
     await (isStory ? getStoryAppeal : getCharacterAppeal)(id);
     if (isAwaited()) closeDialog();
-    await refresh();
     showToast({ type: 'success', text2: t('Your request for review has been submitted successfully.') });
+    await refresh();
   }
   const appeal = () =>
     start((isAwaited) =>

@@ -24,8 +24,8 @@ async function pin({ id, type }: Work, isPinned: boolean, refresh: Reload): Prom
       // What the screen showed may have been old.
       if ((await toggle())?.is_pinned === !isPinned) await toggle();
     });
-    await refresh();
     showToast({ type: 'success', text2: i18n.t(isPinned ? 'Pinned successfully' : 'Unpinned successfully') });
+    await refresh();
   } catch (error) {
     logFailure('Error toggling character pin:', error);
     const isFull = String(error).includes('up to 3 pins allowed');

@@ -1,4 +1,10 @@
-import { formatDateParam, getCalendarDates, isAnniversaryDate, parseDateFromString } from './calendarDates';
+import {
+  firstDayOf,
+  formatDateParam,
+  getCalendarDates,
+  isAnniversaryDate,
+  parseDateFromString,
+} from './calendarDates';
 
 test.each([
   ['2025-3-5', '2025-03-05'],
@@ -6,6 +12,10 @@ test.each([
   ['soon', '1970-01-01'],
 ])('%s is the day %s', (text, key) => {
   expect(formatDateParam(parseDateFromString(text))).toBe(key);
+});
+
+test.each(['0-0-0', '0000-00-00', '0001-01-01', 'soon', '', undefined])('%j is no first day', (text) => {
+  expect(firstDayOf(text)).toBeUndefined();
 });
 
 test.each([

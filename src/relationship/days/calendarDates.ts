@@ -11,6 +11,10 @@ export function parseDateFromString(text: string): Date {
   return Number.isNaN(date.getTime()) ? new Date(1970, 0, 1) : date;
 }
 
+/** The day of a first chat; nothing for one that is no day, such as "0-0-0". */
+export const firstDayOf = (text = ''): Date | undefined =>
+  /^[1-9]\d{3}-0?[1-9]\d?-0?[1-9]/.test(text) ? parseDateFromString(text) : undefined;
+
 /** Six weeks from the Sunday on or before the month's first day. */
 export function getCalendarDates(year: number, monthIndex: number): Date[] {
   const before = new Date(year, monthIndex, 1).getDay();

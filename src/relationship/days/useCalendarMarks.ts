@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import useSWR, { mutate } from 'swr';
 import { recordsOf, textsOf } from '#/lib/shapes';
 import { refreshRedDotStatus } from '#/relationship/useRedDotStatus';
-import { formatDateParam, parseDateFromString } from './calendarDates';
+import { firstDayOf, formatDateParam, parseDateFromString } from './calendarDates';
 import { getChatCalendar, getChatSummary, getChatSummaryCalendar } from './daysApi';
 
 const monthOf = (character_id: string, date: Date) => ({
@@ -73,7 +73,7 @@ export function useCalendarMarks(characterId: string, month: Date, opened: strin
     marks: {
       chatDays: textsOf(chats?.chat_dates).map(toDateKey),
       unreadDays,
-      firstDay: chats?.first_chat_date ? parseDateFromString(chats.first_chat_date) : undefined,
+      firstDay: firstDayOf(chats?.first_chat_date),
     },
     markRead,
   };

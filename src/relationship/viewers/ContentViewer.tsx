@@ -37,7 +37,7 @@ export function ContentViewer({ type, title, onClose, children, ...reward }: Pro
   });
   const { data: outcome, error } = answer;
 
-  const content = outcome === 'failed' ? undefined : outcome;
+  const content = outcome !== 'failed' && outcome?.pages.length ? outcome : undefined;
   const { isRevealed, isOpening, finishOpening } = useMysteryReveal(isMystery, !!content);
   const { description, gemAmount } = compensations[type];
   const pages = content?.pages.map((page) => ({ ...page, content: withNames(page.content) }));

@@ -23,6 +23,6 @@ test.each<[ViewerType, unknown, unknown]>([
   expect(await load(type, answer)).toEqual(outcome);
 });
 
-test.each(['{', '{}', '[]'])('an album of %s is a failed request', async (sections_json) => {
-  await expect(load('exclusive', { memory: { sections_json } })).rejects.toThrow();
+test.each(['{', '{}', '[]'])('an album of %s has arrived, without a page', async (sections_json) => {
+  expect(await load('exclusive', { memory: { sections_json } })).toMatchObject({ pages: [] });
 });

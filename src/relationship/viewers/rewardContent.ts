@@ -13,7 +13,7 @@ export interface Page {
   content: string;
 }
 
-/** An album has a page for each section, every other reward just one. */
+/** An album has a page for each section, and may have none. Every other reward has just one. */
 export interface RewardContent {
   pages: Page[];
   feedbackType?: number;
@@ -42,9 +42,12 @@ function outcomeOf(
 }
 
 function readSections(json: string): Section[] {
-  const sections: unknown = JSON.parse(json);
-  if (!Array.isArray(sections) || sections.length === 0) throw new Error('The album has no sections');
-  return sections;
+  try {
+    const sections: unknown = JSON.parse(json);
+    return Array.isArray(sections) ? sections : [];
+  } catch {
+    return [];
+  }
 }
 
 /** One request for each type of viewer. */

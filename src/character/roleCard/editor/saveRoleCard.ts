@@ -11,6 +11,7 @@ import {
   selectUserRoleCard,
   setProfileCard,
 } from '#/net/catalogueApi';
+import { requireData } from '#/net/requireData';
 import { addOnce, sendOnce } from '#/net/sendOnce';
 import type { RoleCardInfo } from '#/net/types';
 import { toastFailure } from '#/ui/toasts/toastFailure';
@@ -47,7 +48,7 @@ const makeCard = (save: (madeId?: string) => Promise<RoleCardInfo | null>) =>
   addOnce<Partial<RoleCardInfo>>({
     name: `role card ${getCreateStore(false, 'role_card').getState().filling}`,
     call: async () => (await save()) ?? {},
-    list: async () => (await getProfileCardList({ page: 0, size: 200 })).list ?? [],
+    list: async () => requireData((await getProfileCardList({ page: 0, size: 200 })).list, 'No role cards'),
     idOf: ({ profile_card_id }) => profile_card_id,
     update: async ({ profile_card_id }) => ({ profile_card_id, ...(await save(profile_card_id)) }),
   });
