@@ -57,7 +57,7 @@ test('of quick taps the last choice counts, however often it is tapped, and none
   expect(now().inputPhase).toBe('hidden');
 });
 
-test.each([300, 1000])('a finger that taps on every %d ms picks nothing until it has rested', (rhythm) => {
+test.each([300, 1000])('a finger that taps on every %d ms picks only what it can have seen', (rhythm) => {
   const stream = play('<voiceover>One</voiceover><voiceover>Two</voiceover><option>On</option>');
   stream.onComplete(0);
   const tapUntil = (isReached: () => boolean) => {
@@ -68,11 +68,9 @@ test.each([300, 1000])('a finger that taps on every %d ms picks nothing until it
   };
   tapUntil(() => !!offered());
   const comeUp = Date.now();
-  tapUntil(() => Date.now() - comeUp > 5000);
+  tapUntil(() => Date.now() - comeUp > 1500);
   expect(offered()).toEqual(['On']);
-  wait(1300);
-  tap();
-  wait(1300);
+  tapUntil(() => Date.now() - comeUp > 5000);
   expect(sent()).toEqual(['Stay', 'On']);
 });
 
