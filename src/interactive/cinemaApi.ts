@@ -1,10 +1,12 @@
 import { ReplyStream } from '#/chat/core/ReplyStream';
 import type { StreamEvent } from '#/chatdata/types';
+import { i18n } from '#/i18n/i18n';
 import { OUT_OF_GEMS } from '#/net/apiResponse';
 import { BASE_API_URL, whileMaking } from '#/net/http';
 import { logFailure } from '#/net/logFailure';
 import { authRead } from '#/net/reads';
 import { requireData } from '#/net/requireData';
+import { showToast } from '#/ui/toasts/showToast';
 
 interface CinemaEvent extends StreamEvent {
   answer?: unknown;
@@ -16,7 +18,7 @@ export interface CinemaStreamCallbacks {
   onMessage: (chunk: string) => void;
   onImageTask: (taskId: unknown) => void;
   onComplete: (gemCost: number) => void;
-  /** `isExplained` when the user has been shown the service's reason. */
+  /** `isExplained` when the service has said so, and the user was told. Else it may have written on. */
   onFailure: (isExplained: boolean) => void;
 }
 
@@ -34,7 +36,10 @@ export function startCinemaStream(character_id: string, content: string, on: Cin
       onEvent: (name, event) => name === 'image_task_created' && on.onImageTask(event.cinema_image_task_id),
       onBusinessError(code, { content: reason }) {
         logFailure('Stream error event received:', code);
-        on.onFailure(code === OUT_OF_GEMS || (typeof reason === 'string' && reason !== ''));
+        // The stream has shown the reason, if there was one.
+        if (code !== OUT_OF_GEMS && !(typeof reason === 'string' && reason))
+          showToast({ type: 'error', text2: i18n.t('Send failed. Please try again.') });
+        on.onFailure(true);
       },
       onNetworkError() {
         logFailure('Stream error:', 'SSE connection error');

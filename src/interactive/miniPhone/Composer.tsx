@@ -45,7 +45,10 @@ export function Composer({ phone, primaryColor }: { phone: MiniPhone; primaryCol
   function change(typed: string) {
     // A keyboard may report the text that was just sent once more.
     const isEcho = Date.now() - lastSent.current.at <= ECHO_MS && typed.trim() === lastSent.current.text;
-    if (!isEcho) setText(typed);
+    if (isEcho) return;
+    // Whoever has typed since may mean the same words again.
+    lastSent.current.at = 0;
+    setText(typed);
   }
 
   async function leaveField() {
@@ -70,39 +73,6 @@ export function Composer({ phone, primaryColor }: { phone: MiniPhone; primaryCol
     await leaveField();
     setIsFocused(false);
     setIsVoiceMode(true);
-  }
-
-  // Each has a key, and so is another button: of a double tap on one, the next gets nothing.
-  function button() {
-    if (isVoiceMode)
-      return (
-        <IconButton
-          key="keyboard"
-          icon={KeyboardIcon}
-          label={t('Keyboard')}
-          size={s(32)}
-          onPress={() => setIsVoiceMode(false)}
-        />
-      );
-    if (isBlank)
-      return (
-        <IconButton
-          key="microphone"
-          icon={Mic}
-          label={t('Voice input')}
-          size={s(32)}
-          onPress={switchToVoiceInput}
-        />
-      );
-    return (
-      <IconButton
-        key="send"
-        icon={Send}
-        label={t('Send')}
-        size={s(32)}
-        onPress={isReady ? send : undefined}
-      />
-    );
   }
 
   return (
@@ -139,7 +109,25 @@ export function Composer({ phone, primaryColor }: { phone: MiniPhone; primaryCol
           </View>
         )}
         <View {...keepFocus} style={styles.button}>
-          {button()}
+          {isVoiceMode && (
+            <IconButton
+              icon={KeyboardIcon}
+              label={t('Keyboard')}
+              size={s(32)}
+              onPress={() => setIsVoiceMode(false)}
+            />
+          )}
+          {!isVoiceMode && isBlank && (
+            <IconButton icon={Mic} label={t('Voice input')} size={s(32)} onPress={switchToVoiceInput} />
+          )}
+          {/* It stays the same button from text to text: whoever sends them quickly means each tap on it. */}
+          <IconButton
+            icon={Send}
+            label={t('Send')}
+            size={s(32)}
+            onPress={isReady ? send : undefined}
+            style={(isVoiceMode || isBlank) && styles.gone}
+          />
         </View>
       </View>
       {isPanelVisible && <RecordingPanel hold={hold} color={primaryColor} />}
@@ -170,4 +158,5 @@ const styles = ScaledSheet.create({
     outlineStyle: 'solid',
   },
   button: { alignSelf: 'flex-end', height: 40, justifyContent: 'center' },
+  gone: { display: 'none' },
 });

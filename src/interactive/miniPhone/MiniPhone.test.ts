@@ -45,13 +45,14 @@ test('a message is delivered at once, and its replies follow one by one', async 
   }
 });
 
-test.each(['text', 'voice'])(
+test.each(['text', 'voice', 'text whose answer is lost'])(
   'a %s message is overtaken by none, and holds none up once it has arrived',
   async (kind) => {
     const phone = await open(kind, [said(1)]);
     api.sendMessageMiniPhone.mockClear();
-    let answer = (_: MiniPhoneMessage[]) => {};
-    const one: MiniPhoneMessage = { sequence: 2, sender_type: 'user', content: 'one', content_type: kind };
+    let answer = (_: MiniPhoneMessage[] | Promise<never>) => {};
+    const content_type = kind === 'voice' ? kind : 'text';
+    const one: MiniPhoneMessage = { sequence: 2, sender_type: 'user', content: 'one', content_type };
     const two: MiniPhoneMessage = { sequence: 3, sender_type: 'user', content: 'two' };
     api.sendMessageMiniPhone
       .mockReturnValueOnce(new Promise((resolve) => (answer = resolve)))
@@ -60,15 +61,20 @@ test.each(['text', 'voice'])(
     const sent = () => api.sendMessageMiniPhone.mock.calls.map(([{ content }]) => content);
     api.getHistoryMiniPhone.mockReturnValueOnce(new Promise(() => {}));
 
-    if (kind === 'text') void phone.sendText('one');
-    else void phone.sendVoice(() => new Promise((resolve) => setTimeout(resolve, 3000, heard)));
+    if (kind === 'voice')
+      void phone.sendVoice(() => new Promise((resolve) => setTimeout(resolve, 3000, heard)));
+    else void phone.sendText('one');
     void phone.sendText('two');
     await jest.advanceTimersByTimeAsync(9000);
     expect(sent()).toEqual(['one']);
     api.getHistoryMiniPhone.mockResolvedValueOnce([one, said(1)]);
     await jest.advanceTimersByTimeAsync(2000);
     expect(sent()).toEqual(['one', 'two']);
-    answer([one, said(4)]);
+    if (kind.endsWith('lost')) {
+      await jest.advanceTimersByTimeAsync(2000);
+      api.getHistoryMiniPhone.mockResolvedValueOnce([said(5), said(4), two, one, said(1)]);
+      answer(Promise.reject(new Error('Network Error')));
+    } else answer([one, said(4)]);
     await jest.advanceTimersByTimeAsync(9000);
     expect(shown(phone)).toEqual(['1', 'one', 'two', '4', '5']);
   },
@@ -232,4 +238,22 @@ test('of two equal messages, the one that the history lacks can still be sent ag
   await Promise.all([phone.sendText('ok'), phone.sendText('ok')]);
   await open('equal', [said(1), { sequence: 2, sender_type: 'user', content: 'ok' }]);
   expect(shown(phone)).toEqual(['1', 'ok', 'ok failed']);
+});
+
+test.each([
+  ['without its place', [{ sequence: 5, sender_type: 'user', content: 'Hi' } as const]],
+  ['not at all', []],
+])('a message that its answer returns %s stands where it was said, and once', async (way, copies) => {
+  const phone = await open(way, [{ ...said(4), index: 3 }]);
+  api.sendMessageMiniPhone.mockResolvedValueOnce([...copies, { ...said(6), index: 5 }]);
+  await phone.sendText('Hi');
+  jest.advanceTimersByTime(2000);
+  expect(shown(phone)).toEqual(['4', 'Hi', '6']);
+  // The new messages have moved it to the next page.
+  api.getHistoryMiniPhone.mockResolvedValueOnce([
+    { sequence: 5, sender_type: 'user', content: 'Hi', index: 4 },
+    { ...said(3), index: 2 },
+  ]);
+  await phone.loadMore();
+  expect(shown(phone)).toEqual(['3', '4', 'Hi', '6']);
 });

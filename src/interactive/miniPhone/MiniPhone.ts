@@ -232,7 +232,7 @@ export class MiniPhone {
         this.take(history);
       }
       await this.awaitTurn(message, conversationId);
-      if (!this.isWaiting(message)) return this.awaitAnswer();
+      if (!this.isWaiting(message)) return this.awaitAnswer(true);
       const answer = await sendMessageMiniPhone({
         character_id: characterId,
         conversation_id: conversationId,
@@ -245,7 +245,7 @@ export class MiniPhone {
       this.settle(message, answer);
       markReadMiniPhone(characterId, conversationId);
     } catch (error) {
-      if (!this.isWaiting(message)) return this.awaitAnswer();
+      if (!this.isWaiting(message)) return this.awaitAnswer(true);
       this.update((list) => mergeMiniPhoneMessages(list, [{ ...message, localStatus: 'failed' }]));
       const text = i18n.t('Send failed. Please try again.');
       tellFailure(isVoice ? 'voice send' : 'send', error, text, this.isReady);
@@ -295,15 +295,13 @@ export class MiniPhone {
   }
 
   private settle(pending: MiniPhoneMessage, answer: MiniPhoneMessage[]): void {
-    const settled = settleMiniPhoneMessage(
-      pending,
-      answer.findLast((message) => message.sender_type === 'user'),
-    );
+    const copy = answer.findLast((message) => message.sender_type === 'user');
+    const settled = settleMiniPhoneMessage(pending, copy);
     this.update((list) =>
       // In a later visit it may have come with the history.
       mergeMiniPhoneMessages(
         list.map((message) => (message.localId === pending.localId ? settled : message)),
-        [settled],
+        copy ? [settled] : [],
       ),
     );
     this.reveal(answer.filter(isReply));
@@ -324,17 +322,22 @@ export class MiniPhone {
     );
   }
 
-  /** The answer to a message whose sending broke off may still be written, and nobody else brings it. */
-  private awaitAnswer(pause = FIRST_PAUSE_MS): void {
+  /**
+   * The answer to a message whose sending broke off may still be written, and nobody else brings it. When one `isLost`,
+   * the answer to what was said since doesn't stand for it.
+   */
+  private awaitAnswer(isLost = false, pause = FIRST_PAUSE_MS): void {
     const { run, characterId, conversationId } = this;
     const newest = this.now.messages.findLast(({ localStatus }) => !localStatus);
     clearTimeout(this.lookTimer);
-    if (!newest || isReply(newest) || this.revealQueue.length > 0 || pause > LONGEST_PAUSE_MS) return;
+    if (!newest || pause > LONGEST_PAUSE_MS) return;
+    if (!isLost && (isReply(newest) || this.revealQueue.length > 0)) return;
     this.lookTimer = setTimeout(async () => {
       const page = await getHistoryMiniPhone(characterId, conversationId, 0).catch(() => []);
-      if (run !== this.run || this.revealQueue.length > 0) return;
-      this.take(sortMiniPhoneMessages(page));
-      this.awaitAnswer(pause * 2);
+      if (run !== this.run) return;
+      // The replies that wait come one by one.
+      if (this.revealQueue.length === 0) this.take(sortMiniPhoneMessages(page));
+      this.awaitAnswer(isLost, pause * 2);
     }, pause);
   }
 

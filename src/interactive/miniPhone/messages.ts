@@ -68,9 +68,14 @@ export function mergeMiniPhoneMessages(
 const compare = (one: unknown, other: unknown) =>
   (readNumber(one) ?? Infinity) - (readNumber(other) ?? Infinity) || 0;
 
+/** The service may name only one of the two numbers. */
+const placeOf = ({ index, sequence }: MiniPhoneMessage) => index ?? Number(sequence) - 1;
+
 /** As the service has numbered them. What it may not have comes last, in the order in which it was said. */
 export const sortMiniPhoneMessages = (list: MiniPhoneMessage[]): MiniPhoneMessage[] =>
-  [...list].sort((one, other) => compare(one.index, other.index) || compare(one.sequence, other.sequence));
+  [...list].sort(
+    (one, other) => compare(placeOf(one), placeOf(other)) || compare(one.sequence, other.sequence),
+  );
 
 /** Whether there is history before `page`, which is part of `list` by now. */
 export function resolveMiniPhoneHasMore(list: MiniPhoneMessage[], page: MiniPhoneMessage[]): boolean {
@@ -95,14 +100,14 @@ export function takeHistory(list: MiniPhoneMessage[], history: MiniPhoneMessage[
   const known = new Set(list.map(sequenceOf));
   const news = history.filter((copy) => copy.sender_type === 'user' && !known.has(sequenceOf(copy)));
   const rest = list.filter((message) => {
-    const { content, localSentAfter = Infinity } = message;
+    const { content, localId, localPendingStage, localSentAfter = Infinity } = message;
     const place = news.findIndex(
       (copy) =>
         copy.content === content &&
         isVoiceMessage(copy) === isVoiceMessage(message) &&
         sequenceOf(copy) > localSentAfter,
     );
-    return !isUnsent(message) || place < 0 || !news.splice(place, 1);
+    return !localId || !!localPendingStage || place < 0 || !news.splice(place, 1);
   });
   return mergeMiniPhoneMessages(rest, history);
 }
@@ -123,7 +128,7 @@ export function buildPendingMiniPhoneMessage(fields: Partial<MiniPhoneMessage>):
 /** A message once the service has it. It keeps its time of sending, and its clip where the copy names none. */
 export function settleMiniPhoneMessage(pending: MiniPhoneMessage, copy?: MiniPhoneMessage): MiniPhoneMessage {
   const { localId, localStatus, localPendingStage, localAudioFileKey, localSentAfter, ...sent } = pending;
-  if (!copy) return { ...sent, localId, index: localSentAfter };
+  if (!copy) return { ...sent, localId, localSentAfter, index: localSentAfter };
   const stored = normalizeMiniPhoneMessage(copy);
   return {
     ...sent,

@@ -18,7 +18,7 @@ interface Props {
   children: ReactNode;
 }
 
-/** Fades an overlay in and out. The scene times its phases. */
+/** Fades an overlay in and out. The scene times its phases. What has yet to come up takes no touch. */
 export function AnimatedWrapper(props: Props) {
   return props.phase === 'hidden' ? null : <Fade {...props} />;
 }
@@ -33,6 +33,7 @@ function Fade({
   children,
 }: Props) {
   const [opacity] = useState(() => new Animated.Value(0));
+  const [hasBegun, setHasBegun] = useState(false);
   const isEntering = phase === 'entering';
   const delay = isEntering ? enterDelay : exitDelay;
   const duration = isEntering ? enterDuration : exitDuration;
@@ -46,12 +47,22 @@ function Fade({
       useNativeDriver: hasNativeDriver,
     });
     // Not the animation's own delay: that would freeze an entrance which is still under way.
-    const timer = setTimeout(() => fade.start(), delay);
+    const timer = setTimeout(() => {
+      fade.start();
+      if (isEntering) setHasBegun(true);
+    }, delay);
     return () => clearTimeout(timer);
   }, [opacity, isEntering, delay, duration]);
   useEffect(() => () => opacity.stopAnimation(), [opacity]);
 
-  return <Animated.View style={[styles.wrapper, style, { opacity }]}>{children}</Animated.View>;
+  return (
+    <Animated.View style={[hasBegun ? styles.wrapper : styles.unseen, style, { opacity }]}>
+      {children}
+    </Animated.View>
+  );
 }
 
-const styles = StyleSheet.create({ wrapper: { pointerEvents: 'box-none' } });
+const styles = StyleSheet.create({
+  wrapper: { pointerEvents: 'box-none' },
+  unseen: { pointerEvents: 'none' },
+});

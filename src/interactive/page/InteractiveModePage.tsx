@@ -1,7 +1,7 @@
 import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
 import { Image } from 'expo-image';
 import { useEffect, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { type GestureResponderEvent, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useStore } from 'zustand';
 import { useShallow } from 'zustand/shallow';
@@ -93,6 +93,11 @@ function ScenePage({ params }: { params: Params }) {
   useEffect(() => fetchFont('Inter'), []);
   useConfigSettings(characterId, false);
 
+  function noteTouch({ nativeEvent }: GestureResponderEvent) {
+    scene.touch(nativeEvent);
+    return false;
+  }
+
   function report() {
     setReportAnchor(undefined);
     if (!picture) return;
@@ -106,7 +111,7 @@ function ScenePage({ params }: { params: Params }) {
   }
 
   return (
-    <View style={styles.page}>
+    <View onStartShouldSetResponderCapture={noteTouch} style={styles.page}>
       <Image source={picture} transition={600} style={StyleSheet.absoluteFill} />
       {isInFront && !!picture && <BackgroundTransition imageUrl={picture} />}
       <View style={[styles.shade, styles.topShade]}>

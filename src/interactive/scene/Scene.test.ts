@@ -28,6 +28,15 @@ beforeEach(() => {
 });
 afterEach(() => scene.close());
 
+const touch = (pageY: number) => scene.touch({ pageX: 180, pageY, timestamp: performance.now() });
+
+/** A tap where the first choice comes up: until then it reaches the scene. */
+function tap(): void {
+  touch(300);
+  if (now().canPick) scene.pick(0);
+  else scene.tap();
+}
+
 /** Picks, and waits until the user's line has gone. */
 function play(script: string): CinemaStreamCallbacks {
   scene.pick(0);
@@ -38,21 +47,19 @@ function play(script: string): CinemaStreamCallbacks {
   return stream;
 }
 
-test('of quick taps the last counts, and none after the round is sent', () => {
-  for (const selection of [0, 'custom', 1, 0] as const) {
+test('of quick taps the last choice counts, however often it is tapped, and none after the round is sent', () => {
+  for (const selection of [0, 'custom', 1, 1, 0] as const) {
     scene.pick(selection);
-    wait(selection === 1 ? 1300 : 500);
+    wait(selection === 1 ? 700 : 500);
   }
   wait(5000);
   expect(sent()).toEqual(['Go']);
   expect(now().inputPhase).toBe('hidden');
 });
 
-test.each([300, 1000])('a finger that taps on every %d ms picks nothing until it has rested', (rhythm) => {
+test.each([300, 1000])('a finger that taps on every %d ms picks only what it can have seen', (rhythm) => {
   const stream = play('<voiceover>One</voiceover><voiceover>Two</voiceover><option>On</option>');
   stream.onComplete(0);
-  /** Until the choices have come up, a tap reaches the scene. */
-  const tap = () => (now().canPick ? scene.pick(0) : scene.tap());
   const tapUntil = (isReached: () => boolean) => {
     while (!isReached()) {
       tap();
@@ -61,12 +68,34 @@ test.each([300, 1000])('a finger that taps on every %d ms picks nothing until it
   };
   tapUntil(() => !!offered());
   const comeUp = Date.now();
+  tapUntil(() => Date.now() - comeUp > 1500);
+  expect(offered()).toEqual(['On']);
   tapUntil(() => Date.now() - comeUp > 5000);
-  expect(now()).toMatchObject({ choicesPhase: 'entering', canPick: false });
-  wait(1300);
-  tap();
-  wait(1300);
   expect(sent()).toEqual(['Stay', 'On']);
+});
+
+test('a finger that had rested picks while the last choices still come up', () => {
+  scene.setAutoplay(true);
+  play('<voiceover>One</voiceover><option>On</option>').onComplete(0);
+  while (!offered()) wait(10);
+  for (const pause of [200, 1300]) {
+    tap();
+    wait(pause);
+  }
+  expect(sent()).toEqual(['Stay', 'On']);
+});
+
+test.each([
+  ['reviewed when the finger has moved on to that', 450, true],
+  ['not reviewed by a finger that taps on', 220, false],
+])('soon after a tap the story is %s', (_, y, isReviewMode) => {
+  play('<voiceover>One</voiceover><voiceover>Two</voiceover>').onComplete(0);
+  touch(200);
+  scene.tap();
+  wait(300);
+  touch(y);
+  scene.startReview();
+  expect(now().isReviewMode).toBe(isReviewMode);
 });
 
 test('a line is sent once and trimmed, and kept when it was sent in vain; a blank one is not sent', () => {
