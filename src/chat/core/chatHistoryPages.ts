@@ -5,6 +5,7 @@ import { getMsgCache } from '#/chatdata/state/getMsgCache';
 import { goneMessages } from '#/chatdata/state/goneMessages';
 import { type ChatRows, lastConfirmed, sequenceNumber } from '#/chatdata/state/mergeMessages';
 import { normalizeHistoryMessages } from '#/chatdata/state/normalizeHistoryMessages';
+import { useChatStore } from '#/chatdata/state/useChatStore';
 import type { Chat, HistoryRecord } from '#/chatdata/types';
 import { i18n } from '#/i18n/i18n';
 import { recordsOf } from '#/lib/shapes';
@@ -98,8 +99,9 @@ function loadPage(chat: Chat, kind: 'load' | 'olderLoad', cursor: number): Promi
   return load;
 }
 
-/** The conversation has changed: what a load under way brings is no longer so. */
+/** The conversation has changed: loads under way bring what was, and ticks would stand on other messages. */
 export function dropLoads(chat: Chat): void {
+  useChatStore.getState().clearSelection();
   historyOf(chat).setState({ load: undefined, olderLoad: undefined, era: {} });
 }
 
