@@ -23,6 +23,11 @@ interface HistoryState {
   load?: Promise<HistoryPages>;
   /** The page before the oldest one is loading. */
   olderLoad?: Promise<HistoryPages>;
+  /**
+   * The numbers of those that follow directly on what the service has before them. Pictures and messages that were
+   * deleted had numbers too.
+   */
+  joined?: ReadonlySet<number>;
   /** Another one for each conversation. What was asked for in an earlier one is void. */
   era?: object;
   error?: unknown;
@@ -60,6 +65,13 @@ export function showPage(
     // What was asked about a message must not be answered about the one that now has its number.
     useChatModalStore.getState().closeQuestions();
   }
+  historyOf(chat).setState(({ joined = [] }) => ({
+    joined: new Set([
+      ...(gone.isOther ? [] : joined),
+      ...records.slice(1).map(sequenceNumber),
+      ...(end === undefined ? [] : [end + 1]),
+    ]),
+  }));
   const known = lastConfirmed(messages.messages);
   messages.replaceMessages(gone.keys, rows);
   const news = records.filter((record) => sequenceNumber(record) > known);
