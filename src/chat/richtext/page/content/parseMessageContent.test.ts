@@ -38,7 +38,7 @@ test.each([
     'tasks with their boxes',
     '- [ ] a\n- [x] b\n- [x](c.png)',
     [
-      'text: <ul>\n<li class="task"><input type="checkbox" disabled=""> a</li>\n<li class="task"><input type="checkbox" disabled="" checked=""> b</li>\n<li><a href="c.png">x</a></li>\n</ul>',
+      'text: <ul>\n<li class="task-list-item"><input type="checkbox" disabled=""> a</li>\n<li class="task-list-item"><input type="checkbox" disabled="" checked=""> b</li>\n<li><a href="c.png">x</a></li>\n</ul>',
     ],
   ],
   [

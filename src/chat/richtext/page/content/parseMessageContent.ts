@@ -63,7 +63,7 @@ function renderText(text: string): string {
     .replace(
       TASKS,
       (_, paragraph = '', mark) =>
-        `<li class="task">${paragraph}<input type="checkbox" disabled${mark === ' ' ? '' : ' checked'}>`,
+        `<li class="task-list-item">${paragraph}<input type="checkbox" disabled${mark === ' ' ? '' : ' checked'}>`,
     );
   return sanitizeHtml(html).trim();
 }
