@@ -379,9 +379,13 @@ test('a backtrack ends the reply that is coming; a refused one tells so and brin
   expect(useToastStore.getState().toast?.text2).toBe('Error: Not now');
 });
 
-test('a page that was on its way before a backtrack brings nothing back meanwhile', async () => {
+test.each<[string, () => Promise<unknown>]>([
+  ['a page', () => reloadHistory(chat)],
+  ['the page of a resend', () => conversation.handleResendMessage('left')],
+])('%s that was on its way before a backtrack brings nothing back', async (_, load) => {
   const held = [reply(1, 'Hi'), reply(2, 'Well?'), reply(3, 'Hello?')];
-  rows().addOrUpdateMessages(held);
+  const left = { id: 'left', sequence: '4', content: 'Yes', sender_type: 'user', status: 'failed' } as const;
+  rows().addOrUpdateMessages([...held, left]);
   let bringHistory = (_: Answer) => {};
   answers['/chat/history'] = new Promise((resolve) => {
     bringHistory = resolve;
@@ -390,7 +394,7 @@ test('a page that was on its way before a backtrack brings nothing back meanwhil
   answers['/chat/backtrack'] = new Promise((resolve) => {
     confirmCut = resolve;
   });
-  const loading = reloadHistory(chat);
+  const loading = load();
   const cut = conversation.handleBacktrack('1');
   bringHistory({ data: held });
   await loading;

@@ -367,9 +367,11 @@ export class Conversation {
 
   /** Whatever has shown a message as arrived, this page or another one, has put it into its place. */
   private async hasArrived(key: string): Promise<boolean> {
+    const { turn } = this;
     const { messages } = this.rows;
     const page = await callsOf(this.chat).getHistory(0, RESEND_CHECK, i18n.language, true);
-    showPage(this.chat, page, messages);
+    // Otherwise it would bring back what was cut off meanwhile.
+    if (this.turn === turn) showPage(this.chat, page, messages);
     return !this.rows.messages[key];
   }
 
