@@ -65,9 +65,11 @@ export function showPage(
     // What was asked about a message must not be answered about the one that now has its number.
     useChatModalStore.getState().closeQuestions();
   }
+  const start = sequenceNumber(records[0] ?? {});
   historyOf(chat).setState(({ joined = [] }) => ({
     joined: new Set([
-      ...(gone.isOther ? [] : joined),
+      // Within its range this page alone tells: after a cut, the same numbers are given to others.
+      ...(gone.isOther ? [] : [...joined]).filter((number) => number <= start || number > (end ?? Infinity)),
       ...records.slice(1).map(sequenceNumber),
       ...(end === undefined ? [] : [end + 1]),
     ]),
