@@ -95,9 +95,13 @@ test('a reply can be told anew, and the conversation taken back', async ({ page,
   await retell(page).click();
   await expect(page.getByText('2 / 2')).toBeVisible();
 
+  const reply = await service.hold('/chat/send_msg_stream', { at: 1 });
+  await say(page, 'Second question');
+  await reply.reached();
   await choose(page.getByText(/The shop bell gives up/), 'Backtrack');
   await page.getByRole('button', { name: 'Confirm' }).click();
-  await expect(page.getByText('First question')).toHaveCount(0);
+  await expect(page.getByText(/(First|Second) question/)).toHaveCount(0);
+  await reply.release();
 
   await say(page, 'Another question');
   await expect(retell(page)).toBeVisible();

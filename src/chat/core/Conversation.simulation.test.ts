@@ -202,6 +202,13 @@ test.each([...characterChats, ...storyChats])(
         const later = chance(0.5) ? settled() : Promise.resolve();
         later.then(() => reloadHistory(chat)).catch(() => {});
       }
+      // Whoever goes back a step doesn't wait for the reply.
+      const isTakenBack = turn < 0.45 && chance(0.1);
+      if (isTakenBack) {
+        if (chance(0.5)) await settled();
+        await conversation.handleBacktrack(pick(said.slice(0, 8))!);
+        await looks;
+      }
       const isClosed = chance(0.1);
       if (isClosed) {
         await settled();
@@ -217,8 +224,8 @@ test.each([...characterChats, ...storyChats])(
 
       const sent = held().flatMap((line) => line.split(' user: ')[1] ?? []);
       expect(sent).toEqual([...new Set(sent)]);
-      if (turn < 0.45) expect([...sent, ...unsent()]).toContain(text);
-      if (turn < 0.45 && isSmooth && !isClosed && sent.includes(text)) {
+      if (turn < 0.45 && !isTakenBack) expect([...sent, ...unsent()]).toContain(text);
+      if (turn < 0.45 && isSmooth && !isTakenBack && !isClosed && sent.includes(text)) {
         // The reply may have brought a card.
         expect(shown().findLast((line) => line.includes(' user: '))).toContain(text);
       }

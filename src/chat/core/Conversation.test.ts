@@ -318,6 +318,7 @@ test('the version that is shown is told to the service before the next message, 
 test.each<[string, () => unknown]>([
   ['another user', () => useUserStore.getState().setUserId('2')],
   ['a reset', () => conversation.handleReset()],
+  ['a backtrack', () => conversation.handleBacktrack('1')],
   ['a new conversation', () => conversation.handleStartFromMessage(true)],
   ['an older conversation', () => switchConversation(chat, 'older')],
 ])('words that wait for the chosen version are not sent after %s', async (_, goOn) => {
@@ -345,7 +346,6 @@ test('while something is sent only voice input may hand over its text', async ()
   useChatStore.getState().setIsSending(true);
   await conversation.handleSendAnotherMsg();
   await conversation.handleRetell('1');
-  await conversation.handleBacktrack('1');
   expect(asked).toEqual([]);
   await conversation.handleSend('Hello', { voiceFileKey: 'key', durationSecs: 0 });
   expect(asked[0]).toEqual([
@@ -366,20 +366,26 @@ test('what was said aloud is sent, also when the chat is left before its words a
   expect(texts()).toEqual(['Hi', 'Hello', 'Yes?']);
 });
 
-test('a refused backtrack tells so and brings everything back', async () => {
+test('a backtrack ends the reply that is coming; a refused one tells so and brings everything else back', async () => {
   rows().addOrUpdateMessages([reply(2, 'Well?'), reply(3, 'Hello?')]);
   answers['/chat/backtrack'] = { code: 3, msg: 'Not now' };
   answers['/chat/history'] = { data: [reply(1, 'Hi'), reply(2, 'Well?'), reply(3, 'Hello?')] };
+  answers['/chat/send_msg'] = new Promise(() => {});
+  void conversation.handleSend('Wait!');
   const cut = conversation.handleBacktrack('1');
   expect(texts()).toEqual(['Hi']);
   await cut;
-  expect(texts()).toEqual(['Hi', 'Well?', 'Hello?']);
+  expect(texts()).toEqual(['Hi', 'Well?', 'Hello?', 'Wait! (failed)']);
   expect(useToastStore.getState().toast?.text2).toBe('Error: Not now');
 });
 
-test('a page that was on its way before a backtrack brings nothing back meanwhile', async () => {
+test.each<[string, () => Promise<unknown>]>([
+  ['a page', () => reloadHistory(chat)],
+  ['the page of a resend', () => conversation.handleResendMessage('left')],
+])('%s that was on its way before a backtrack brings nothing back', async (_, load) => {
   const held = [reply(1, 'Hi'), reply(2, 'Well?'), reply(3, 'Hello?')];
-  rows().addOrUpdateMessages(held);
+  const left = { id: 'left', sequence: '4', content: 'Yes', sender_type: 'user', status: 'failed' } as const;
+  rows().addOrUpdateMessages([...held, left]);
   let bringHistory = (_: Answer) => {};
   answers['/chat/history'] = new Promise((resolve) => {
     bringHistory = resolve;
@@ -388,7 +394,7 @@ test('a page that was on its way before a backtrack brings nothing back meanwhil
   answers['/chat/backtrack'] = new Promise((resolve) => {
     confirmCut = resolve;
   });
-  const loading = reloadHistory(chat);
+  const loading = load();
   const cut = conversation.handleBacktrack('1');
   bringHistory({ data: held });
   await loading;
@@ -398,12 +404,13 @@ test('a page that was on its way before a backtrack brings nothing back meanwhil
   expect(texts()).toEqual(['Hi']);
 });
 
-test('a new conversation from the start ends what was under way, and drops the draft and the rating', async () => {
+test('a new conversation from the start ends what was under way, and drops the draft, the rating and the ticks', async () => {
   jest.useFakeTimers();
   stream({ event: 'message', content: 'Ye' });
   jest.mocked(readEventStream).mockReturnValue(new Promise(() => {}));
   answers['/conversation/branch'] = { data: { initial_messages: [reply(1, 'Hi')] } };
   setChatDraft('7', 'But');
+  useChatStore.getState().toggleMessageSelection('1');
   const sent = conversation.handleSend('Hello');
   await settled();
   const profile = getChatPreloadCache('7').getState;
@@ -414,6 +421,7 @@ test('a new conversation from the start ends what was under way, and drops the d
   expect(texts()).toEqual(['Hi']);
   expect(profile().lastMessageFeedback).toBeNull();
   expect(getChatDraft('7')).toBeUndefined();
+  expect(useChatStore.getState().selectedMessages.size).toBe(0);
 });
 
 test.each<[string, () => Promise<void>, Answer | undefined]>([

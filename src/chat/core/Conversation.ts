@@ -152,22 +152,18 @@ export class Conversation {
     });
   };
 
+  /** As a reset, it waits for nothing: a reply that is under way is void. */
   handleBacktrack = async (key: string): Promise<void> => {
     const row = this.rows.messages[key];
     // The service can't cut after a message that it does not have.
-    if (!row || isLocal(row) || !this.isFree()) return;
+    if (!row || isLocal(row)) return;
+    if (this.turn) this.endTurn();
     await this.take((turn) => cutConversation(this.chat, sequenceNumber(row), () => this.turn !== turn));
   };
 
   /** Leaves only the greeting. It waits for nothing: a reply that is under way is void. */
   handleReset = async (): Promise<void> => {
     this.endTurn();
-    // Should the service refuse, nothing that comes back waits for that reply.
-    for (const [key, row] of Object.entries(this.rows.messages)) {
-      if (row.status !== 'pending') continue;
-      if (row.sender_type === 'user') this.markFailed(key);
-      else this.dropLocal(key);
-    }
     await this.take((turn) => resetConversation(this.chat, () => this.turn !== turn));
   };
 
@@ -371,9 +367,11 @@ export class Conversation {
 
   /** Whatever has shown a message as arrived, this page or another one, has put it into its place. */
   private async hasArrived(key: string): Promise<boolean> {
+    const { turn } = this;
     const { messages } = this.rows;
     const page = await callsOf(this.chat).getHistory(0, RESEND_CHECK, i18n.language, true);
-    showPage(this.chat, page, messages);
+    // Otherwise it would bring back what was cut off meanwhile.
+    if (this.turn === turn) showPage(this.chat, page, messages);
     return !this.rows.messages[key];
   }
 

@@ -5,6 +5,7 @@ import { getMsgCache } from '#/chatdata/state/getMsgCache';
 import { goneMessages } from '#/chatdata/state/goneMessages';
 import { type ChatRows, lastConfirmed, sequenceNumber } from '#/chatdata/state/mergeMessages';
 import { normalizeHistoryMessages } from '#/chatdata/state/normalizeHistoryMessages';
+import { useChatStore } from '#/chatdata/state/useChatStore';
 import type { Chat, HistoryRecord } from '#/chatdata/types';
 import { i18n } from '#/i18n/i18n';
 import { recordsOf } from '#/lib/shapes';
@@ -22,6 +23,11 @@ interface HistoryState {
   load?: Promise<HistoryPages>;
   /** The page before the oldest one is loading. */
   olderLoad?: Promise<HistoryPages>;
+  /**
+   * The numbers of those that follow directly on what the service has before them. Pictures and messages that were
+   * deleted had numbers too.
+   */
+  joined?: ReadonlySet<number>;
   /** Another one for each conversation. What was asked for in an earlier one is void. */
   era?: object;
   error?: unknown;
@@ -59,6 +65,15 @@ export function showPage(
     // What was asked about a message must not be answered about the one that now has its number.
     useChatModalStore.getState().closeQuestions();
   }
+  const start = sequenceNumber(records[0] ?? {});
+  historyOf(chat).setState(({ joined = [] }) => ({
+    joined: new Set([
+      // Within its range this page alone tells: after a cut, the same numbers are given to others.
+      ...(gone.isOther ? [] : [...joined]).filter((number) => number <= start || number > (end ?? Infinity)),
+      ...records.slice(1).map(sequenceNumber),
+      ...(end === undefined ? [] : [end + 1]),
+    ]),
+  }));
   const known = lastConfirmed(messages.messages);
   messages.replaceMessages(gone.keys, rows);
   const news = records.filter((record) => sequenceNumber(record) > known);
@@ -98,8 +113,9 @@ function loadPage(chat: Chat, kind: 'load' | 'olderLoad', cursor: number): Promi
   return load;
 }
 
-/** The conversation has changed: what a load under way brings is no longer so. */
+/** The conversation has changed: loads under way bring what was, and ticks would stand on other messages. */
 export function dropLoads(chat: Chat): void {
+  useChatStore.getState().clearSelection();
   historyOf(chat).setState({ load: undefined, olderLoad: undefined, era: {} });
 }
 

@@ -2,8 +2,9 @@ import { callsOf } from '#/chatdata/callsOf';
 import { begunChats } from '#/chatdata/state/begunChats';
 import { removeChatDraft } from '#/chatdata/state/chatDrafts';
 import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
-import { getMsgCache } from '#/chatdata/state/getMsgCache';
+import { getMsgCache, isUnsent } from '#/chatdata/state/getMsgCache';
 import { GREETING_KEY, sequenceNumber } from '#/chatdata/state/mergeMessages';
+import { isChatMediaMessage } from '#/chatdata/state/messageKinds';
 import type { Chat, ChatMessage } from '#/chatdata/types';
 import { i18n } from '#/i18n/i18n';
 import { sendOnce } from '#/net/sendOnce';
@@ -18,6 +19,12 @@ export function trimMessagesAfterSequence(chatKey: string, sequence: number): Ch
   const later = Object.entries(messages).filter(([, row]) => sequenceNumber(row) > sequence);
   deleteMessages(later.map(([key]) => key));
   return later.map(([, row]) => row);
+}
+
+/** Nothing that comes back after a refusal waits for a reply: the cut has ended that. */
+function withoutWaiting(row: ChatMessage): ChatMessage[] {
+  if (row.status !== 'pending' || isChatMediaMessage(row)) return [row];
+  return isUnsent(row) ? [{ ...row, status: 'failed' }] : [];
 }
 
 /** The conversation was exchanged for another one while the service was asked. */
@@ -59,7 +66,7 @@ export async function cutConversation(
     if (isVoid()) return false;
     console.warn('The conversation could not be cut:', error);
     showError(failure ?? failureText(error));
-    getMsgCache(chat.chatKey).getState().addOrUpdateMessages(removed);
+    getMsgCache(chat.chatKey).getState().addOrUpdateMessages(removed.flatMap(withoutWaiting));
     isCut = false;
   }
   if (isVoid()) return false;

@@ -1,10 +1,12 @@
 import { act, renderHook } from '@testing-library/react';
+import { displayRows } from '#/chat/view/list/displayRows';
 import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
 import { getMsgCache } from '#/chatdata/state/getMsgCache';
 import { normalizeHistoryMessages } from '#/chatdata/state/normalizeHistoryMessages';
 import type { HistoryRecord } from '#/chatdata/types';
 import { authClient } from '#/net/authClient';
 import { useUserStore } from '#/stores/useUserStore';
+import { historyOf } from './chatHistoryPages';
 import { useChatHistory } from './useChatHistory';
 
 const record = (sequence: number, fields: Partial<HistoryRecord> = {}): HistoryRecord => ({
@@ -60,6 +62,21 @@ test('an older page comes also when the newest one is loaded again meanwhile', a
   const chat = await open('11');
   await act(async () => void (await Promise.all([chat.current.onTopReached(), chat.current.mutate()])));
   expect(getMsgCache('11').getState().messages[1]).toBeDefined();
+});
+
+test('after a cut, old numbers hide no messages that came on another device', async () => {
+  held = Array.from({ length: 20 }, (_, index) => record(index + 1));
+  const chat = await open('12');
+  held = held.slice(0, 5);
+  await act(async () => void (await chat.current.mutate()));
+  held = Array.from({ length: 30 }, (_, index) => record(index + 1));
+  getMsgCache('12')
+    .getState()
+    .addOrUpdateMessages([record(30)]);
+  await act(async () => void (await chat.current.mutate()));
+  const { joined } = historyOf({ chatKey: '12' }).getState();
+  const rows = displayRows(getMsgCache('12').getState(), { joined });
+  expect(rows.flatMap(({ gap }) => gap ?? [])).toEqual([{ after: 5, before: 11 }]);
 });
 
 test('an empty page ends the history', async () => {

@@ -24,13 +24,10 @@ beforeEach(() => {
   render(<AllChatModal />, { wrapper: TestFrame });
 });
 
-test('a confirmed backtrack waits until the chat is free, then goes to its message; the history is read before', async () => {
+test('a confirmed backtrack goes to its message, also while a reply is coming; the history is read before', async () => {
   act(() => useChatModalStore.getState().openBacktrackModal('5'));
   expect(mockMutate).toHaveBeenCalledTimes(1);
   useChatStore.setState({ isSending: true });
-  await press('Confirm');
-  expect(mockHandlers.handleBacktrack).not.toHaveBeenCalled();
-  useChatStore.setState({ isSending: false });
   await press('Confirm');
   expect(mockHandlers.handleBacktrack).toHaveBeenCalledWith('5');
   expect(useChatModalStore.getState().backtrackModalOpen).toBe(false);

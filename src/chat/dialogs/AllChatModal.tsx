@@ -9,7 +9,6 @@ import { MessageSelection } from '#/chat/sharing/MessageSelection';
 import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
 import { endSelection } from '#/chatdata/state/selection';
 import { useChatKey } from '#/chatdata/state/useChatKey';
-import { useChatStore } from '#/chatdata/state/useChatStore';
 import { useTranslation } from '#/i18n/useTranslation';
 import { useModule } from '#/lib/useModule';
 import { useOneAtATime } from '#/lib/useOneAtATime';
@@ -77,8 +76,6 @@ function BacktrackDialog({ characterId, isStory, color }: DialogProps) {
   const { closeBacktrackModal } = useChatModalStore.getState();
 
   async function backtrack() {
-    // A reply is still coming: the dialog waits with the user.
-    if (useChatStore.getState().isSending) return;
     const { backtrackTargetMsgId: target } = useChatModalStore.getState();
     closeBacktrackModal();
     if (target) await handleBacktrack(target);

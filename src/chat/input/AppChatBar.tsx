@@ -3,6 +3,8 @@ import { type TextInput, View } from 'react-native';
 import Animated, { type CSSTransitionProperties } from 'react-native-reanimated';
 import { useStore } from 'zustand';
 import type { SearchTracking } from '#/analytics/types';
+import { PolaroidDialogs } from '#/chat/polaroid/PolaroidDialogs';
+import { usePolaroid } from '#/chat/polaroid/usePolaroid';
 import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
 import { getMsgCache, type MessageStoreState } from '#/chatdata/state/getMsgCache';
 import { useChatDraft } from '#/chatdata/state/useChatDraft';
@@ -22,7 +24,7 @@ import { sendInput } from './sendInput';
 import { AdditionalButton } from './tools/AdditionalButton';
 import { AdditionalDrawer } from './tools/AdditionalDrawer';
 import { FunctionRow } from './tools/FunctionRow';
-import { useAdditionalTools } from './tools/useAdditionalTools';
+import { type AdditionalTools, useAdditionalTools } from './tools/useAdditionalTools';
 import { useInputMessages } from './useInputMessages';
 import { CallButton } from './voice/CallButton';
 import { FieldHoldArea, MicButton, VoiceBox } from './voice/holdAreas';
@@ -55,15 +57,22 @@ interface Props {
 
 const loadMemorySelection = () => import('./MemorySelection');
 
-/** Where the user writes to a character or into a story. */
-export function AppChatBar(props: Props) {
+/** Where the user writes to a character or into a story. Another chat has a draft of its own. */
+export const AppChatBar = (props: Props) => <BarOrSelection key={props.characterId} {...props} />;
+
+function BarOrSelection({ enableAdditionalButton = true, ...props }: Props) {
+  const { characterId } = props;
   const selection = useChatStore((state) => state.isSelectionMode && state.selectionType);
   const memory = useModule(selection === 'memory', loadMemorySelection);
+  const tools = useAdditionalTools(characterId, enableAdditionalButton);
+  // It goes on developing while messages are ticked.
+  const polaroid = usePolaroid(characterId, !!tools?.polaroid);
   return (
     <>
-      {/* During a selection what was typed waits as the chat's draft. Another chat has a draft of its own. */}
-      {!selection && <ChatBar key={props.characterId} {...props} />}
-      {memory && <memory.MemorySelection characterId={props.characterId} isActive={selection === 'memory'} />}
+      {/* During a selection what was typed waits as the chat's draft. */}
+      {!selection && <ChatBar {...props} tools={tools} onPolaroid={polaroid.open} />}
+      {memory && <memory.MemorySelection characterId={characterId} isActive={selection === 'memory'} />}
+      <PolaroidDialogs characterId={characterId} polaroid={polaroid} />
     </>
   );
 }
@@ -72,16 +81,22 @@ export function AppChatBar(props: Props) {
 const hasText = ({ messageIds, messages }: MessageStoreState) =>
   messageIds.some((id) => messages[id]?.type === 'message' && messages[id].content_type === 'text');
 
+interface BarProps extends Omit<Props, 'enableAdditionalButton'> {
+  tools: AdditionalTools | null;
+  onPolaroid: () => void;
+}
+
 function ChatBar({
   characterId,
   searchTracking,
   embedded = false,
-  enableAdditionalButton = true,
+  tools,
+  onPolaroid,
   onSend,
   onInputFocus,
   isAdditionalDrawerOpen = false,
   setIsAdditionalDrawerOpen,
-}: Props) {
+}: BarProps) {
   const { t } = useTranslation();
   const { initialDraft, saveDraft, clearDraft } = useChatDraft(characterId);
   const [input] = useState(() => createChatInput(initialDraft, saveDraft));
@@ -107,7 +122,6 @@ function ChatBar({
   }, [editable, isAwaited]);
 
   const { noteAction } = input.getState();
-  const tools = useAdditionalTools(characterId, enableAdditionalButton);
   const closeDrawer = () => setIsAdditionalDrawerOpen?.(false);
   const hasRoomForDrawer = !!tools && !isFocused && !isEditorOpen;
   useEffect(() => {
@@ -233,6 +247,7 @@ function ChatBar({
           tools={tools}
           open={isAdditionalDrawerOpen}
           onClose={closeDrawer}
+          onPolaroid={onPolaroid}
         />
       )}
       <MessageInputExpandModal

@@ -24,7 +24,7 @@ test.each([
   getMsgCache(chatKey)
     .getState()
     .addOrUpdateMessages([...kept, ...page].map(record));
-  historyOf({ chatKey }).setState({ pages: [page.map(record)] });
+  historyOf({ chatKey }).setState({ joined: new Set(page.slice(1)) });
   startSelection('memory');
   render(<MemorySelection characterId={chatKey} isActive />, { wrapper: TestFrame });
   const quickSelect = () => screen.getByRole('checkbox');

@@ -4,7 +4,7 @@ import { useStore } from 'zustand';
 import { useShallow } from 'zustand/shallow';
 import { CheckMark } from '#/character/memory/CheckItem';
 import { ShareConfirmModal } from '#/character/memory/ShareConfirmModal';
-import { type HistoryPages, historyOf } from '#/chat/core/chatHistoryPages';
+import { historyOf } from '#/chat/core/chatHistoryPages';
 import { displayRows } from '#/chat/view/list/displayRows';
 import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
 import { getMsgCache, type MessageStoreState } from '#/chatdata/state/getMsgCache';
@@ -49,11 +49,9 @@ export function MemorySelection({ characterId, isActive }: { characterId: string
  * The texts of the newest piece of the talk: what stands before a gap, such as the greeting of a long chat, was loaded
  * by itself.
  */
-function textIdsOf(state: MessageStoreState, pages?: HistoryPages): string[] {
-  const rows = displayRows(state, { isComplete: true });
-  // From the oldest page on the service has no more than these.
-  const start = Number(pages?.at(-1)?.[0]?.sequence ?? Infinity);
-  const lastGap = rows.findLastIndex(({ gap }) => gap && gap.after < start);
+function textIdsOf(state: MessageStoreState, joined?: ReadonlySet<number>): string[] {
+  const rows = displayRows(state, { isComplete: true, joined });
+  const lastGap = rows.findLastIndex(({ gap }) => gap);
   return rows
     .slice(lastGap + 1)
     .map(({ id }) => id)
@@ -65,10 +63,10 @@ function textIdsOf(state: MessageStoreState, pages?: HistoryPages): string[] {
 
 function Bar({ characterId, color, onSave }: { characterId: string; color?: string; onSave: () => void }) {
   const { t } = useTranslation();
-  const pages = useStore(historyOf({ chatKey: characterId }), (state) => state.pages);
+  const joined = useStore(historyOf({ chatKey: characterId }), (state) => state.joined);
   const textIds = useStore(
     getMsgCache(characterId),
-    useShallow((state: MessageStoreState) => textIdsOf(state, pages)),
+    useShallow((state: MessageStoreState) => textIdsOf(state, joined)),
   );
   const selected = useChatStore((state) => state.selectedMessages);
   const count = selected.size;

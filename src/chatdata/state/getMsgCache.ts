@@ -236,7 +236,7 @@ const createMessageStore = () =>
   });
 
 /** Pictures, and recordings that are still being understood, have nothing that could be sent again. */
-const isUnsent = (row: ChatMessage): boolean =>
+export const isUnsent = (row: ChatMessage): boolean =>
   isLocal(row) && row.sender_type === 'user' && row.sentAfter !== undefined;
 
 /** Keeps what was not sent on the device, and begins with what is there from before. */

@@ -6,8 +6,6 @@ import { Pressable, View } from 'react-native';
 import Animated, { type CSSTransitionProperties, cubicBezier } from 'react-native-reanimated';
 import { isNewUserById } from '#/analytics/isNewUserById';
 import { sendEvent } from '#/analytics/sendEvent';
-import { PolaroidDialogs } from '#/chat/polaroid/PolaroidDialogs';
-import { usePolaroid } from '#/chat/polaroid/usePolaroid';
 import { useTranslation } from '#/i18n/useTranslation';
 import { useLinger } from '#/lib/useLinger';
 import type { ChatStackParamList, StackNavigation } from '#/navigation/routeTypes';
@@ -40,13 +38,14 @@ interface Props {
   tools: AdditionalTools;
   open: boolean;
   onClose: () => void;
+  onPolaroid: () => void;
 }
 
 /** Further tools, which open under the input. */
-export function AdditionalDrawer({ characterId, tools: { miniPhone, polaroid }, open, onClose }: Props) {
+export function AdditionalDrawer({ characterId, tools, open, onClose, onPolaroid }: Props) {
+  const { miniPhone, polaroid } = tools;
   const { t } = useTranslation();
   const navigation = useNavigation<StackNavigation<ChatStackParamList>>();
-  const camera = usePolaroid(characterId, !!polaroid);
   const isDrawn = useLinger(open, ADDITIONAL_DRAWER_ANIMATION_DURATION);
 
   useBackHandler(open, onClose, 'nothing');
@@ -65,7 +64,7 @@ export function AdditionalDrawer({ characterId, tools: { miniPhone, polaroid }, 
   function openPolaroid() {
     polaroid?.markSeen();
     onClose();
-    void camera.open();
+    onPolaroid();
   }
 
   return (
@@ -78,7 +77,6 @@ export function AdditionalDrawer({ characterId, tools: { miniPhone, polaroid }, 
           )}
         </View>
       )}
-      <PolaroidDialogs characterId={characterId} polaroid={camera} />
     </Animated.View>
   );
 }

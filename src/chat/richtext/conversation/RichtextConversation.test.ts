@@ -6,6 +6,7 @@ import { authPost } from '#/net/authClient';
 import { readEventStream } from '#/net/readEventStream';
 import { AppEventEmitter } from '#/platform/AppEventEmitter';
 import { useUserStore } from '#/stores/useUserStore';
+import type { RichtextConversation } from './RichtextConversation';
 import { richtextConversationOf } from './richtextConversationOf';
 import { chatListOf } from './richtextState';
 
@@ -27,7 +28,7 @@ async function openChat(stored = ['Greeting', 'Hi', 'A'], loads = true) {
   jest.mocked(authPost).mockImplementation(async (path, body) => {
     const { sequence, new_content, size } = body as { sequence: string; new_content: string; size: number };
     const call = path.split('/').at(-1)!;
-    if (refused.has(call)) throw new Error('Refused');
+    if (refused.has(call) || size > 20) throw new Error('Refused');
     if (call === 'edit') stored[Number(sequence)] = new_content;
     if (call === 'clear') stored.length = Number(sequence) + 1;
     const older = stored
@@ -124,17 +125,22 @@ test('a message that arrived before its stream broke off is not sent again', asy
   expect(streams).toHaveLength(1);
 });
 
-test('a message that was left over by an earlier start goes with the page that has it', async () => {
+test.each([
+  ['the page that has it', ({ history }: RichtextConversation) => history.loadMore()],
+  ['a resend, which finds it', (conversation: RichtextConversation) => conversation.resendMessage('left')],
+])('a message that was left over by an earlier start goes with %s', async (_, find) => {
   const texts = Array.from({ length: 45 }, (_, place) => `Text ${place}`);
-  const { id, conversation, pending } = await openChat(texts);
+  const { id, conversation, pending, streams } = await openChat(texts);
   const left = { id: 'left', sequence: 'left', content: 'Text 9', status: 'failed', sentAfter: '8' };
   getChatPreloadCache(id)
     .getState()
     .addPendingChat(left as PendingRichtextMessage);
   await conversation.history.refresh();
   expect(pending()).toHaveLength(1);
-  await conversation.history.loadMore();
+  await find(conversation);
+  await settled();
   expect(pending()).toEqual([]);
+  expect(streams).toEqual([]);
 });
 
 test('one more reply whose stream broke off comes by itself once it is written', async () => {

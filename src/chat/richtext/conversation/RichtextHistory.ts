@@ -32,9 +32,9 @@ export class RichtextHistory {
   }
 
   /** The newest page anew. Older ones stay if they still lead on to it. */
-  refresh(size?: number): Promise<void> {
+  refresh(): Promise<void> {
     return this.load('newest', async (held) => {
-      const fresh = await this.fetch('0', size);
+      const fresh = await this.fetch('0');
       const [oldest] = fresh.messages;
       const isJoined = held.messages.some(
         ({ sequence, content }) => sequence === oldest?.sequence && isSameText(content, oldest.content),
@@ -53,7 +53,8 @@ export class RichtextHistory {
   /** One page more. It waits for the newest one, which may say that there is none. */
   async loadMore(): Promise<void> {
     const { loading, isLoadedAllHistory } = this.store.getState();
-    if (loading === 'older' || isLoadedAllHistory) return;
+    if (isLoadedAllHistory) return;
+    if (loading === 'older') return this.queue;
     this.store.setState({ loading: 'older' });
     await this.load('older', async ({ messages, isLoadedAllHistory }) => {
       if (isLoadedAllHistory) return {};
@@ -94,11 +95,11 @@ export class RichtextHistory {
   }
 
   /** The page before a message, or the newest one for "0". */
-  private async fetch(before: string, size = PAGE_SIZE): Promise<Required<Loaded>> {
+  private async fetch(before: string): Promise<Required<Loaded>> {
     const page = await chatRichtextHistory({
       character_id: this.characterId,
       sequence: before,
-      size,
+      size: PAGE_SIZE,
       language_code: i18n.language,
     });
     const messages = [...page.messages].reverse();

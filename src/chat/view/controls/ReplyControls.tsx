@@ -9,13 +9,13 @@ import { useChatWindow } from '#/chat/core/useChatWindow';
 import { GenerateControls } from '#/chat/media/GenerateControls';
 import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
 import { GREETING_KEY } from '#/chatdata/state/mergeMessages';
+import { useChatStore } from '#/chatdata/state/useChatStore';
 import type { Chat, ChatMessage } from '#/chatdata/types';
 import { i18nKey } from '#/i18n/i18nKey';
 import { fadeIn } from '#/ui/theme/fadeIn';
 import { ScaledSheet, s } from '#/ui/theme/ScaledSheet';
 import { CONTROL_GAP, CONTROL_SIZE, Control } from './Control';
 import { dislikeReply, likeReply } from './rateReply';
-import { whenFree } from './whenFree';
 
 /** The room that the controls take below a bubble: a reply keeps it free while it is being written. */
 export const CONTROLS_HEIGHT = s(CONTROL_SIZE + CONTROL_GAP);
@@ -45,13 +45,14 @@ function TextControls({ chat, id, row, closeSuggestions }: Props) {
   const { handleRetell, handleSendAnotherMsg } = useChatWindow(chatKey, isStory);
   const feedback = useStore(getChatPreloadCache(chatKey), (state) => state.lastMessageFeedback);
 
-  const ask = (event: string, handle: () => void) =>
-    whenFree(() => {
-      sendEvent(event, { character_id: chatKey });
-      closeSuggestions();
-      getChatPreloadCache(chatKey).getState().clearInspirationData();
-      handle();
-    });
+  function ask(event: string, handle: () => void) {
+    // One thing at a time.
+    if (useChatStore.getState().isSending) return;
+    sendEvent(event, { character_id: chatKey });
+    closeSuggestions();
+    getChatPreloadCache(chatKey).getState().clearInspirationData();
+    handle();
+  }
 
   return (
     <>

@@ -22,7 +22,6 @@ import type { ChatStackParamList, StackNavigation } from '#/navigation/routeType
 import { useChatModalStore } from '#/stores/useChatModalStore';
 import { showToast } from '#/ui/toasts/showToast';
 import { CustomContextMenuItem } from './CustomContextMenu';
-import { whenFree } from './whenFree';
 
 export interface MenuMessage {
   chat: Chat;
@@ -122,12 +121,10 @@ const backtrack = (message: MenuMessage) => (
     key="backtrack"
     icon={Undo}
     label={i18nKey('Backtrack')}
-    onSelect={() =>
-      whenFree(() => {
-        dropSuggestions(message);
-        useChatModalStore.getState().openBacktrackModal(message.id);
-      })
-    }
+    onSelect={() => {
+      dropSuggestions(message);
+      useChatModalStore.getState().openBacktrackModal(message.id);
+    }}
   />
 );
 

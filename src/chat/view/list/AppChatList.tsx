@@ -61,7 +61,7 @@ function ChatList({ chatKey, listRef }: Props & { chatKey: string }) {
 
   const rows = displayRows(
     { messages, messageIds },
-    { isComplete: paging.isLoadedAllHistory, knownGaps: paging.knownGaps, callEnded, isGenerating },
+    { isComplete: paging.isLoadedAllHistory, joined: paging.joined, callEnded, isGenerating },
   );
   const { hit, onReady, letGo } = useSearchJump(listRef, rows, paging.loadUpTo);
   const isIntroOnly = rows.every(({ id }) => id === '0' || id === '1');

@@ -39,6 +39,7 @@ test.each([
 test('the greeting waits until the history has reached it', () => {
   const history = [greeting, { sequence: '41' }, { sequence: '42' }];
   expect(rowsOf(history)).toEqual(['41', '42']);
+  expect(rowsOf(history, { joined: new Set([41]) })).toEqual(['0', '1', '41', '42']);
   expect(rowsOf([greeting, { sequence: '2' }])).toEqual(['0', '1', '2']);
 });
 
@@ -70,7 +71,7 @@ test('what is not loaded between two messages has a row of its own, until the se
     { id: 'mine', sequence: '20', status: 'pending' } as const,
   ];
   expect(rowsOf(messages)).toEqual(['7', '__missing_after_7__', '9', 'mine']);
-  expect(rowsOf(messages, { knownGaps: new Set([7]) })).toEqual(['7', '9', 'mine']);
+  expect(rowsOf(messages, { joined: new Set([9]) })).toEqual(['7', '9', 'mine']);
 });
 
 test.each([

@@ -35,8 +35,8 @@ export const isSameRow = (one: DisplayRow, other: DisplayRow): boolean =>
 interface Extras {
   /** There is nothing on the service that is not among the messages. */
   isComplete?: boolean;
-  /** Gaps that the service has too, by the number before each. */
-  knownGaps?: ReadonlySet<number>;
+  /** The numbers of messages before which none is missing, whatever number the one before them has. */
+  joined?: ReadonlySet<number>;
   callEnded?: Partial<VoiceCallEnd>;
   isGenerating?: boolean;
 }
@@ -45,10 +45,11 @@ interface Extras {
  * A chat begins with its greeting before its history has come. When that turns out to be long, the greeting
  * waits for what stands between.
  */
-function withoutEarlyGreeting({ messages, messageIds }: Rows): string[] {
+function withoutEarlyGreeting({ messages, messageIds }: Rows, joined?: ReadonlySet<number>): string[] {
   const greeting = messageIds.indexOf(GREETING_KEY);
   const next = messages[messageIds[greeting - 1] ?? ''];
-  const isEarly = next && isConfirmed(next) && sequenceNumber(next) > Number(GREETING_KEY) + 1;
+  const number = next && isConfirmed(next) ? sequenceNumber(next) : 0;
+  const isEarly = number > Number(GREETING_KEY) + 1 && !joined?.has(number);
   return isEarly ? messageIds.slice(0, greeting) : messageIds;
 }
 
@@ -67,16 +68,16 @@ function isInHistory(
 /** What the list shows, in reading order. */
 export function displayRows(
   { messages, messageIds }: Rows,
-  { isComplete, knownGaps, callEnded, isGenerating }: Extras = {},
+  { isComplete, joined, callEnded, isGenerating }: Extras = {},
 ): DisplayRow[] {
-  const ids = isComplete ? messageIds : withoutEarlyGreeting({ messages, messageIds });
+  const ids = isComplete ? messageIds : withoutEarlyGreeting({ messages, messageIds }, joined);
   const rows: DisplayRow[] = [];
   let callEndedAt: number | undefined;
   let after = 0;
   for (const id of [...ids].reverse()) {
     const row = messages[id]!;
     const before = isConfirmed(row) ? sequenceNumber(row) : 0;
-    if (after && before > after + 1 && !knownGaps?.has(after)) {
+    if (after && before > after + 1 && !joined?.has(before)) {
       rows.push({ id: `__missing_after_${after}__`, gap: { after, before } });
     }
     // Pictures and videos come with their message, and take numbers too: also those that are still being made.

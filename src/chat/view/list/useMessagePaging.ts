@@ -1,6 +1,7 @@
 import type { LegendListRef } from '@legendapp/list/react-native';
 import { type RefObject, useEffect, useEffectEvent, useState } from 'react';
-import { loadUpTo } from '#/chat/core/chatHistoryPages';
+import { useStore } from 'zustand';
+import { historyOf, loadUpTo } from '#/chat/core/chatHistoryPages';
 import { useChatHistory } from '#/chat/core/useChatHistory';
 import { RETRY_MS } from '#/chat/core/useUntilLoaded';
 import { getMsgCache } from '#/chatdata/state/getMsgCache';
@@ -22,8 +23,7 @@ export function useMessagePaging(chat: Chat, list: RefObject<LegendListRef | nul
   const [isLoading, setIsLoading] = useState(false);
   /** What the page before the first row was lost with. */
   const [failure, setFailure] = useState<unknown>();
-  /** After these numbers the service has none until the next message. */
-  const [knownGaps, setKnownGaps] = useState<ReadonlySet<number>>(new Set());
+  const joined = useStore(historyOf(chat), (state) => state.joined);
 
   /** Gives the numbers that came. */
   async function load(sequence: number): Promise<number[]> {
@@ -67,15 +67,16 @@ export function useMessagePaging(chat: Chat, list: RefObject<LegendListRef | nul
   return {
     isLoadedAllHistory,
     isLoading: (isLoadingMore && !isLoadedAllHistory) || isLoading || !!failure,
-    knownGaps,
+    joined,
     loadUpTo: load,
     onStartReached,
 
     /** Fills one page of a gap, from the side that the reader comes from. */
     fillGap: async ({ after, before }: Gap, isReadingOn: boolean): Promise<void> => {
-      const numbers = await load(isReadingOn ? Math.min(after + PAGE_SIZE, before - 1) : before - 1);
-      const isEmpty = !numbers.some((number) => number > after && number < before);
-      if (isEmpty) setKnownGaps((known) => new Set(known).add(after));
+      const end = isReadingOn ? Math.min(after + PAGE_SIZE, before - 1) : before - 1;
+      const numbers = await load(end);
+      // More numbers than a page has may be without a message.
+      if (end < before - 1 && !numbers.some((number) => number > after)) await load(before - 1);
     },
   };
 }

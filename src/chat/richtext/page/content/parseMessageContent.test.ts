@@ -25,6 +25,23 @@ test.each([
   ['no scripts or handlers', '<script>run()</script><p onclick="run()">a</p>', ['html: <p>a</p>']],
   ['no script link out of markdown', '[a](javascript:run())', ['text: <p>[a](javascript:run())</p>']],
   [
+    'code as it was written',
+    '`a < b`\n```\n<i>c</i> && d\n```',
+    ['text: <p><code>a &lt; b</code></p>\n<pre><code>&lt;i&gt;c&lt;/i&gt; &amp;&amp; d\n</code></pre>'],
+  ],
+  [
+    'links, but none where only the space after a sentence is missing',
+    'I know.It is on www.a.it.',
+    ['text: <p>I know.It is on <a href="http://www.a.it">www.a.it</a>.</p>'],
+  ],
+  [
+    'tasks with their boxes',
+    '- [ ] a\n- [x] b\n- [x](c.png)',
+    [
+      'text: <ul>\n<li class="task-list-item"><input type="checkbox" disabled=""> a</li>\n<li class="task-list-item"><input type="checkbox" disabled="" checked=""> b</li>\n<li><a href="c.png">x</a></li>\n</ul>',
+    ],
+  ],
+  [
     'a box untouched',
     "a<html-box><script>$&'<b'</script></html-box>",
     ['text: <p>a</p>', "html-box: <script>$&'<b'</script>"],
