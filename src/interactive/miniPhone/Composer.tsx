@@ -7,6 +7,7 @@ import { useStore } from 'zustand';
 import { useTranslation } from '#/i18n/useTranslation';
 import { keepFocus } from '#/platform/keyboard/keepFocus';
 import { useKeyboard } from '#/platform/keyboard/useKeyboard';
+import { inSeries } from '#/platform/touch/quickTaps';
 import { IconButton } from '#/ui/controls/IconButton';
 import { colors } from '#/ui/theme/colors';
 import { ScaledSheet, s } from '#/ui/theme/ScaledSheet';
@@ -97,6 +98,7 @@ export function Composer({ phone, primaryColor }: { phone: MiniPhone; primaryCol
     return (
       <IconButton
         key="send"
+        ref={inSeries('send')}
         icon={Send}
         label={t('Send')}
         size={s(32)}
