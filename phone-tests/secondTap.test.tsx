@@ -39,6 +39,14 @@ test.each<[string, boolean, (first: ReturnType<typeof createButton>) => void]>([
   ['the button has moved away', true, ({ place }) => Object.assign(place, { y: 230 })],
   ['the button is gone', true, ({ place }) => Object.assign(place, { x: 0, y: 0, width: 0, height: 0 })],
   ['it is a scene that goes on', false, expectNextTap],
+  [
+    'a touch has only halted a list',
+    false,
+    ({ place }) => {
+      Object.assign(place, { y: 230 });
+      fireEvent(screen.getByTestId('page'), 'touchCancel');
+    },
+  ],
 ])('of quick taps, those after the first reach another button: %s', (_, isDropped, change) => {
   render(<Page hasDialog={false} />);
   const [first, other] = [createButton(), createButton()];

@@ -8,6 +8,7 @@ import type { TextKey } from '#/i18n/i18nKey';
 import { i18nKey } from '#/i18n/i18nKey';
 import { useTranslation } from '#/i18n/useTranslation';
 import { GradientMask } from '#/platform/drawing/GradientMask';
+import { inSeries } from '#/platform/touch/quickTaps';
 import { getBadgeDotTagNames } from '#/ui/text/tagDisplay';
 import { colors } from '#/ui/theme/colors';
 import { ScaledSheet } from '#/ui/theme/ScaledSheet';
@@ -82,6 +83,8 @@ export function SeriesTabs({ selected, onSelect, touchHandlers }: Props) {
             {tabs.map((series) => (
               <Pressable
                 key={series}
+                // The next tab slides under the finger.
+                ref={inSeries('tabs')}
                 role="tab"
                 aria-selected={series === selected}
                 onPress={() => select(series)}

@@ -1,13 +1,12 @@
-import ChevronLeft from 'lucide-react-native/icons/chevron-left';
 import { ScrollView, View } from 'react-native';
 import Animated, { type CSSTransitionProperties } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useTranslation } from '#/i18n/useTranslation';
 import { useKeyboard } from '#/platform/keyboard/useKeyboard';
 import { useAuthStore } from '#/stores/useAuthStore';
+import { BackButton } from '#/ui/controls/BackButton';
 import { WexlyButton } from '#/ui/controls/WexlyButton';
 import { WexlyHeaderButton } from '#/ui/controls/WexlyHeaderButton';
-import { Icon } from '#/ui/icons/Icon';
 import { WexlyAppIcon } from '#/ui/icons/WexlyAppIcon';
 import { WexlyLoading } from '#/ui/loading/WexlyLoading';
 import { colors } from '#/ui/theme/colors';
@@ -56,12 +55,8 @@ export function LoginPage() {
           <View style={[styles.backRow, { marginBottom: layout.backBottom }]}>
             {step !== 'home' && (
               <Animated.View entering={loginFadeIn(500, 250)} exiting={leaving(0)}>
-                <WexlyHeaderButton
-                  aria-label={t('Back')}
-                  onPress={page.handleBackToLoginHome}
-                  style={styles.back}
-                >
-                  <Icon icon={ChevronLeft} size={20} />
+                <WexlyHeaderButton>
+                  <BackButton size={28} onPress={page.handleBackToLoginHome} style={styles.back} />
                 </WexlyHeaderButton>
               </Animated.View>
             )}

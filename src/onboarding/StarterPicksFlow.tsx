@@ -1,12 +1,11 @@
 import { Image } from 'expo-image';
-import ChevronLeft from 'lucide-react-native/icons/chevron-left';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { i18nKey } from '#/i18n/i18nKey';
 import { useTranslation } from '#/i18n/useTranslation';
 import { loginSoftIn } from '#/login/loginAnimations';
+import { BackButton } from '#/ui/controls/BackButton';
 import { WexlyButton } from '#/ui/controls/WexlyButton';
-import { Icon } from '#/ui/icons/Icon';
 import BaseModal from '#/ui/overlays/BaseModal';
 import { colors } from '#/ui/theme/colors';
 import { CharacterSelectionStep } from './CharacterSelectionStep';
@@ -65,20 +64,10 @@ function StarterPicks({ step, loading, ...flow }: ReturnType<typeof useStarterPi
         priority="high"
       />
       <View style={styles.header}>
-        {step === 'orientation' ? (
+        {step === 'orientation' || loading ? (
           <View />
         ) : (
-          <Pressable
-            key={step}
-            role="button"
-            aria-label={t('Back')}
-            hitSlop={8}
-            disabled={loading}
-            onPress={flow.handleBack}
-            style={loading && styles.hidden}
-          >
-            <Icon icon={ChevronLeft} />
-          </Pressable>
+          <BackButton key={step} onPress={flow.handleBack} style={styles.back} />
         )}
         <Pressable role="button" hitSlop={12} disabled={loading} onPress={flow.handleSkip}>
           <Text style={styles.skip}>{t('Skip')}</Text>
@@ -159,7 +148,8 @@ function StarterPicks({ step, loading, ...flow }: ReturnType<typeof useStarterPi
 const styles = StyleSheet.create({
   screen: { width: '100%', height: '100%', paddingHorizontal: MARGIN, overflow: 'hidden' },
   header: { height: 44, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
-  hidden: { opacity: 0 },
+  // Its sign begins where the texts do.
+  back: { marginLeft: -4 },
   skip: { fontSize: 14, color: colors.textSecondary },
   progress: { flexDirection: 'row', gap: 6, marginTop: 4 },
   segment: { flex: 1, height: 4, borderRadius: 2, backgroundColor: 'rgba(255, 255, 255, 0.15)' },

@@ -5,14 +5,14 @@ import { StyleSheet, View } from 'react-native';
 const SEEN_MS = 500;
 
 interface Props {
-  /** Another value means that the controls have moved, or others have come. */
+  /** For controls that come where they are awaited: another value means that they have moved, or others have come. */
   layout?: unknown;
   children: ReactNode;
 }
 
 /** Around controls that come up or move by themselves: none takes a touch until people have seen where it stands now. */
-export function Settling({ layout = 'as it came', children }: Props) {
-  const [seen, setSeen] = useState<unknown>();
+export function Settling({ layout, children }: Props) {
+  const [seen, setSeen] = useState(layout ?? 'nothing yet');
   useEffect(() => {
     let timer: ReturnType<typeof setTimeout>;
     // Nobody sees it before it is drawn, and a list moves its rows only in the frame after that.

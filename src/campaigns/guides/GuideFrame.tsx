@@ -12,6 +12,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { pictures } from '#/campaigns/pictures';
 import { useAppWindow } from '#/platform/drawing/appWindow';
 import { Blur } from '#/platform/drawing/Blur';
+import { inSeries } from '#/platform/touch/quickTaps';
 import BaseModal from '#/ui/overlays/BaseModal';
 import { useGuideTurn } from '#/ui/overlays/useGuideTurn';
 import { colors } from '#/ui/theme/colors';
@@ -57,7 +58,7 @@ export function GuideFrame({
       aria-label={title}
     >
       <Blur intensity={20} seeThrough />
-      <Pressable accessible={false} onPress={onClose} style={styles.surface}>
+      <Pressable ref={inSeries('backdrops')} accessible={false} onPress={onClose} style={styles.surface}>
         {children}
       </Pressable>
     </BaseModal>

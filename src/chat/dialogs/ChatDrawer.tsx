@@ -1,5 +1,4 @@
 import { setStringAsync } from 'expo-clipboard';
-import ChevronLeft from 'lucide-react-native/icons/chevron-left';
 import Copy from 'lucide-react-native/icons/copy';
 import Share from 'lucide-react-native/icons/share-2';
 import { Pressable, Text, View } from 'react-native';
@@ -13,6 +12,7 @@ import { useTranslation } from '#/i18n/useTranslation';
 import { useLinger } from '#/lib/useLinger';
 import { useModule } from '#/lib/useModule';
 import { transformImage } from '#/media/transformImage';
+import { BackButton } from '#/ui/controls/BackButton';
 import { IconButton } from '#/ui/controls/IconButton';
 import { Icon } from '#/ui/icons/Icon';
 import { DRAWER_SLIDE_MS, WexlyDrawer } from '#/ui/overlays/WexlyDrawer';
@@ -56,9 +56,7 @@ export function ChatDrawer() {
       headerLeft={
         isProfile && (
           <View style={styles.left}>
-            {profile.isAway && (
-              <IconButton icon={ChevronLeft} label={t('Back')} size={s(32)} onPress={profile.goBack} />
-            )}
+            {profile.isAway && <BackButton size={s(32)} onPress={profile.goBack} />}
             {!!profile.id && <IdChip id={profile.id} />}
           </View>
         )

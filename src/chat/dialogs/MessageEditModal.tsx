@@ -1,4 +1,3 @@
-import ChevronLeft from 'lucide-react-native/icons/chevron-left';
 import { useState } from 'react';
 import { Pressable, Text, TextInput } from 'react-native';
 import { reportFailure } from '#/chat/core/reportFailure';
@@ -6,7 +5,7 @@ import { EditorWindow } from '#/chat/input/EditorWindow';
 import { getMsgCache } from '#/chatdata/state/getMsgCache';
 import { useTranslation } from '#/i18n/useTranslation';
 import { useChatModalStore } from '#/stores/useChatModalStore';
-import { IconButton } from '#/ui/controls/IconButton';
+import { BackButton } from '#/ui/controls/BackButton';
 import { Loading } from '#/ui/loading/Loading';
 import { colors } from '#/ui/theme/colors';
 import { ScaledSheet } from '#/ui/theme/ScaledSheet';
@@ -67,7 +66,7 @@ export function MessageEditModal({ mutate }: Props) {
       open={!!target}
       onClose={closeEditModal}
       aria-label={t('Edit')}
-      left={[<IconButton key="back" icon={ChevronLeft} label={t('Back')} onPress={closeEditModal} />]}
+      left={[<BackButton key="back" onPress={closeEditModal} />]}
       right={[
         isBusy ? (
           <Loading key="busy" color={colors.text} />

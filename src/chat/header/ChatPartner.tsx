@@ -1,6 +1,4 @@
-import { useNavigation } from '@react-navigation/native';
 import { Image } from 'expo-image';
-import ChevronLeft from 'lucide-react-native/icons/chevron-left';
 import { Pressable, Text, View } from 'react-native';
 import { useStore } from 'zustand';
 import { useShallow } from 'zustand/shallow';
@@ -8,12 +6,11 @@ import { sendEvent } from '#/analytics/sendEvent';
 import { getWinnerBadgeSource } from '#/campaigns/winnerBadge';
 import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
 import { useChatStore } from '#/chatdata/state/useChatStore';
-import { useTranslation } from '#/i18n/useTranslation';
 import { transformImage } from '#/media/transformImage';
 import { pictureSource } from '#/platform/pictures/pictureSource';
 import { RelationshipLevelDisplay } from '#/relationship/badge/RelationshipLevelDisplay';
+import { BackButton } from '#/ui/controls/BackButton';
 import { hapticsFeedbackLight } from '#/ui/controls/haptics';
-import { IconButton } from '#/ui/controls/IconButton';
 import { maskTextWithPlatform } from '#/ui/text/maskText';
 import { colors } from '#/ui/theme/colors';
 import { ScaledSheet } from '#/ui/theme/ScaledSheet';
@@ -26,8 +23,6 @@ interface Props {
 
 /** The way back, and with whom the chat is. */
 export function ChatPartner({ characterId, isStory, onBack }: Props) {
-  const { t } = useTranslation();
-  const navigation = useNavigation();
   const { nickname, faceUrl, imageUrl, badge } = useStore(
     getChatPreloadCache(characterId),
     useShallow((state) => ({
@@ -48,7 +43,7 @@ export function ChatPartner({ characterId, isStory, onBack }: Props) {
 
   return (
     <View style={styles.group}>
-      <IconButton icon={ChevronLeft} label={t('Back')} onPress={onBack ?? navigation.goBack} />
+      <BackButton onPress={onBack} />
       {nickname !== '' && (
         <View style={styles.pill}>
           <Pressable

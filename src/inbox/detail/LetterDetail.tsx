@@ -1,9 +1,8 @@
-import ChevronLeft from 'lucide-react-native/icons/chevron-left';
 import MessageSquareText from 'lucide-react-native/icons/message-square-text';
 import { Pressable, ScrollView, Text, View } from 'react-native';
 import { useTranslation } from '#/i18n/useTranslation';
 import type { NotificationStackParamList, StackScreenProps } from '#/navigation/routeTypes';
-import { IconButton } from '#/ui/controls/IconButton';
+import { BackButton } from '#/ui/controls/BackButton';
 import { WexlyHeaderLayout } from '#/ui/controls/WexlyHeaderLayout';
 import { Icon } from '#/ui/icons/Icon';
 import { Awaited } from '#/ui/loading/Awaited';
@@ -27,9 +26,7 @@ export function LetterDetail({
       <WexlyHeaderLayout
         height={50}
         paddingHorizontal={5}
-        left={[
-          <IconButton key="back" icon={ChevronLeft} label={t('Back')} onPress={() => navigation.goBack()} />,
-        ]}
+        left={[<BackButton key="back" />]}
         right={[
           <Pressable
             key="feedback"

@@ -1,6 +1,5 @@
 import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
 import { Image } from 'expo-image';
-import ChevronLeft from 'lucide-react-native/icons/chevron-left';
 import { useEffect } from 'react';
 import { Pressable, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
@@ -20,7 +19,7 @@ import type { ChatStackParamList, StackNavigation } from '#/navigation/routeType
 import { keyValueStore } from '#/platform/storage/keyValueStore';
 import { useChatModalStore } from '#/stores/useChatModalStore';
 import { useUserStore } from '#/stores/useUserStore';
-import { IconButton } from '#/ui/controls/IconButton';
+import { BackButton } from '#/ui/controls/BackButton';
 import { Loading } from '#/ui/loading/Loading';
 import { maskTextWithPlatform } from '#/ui/text/maskText';
 import { colors } from '#/ui/theme/colors';
@@ -57,7 +56,7 @@ function Phone({ characterId, miniPhoneEnterIsFirstTime }: Params) {
       <AiNotice color={colors.surface} />
       <AboveKeyboard>
         <View style={[styles.header, { marginTop: top }]}>
-          <IconButton icon={ChevronLeft} label={t('Back')} onPress={goBack} />
+          <BackButton onPress={goBack} />
           <Pressable
             role="button"
             onPress={() => navigation.navigate('CharacterDetail', { characterId, isStory: 'false' })}

@@ -1,3 +1,4 @@
+import { inSeries } from './quickTaps';
 import { noteTapInFrame } from './SecondTapGuard.web';
 
 const asks = document.createElement('button');
@@ -38,15 +39,25 @@ test.each<[string, boolean, Element, Parameters<typeof tap>[1]?]>([
   expect(tap(other, second)).toBe(isHeard);
 });
 
-test('of many quick taps, all that were meant for the first button are dropped', () => {
+test('of many quick taps, those that were meant for the first button are dropped, and whoever goes on is heard', () => {
   standing = icon;
   expect([tap(asks, { after: 1000 }), tap(asks), tap(asks)]).toEqual([true, true, true]);
   standing = other;
-  expect([tap(other), tap(other), tap(other), tap(other, { after: 500 })]).toEqual([
-    false,
-    false,
-    false,
+  expect([tap(asks), tap(other), tap(other), tap(other)]).toEqual([true, false, false, true]);
+});
+
+test('a "Back" after another counts, but neither a double tap nor what lies below the last page', () => {
+  const backs = ['settings', 'profile', 'chat'].map(() => document.createElement('button'));
+  document.body.append(...backs);
+  backs.forEach(inSeries('back'));
+  inSeries('backdrops')(other);
+  const [settings, profile, chat] = backs;
+  standing = other;
+  expect([tap(settings!, { after: 1000 }), tap(profile!, { after: 120 })]).toEqual([true, false]);
+  expect([tap(profile!, { after: 100 }), tap(chat!, { after: 200 }), tap(other)]).toEqual([
     true,
+    true,
+    false,
   ]);
 });
 

@@ -1,6 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
 import { setStringAsync } from 'expo-clipboard';
-import ChevronLeft from 'lucide-react-native/icons/chevron-left';
 import Copy from 'lucide-react-native/icons/copy';
 import Ellipsis from 'lucide-react-native/icons/ellipsis';
 import Settings from 'lucide-react-native/icons/settings';
@@ -13,6 +12,7 @@ import { isGooglePlay } from '#/net/buildChannel';
 import { socialPageUrl } from '#/net/socialPages';
 import { openInAppBrowser } from '#/platform/links/inAppBrowser';
 import { useProfile } from '#/profile/useProfile';
+import { BackButton } from '#/ui/controls/BackButton';
 import { IconButton } from '#/ui/controls/IconButton';
 import { WexlyHeaderButton } from '#/ui/controls/WexlyHeaderButton';
 import { CreatorAvatar } from '#/ui/icons/CreatorAvatar';
@@ -32,8 +32,6 @@ interface Props {
 
 /** Floats over a profile. As the header scrolls away, name and avatar take the place of the id. */
 export function TopBar({ userId, canGoBack, scrollY }: Props) {
-  const { t } = useTranslation();
-  const navigation = useNavigation();
   const { top } = useSafeAreaInsets();
   const { isSelf, isDeleted, nickname, avatarUrl } = useProfile(userId);
 
@@ -51,8 +49,8 @@ export function TopBar({ userId, canGoBack, scrollY }: Props) {
     <View style={[styles.bar, { height: top + TOP_BAR_HEIGHT, paddingTop: top }]}>
       <Animated.View style={[styles.ground, ground]} />
       {canGoBack && (
-        <WexlyHeaderButton aria-label={t('Back')} onPress={navigation.goBack}>
-          <Icon icon={ChevronLeft} />
+        <WexlyHeaderButton>
+          <BackButton size={30} />
         </WexlyHeaderButton>
       )}
       <View style={[styles.middle, !isSelf && styles.toTheRight]}>

@@ -20,8 +20,9 @@ export function Attachments({ images, video, hasRoom, ...act }: ReturnType<typeo
   return (
     <View style={styles.tiles}>
       {images.map((uri, index) => (
+        // Counted from the end, so that no button takes a double tap for the picture that moves up to it.
         // biome-ignore lint/suspicious/noArrayIndexKey: a picture can be picked twice
-        <Attached key={index} onRemove={() => act.removeImage(index)}>
+        <Attached key={images.length - index} onRemove={() => act.removeImage(index)}>
           <Image source={uri} alt={t('Image')} style={styles.fill} />
         </Attached>
       ))}

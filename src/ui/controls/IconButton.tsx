@@ -1,5 +1,5 @@
-import type { ComponentProps } from 'react';
-import { Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import type { ComponentProps, Ref } from 'react';
+import { Pressable, type StyleProp, StyleSheet, type View, type ViewStyle } from 'react-native';
 import { Icon } from '#/ui/icons/Icon';
 
 interface Props {
@@ -12,11 +12,13 @@ interface Props {
   color?: string;
   style?: StyleProp<ViewStyle>;
   testID?: string;
+  ref?: Ref<View>;
 }
 
-export function IconButton({ icon, label, onPress, size = 32, color, style, testID }: Props) {
+export function IconButton({ icon, label, onPress, size = 32, color, style, testID, ref }: Props) {
   return (
     <Pressable
+      ref={ref}
       role="button"
       aria-label={label}
       onPress={onPress}

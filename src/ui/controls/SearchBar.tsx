@@ -1,14 +1,13 @@
-import { NavigationContext } from '@react-navigation/native';
-import ChevronLeft from 'lucide-react-native/icons/chevron-left';
 import Search from 'lucide-react-native/icons/search';
 import X from 'lucide-react-native/icons/x';
-import { useContext, useEffect, useEffectEvent, useRef } from 'react';
+import { useEffect, useEffectEvent, useRef } from 'react';
 import { TextInput, View } from 'react-native';
 import { useTranslation } from '#/i18n/useTranslation';
 import { keepFocus } from '#/platform/keyboard/keepFocus';
 import { Icon } from '#/ui/icons/Icon';
 import { colors } from '#/ui/theme/colors';
 import { ScaledSheet, s } from '#/ui/theme/ScaledSheet';
+import { BackButton } from './BackButton';
 import { IconButton } from './IconButton';
 
 interface Props {
@@ -26,7 +25,6 @@ const FOCUS_DELAY = 600;
 /** The top row of a search page. */
 export function SearchBar({ searchQuery, onQueryChange, onSubmitEditing, placeholder }: Props) {
   const { t } = useTranslation();
-  const navigation = useContext(NavigationContext);
   const input = useRef<TextInput>(null);
 
   const isEmpty = searchQuery === '';
@@ -41,7 +39,7 @@ export function SearchBar({ searchQuery, onQueryChange, onSubmitEditing, placeho
 
   return (
     <View style={styles.row}>
-      <IconButton icon={ChevronLeft} label={t('Back')} size={s(32)} onPress={() => navigation?.goBack()} />
+      <BackButton size={s(32)} />
       <View style={styles.field}>
         <View style={styles.magnifier}>
           <Icon icon={Search} size={s(18)} color={colors.textMuted} />

@@ -1,6 +1,4 @@
-import { NavigationContext } from '@react-navigation/native';
-import ChevronLeft from 'lucide-react-native/icons/chevron-left';
-import { isValidElement, type ReactElement, type ReactNode, useContext } from 'react';
+import { isValidElement, type ReactElement, type ReactNode } from 'react';
 import {
   Pressable,
   type StyleProp,
@@ -10,9 +8,8 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
-import { useTranslation } from '#/i18n/useTranslation';
 import { colors } from '#/ui/theme/colors';
-import { IconButton } from './IconButton';
+import { BackButton } from './BackButton';
 
 interface Props {
   /** A text, or an element that the page styles itself. */
@@ -43,18 +40,11 @@ export function WexlyHeader({
   rightTextStyles,
   style,
 }: Props) {
-  const { t } = useTranslation();
-  // Not through its hook, which fails where there is no navigator: in what is drawn above all screens.
-  const navigation = useContext(NavigationContext);
   const hasWideTitle = !rightButton && !rightText && titleAlign === 'center';
   return (
     <View style={[styles.row, style]}>
       <View style={[styles.left, hasWideTitle && styles.narrow]}>
-        <IconButton
-          icon={ChevronLeft}
-          label={t('Back')}
-          onPress={onLeftPress ?? (() => navigation?.goBack())}
-        />
+        <BackButton onPress={onLeftPress} />
       </View>
       {Boolean(title) && (
         <View style={styles.middle}>

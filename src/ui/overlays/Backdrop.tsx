@@ -1,4 +1,5 @@
 import { Pressable, StyleSheet } from 'react-native';
+import { inSeries } from '#/platform/touch/quickTaps';
 
 interface Props {
   color?: string;
@@ -15,6 +16,7 @@ interface Props {
 export function Backdrop({ color, onPress, label }: Props) {
   return (
     <Pressable
+      ref={inSeries('backdrops')}
       {...(label ? { role: 'button', 'aria-label': label } : { accessible: false, tabIndex: -1 })}
       onPress={onPress}
       style={[styles.fill, { backgroundColor: color }]}

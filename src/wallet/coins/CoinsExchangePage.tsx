@@ -1,6 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
 import { LinearGradient } from 'expo-linear-gradient';
-import ChevronLeft from 'lucide-react-native/icons/chevron-left';
 import Lightbulb from 'lucide-react-native/icons/lightbulb';
 import List from 'lucide-react-native/icons/list';
 import { useState } from 'react';
@@ -9,6 +8,7 @@ import { useTranslation } from '#/i18n/useTranslation';
 import type { ProfileStackParamList, StackNavigation } from '#/navigation/routeTypes';
 import { WholeWords } from '#/platform/drawing/WholeWords';
 import { KeyboardAwareScrollView } from '#/platform/keyboard/KeyboardAwareScrollView';
+import { BackButton } from '#/ui/controls/BackButton';
 import { IconButton } from '#/ui/controls/IconButton';
 import { WexlyButton } from '#/ui/controls/WexlyButton';
 import { CoinIcon } from '#/ui/icons/CoinIcon';
@@ -39,7 +39,7 @@ export function CoinsExchangePage() {
   return (
     <AppBackground>
       <View style={styles.header}>
-        <IconButton icon={ChevronLeft} label={t('Back')} onPress={navigation.goBack} />
+        <BackButton />
         <View style={look.grow} />
         <WexlyButton
           type="secondary"

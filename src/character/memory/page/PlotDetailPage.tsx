@@ -1,5 +1,4 @@
 import { Image } from 'expo-image';
-import ChevronLeft from 'lucide-react-native/icons/chevron-left';
 import Flag from 'lucide-react-native/icons/flag';
 import { useEffect } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
@@ -9,6 +8,7 @@ import type { Plot } from '#/character/memory/types';
 import { useTranslation } from '#/i18n/useTranslation';
 import { transformImage } from '#/media/transformImage';
 import type { ChatStackParamList, StackScreenProps } from '#/navigation/routeTypes';
+import { BackButton } from '#/ui/controls/BackButton';
 import { IconButton } from '#/ui/controls/IconButton';
 import { EmptyState } from '#/ui/loading/EmptyState';
 import { Unreachable } from '#/ui/loading/Unreachable';
@@ -52,7 +52,7 @@ export function PlotDetailPage({ route, navigation }: StackScreenProps<ChatStack
       )}
       <View style={[styles.header, { marginTop: top }]}>
         <View style={styles.round}>
-          <IconButton icon={ChevronLeft} label={t('Back')} size={28} onPress={navigation.goBack} />
+          <BackButton size={28} />
         </View>
         {memory?.plot && isPublicMemory && (
           <View style={styles.round}>

@@ -220,6 +220,7 @@ test('late suggestions push controls away, and nothing takes the touch that was 
   const beSeen = () => act(async () => jest.advanceTimersByTime(600));
   say({}, user, {});
   show('3');
+  expect(touchable('Like', 'Generate video')).toHaveLength(2);
   fireEvent.click(screen.getByRole('button', { name: 'Suggestions' }));
   await beSeen();
   expect(touchable('Like', 'Generate video')).toHaveLength(2);
