@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import useSWR, { preload } from 'swr';
+import useSWR, { preload, type SWRConfiguration } from 'swr';
 import { keyValueStore } from '#/platform/storage/keyValueStore';
 import { readStored } from '#/platform/storage/readStored';
 import { clearWithUser } from '#/stores/userData';
@@ -18,10 +18,11 @@ export function preloadActivityList(): void {
 }
 
 /** The campaigns. Until the service tells them, those of the last run: nothing has to move when it does. */
-export function useActivityList() {
+export function useActivityList(options?: SWRConfiguration<ActivityList>) {
   const [fallbackData] = useState(readLastRun);
   return useSWR(getActivityListUrl, getActivityList, {
     fallbackData,
     onSuccess: (list) => keyValueStore.set(KEY, JSON.stringify(list)),
+    ...options,
   });
 }

@@ -1,3 +1,4 @@
+import { useDeferredValue } from 'react';
 import { type GestureResponderHandlers, StyleSheet, View } from 'react-native';
 import { useModule } from '#/lib/useModule';
 import { useWhenIdle } from '#/lib/useWhenIdle';
@@ -16,7 +17,8 @@ interface Props {
 
 /** The place of the campaigns' banners. The characters around it come first. */
 export function BannerSlot({ series, touchHandlers }: Props) {
-  const carousel = useModule(useWhenIdle(true), loadCarousel);
+  // Drawn between the frames, as the cards are.
+  const carousel = useDeferredValue(useModule(useWhenIdle(true), loadCarousel));
   return (
     <View style={[cardStyle, styles.slot]} {...touchHandlers}>
       {carousel ? <carousel.CardBanner fromScreen={series} /> : <Loading />}

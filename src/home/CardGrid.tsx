@@ -1,9 +1,11 @@
 import {
+  createContext,
   memo,
   type ReactElement,
   type ReactNode,
   type Ref,
   startTransition,
+  useContext,
   useDeferredValue,
   useEffect,
   useRef,
@@ -21,6 +23,9 @@ const COLUMNS = 2;
 
 /** Rows that stand ready above and below the screen. */
 const SPARE_ROWS = 3;
+
+/** The rows that exist, and how many do at most. Only `Rows` is drawn when they change, not the list around them. */
+const RowsContext = createContext({ rows: [0], places: 1 });
 
 interface Props<Item> {
   ref: Ref<ScrollView>;
@@ -102,40 +107,48 @@ export function CardGrid<Item>({
   rows.sort((one, other) => (one % places) - (other % places));
 
   return (
-    <ScrollView
-      ref={ref}
-      showsVerticalScrollIndicator={false}
-      scrollEventThrottle={16}
-      refreshControl={refreshControl}
-      style={ownLayout}
-      contentContainerStyle={{ paddingBottom }}
-      onScroll={({ nativeEvent }) => follow(nativeEvent.contentOffset.y)}
-      onLayout={({ nativeEvent }) => {
-        place.current.height = nativeEvent.layout.height;
-      }}
-    >
-      {header}
-      <View
-        style={[readInOrder, { height: rowCount * ROW_HEIGHT }]}
+    <RowsContext value={{ rows, places }}>
+      <ScrollView
+        ref={ref}
+        showsVerticalScrollIndicator={false}
+        scrollEventThrottle={16}
+        refreshControl={refreshControl}
+        style={ownLayout}
+        contentContainerStyle={{ paddingBottom }}
+        onScroll={({ nativeEvent }) => follow(nativeEvent.contentOffset.y)}
         onLayout={({ nativeEvent }) => {
-          place.current.gridTop = nativeEvent.layout.y;
+          place.current.height = nativeEvent.layout.height;
         }}
       >
-        {/* Seen where somebody scrolls faster than the cards can be drawn. */}
-        <View style={[styles.ground, { height: Math.floor(items.length / COLUMNS) * ROW_HEIGHT }]} />
-        {rows.map((row) => (
-          <Row
-            key={row % places}
-            row={row}
-            left={items[row * COLUMNS]!}
-            right={items[row * COLUMNS + 1]}
-            renderItem={renderItem}
-          />
-        ))}
-      </View>
-      {footer}
-    </ScrollView>
+        <View
+          onLayout={({ nativeEvent }) => {
+            place.current.gridTop = nativeEvent.layout.height;
+          }}
+        >
+          {header}
+        </View>
+        <View style={[readInOrder, { height: rowCount * ROW_HEIGHT }]}>
+          {/* Seen where somebody scrolls faster than the cards can be drawn. */}
+          <View style={[styles.ground, { height: Math.floor(items.length / COLUMNS) * ROW_HEIGHT }]} />
+          <Rows items={items} renderItem={renderItem} />
+        </View>
+        {footer}
+      </ScrollView>
+    </RowsContext>
   );
+}
+
+function Rows<Item>({ items, renderItem }: Pick<Props<Item>, 'items' | 'renderItem'>) {
+  const { rows, places } = useContext(RowsContext);
+  return rows.map((row) => (
+    <Row
+      key={row % places}
+      row={row}
+      left={items[row * COLUMNS]!}
+      right={items[row * COLUMNS + 1]}
+      renderItem={renderItem}
+    />
+  ));
 }
 
 interface RowProps<Item> {

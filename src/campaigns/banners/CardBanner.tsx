@@ -32,9 +32,9 @@ function prefetchBackgrounds(activities: ActivityInfo[]): void {
 
 /** The banners that are on display, turning by themselves. `fromScreen` is the series of the feed around them. */
 export function CardBanner({ fromScreen }: { fromScreen: string }) {
-  const activities = useActivityList().data?.list?.filter((activity) =>
-    isHomeActivityBannerVisible(activity),
-  );
+  // The feed around it has asked for them, and scrolls past many carousels.
+  const { data } = useActivityList({ revalidateOnMount: false });
+  const activities = data?.list?.filter((activity) => isHomeActivityBannerVisible(activity));
   return !!activities?.length && <Carousel activities={activities} scene={fromScreen} />;
 }
 
@@ -43,6 +43,9 @@ function Carousel({ activities, scene }: { activities: ActivityInfo[]; scene: st
   const open = useOpenBanner(scene);
   const row = useRef<ScrollView>(null);
   const [index, setIndex] = useState(0);
+  // Most carousels are scrolled past before they turn: of the cards ahead only the next one stands ready.
+  const [lastDrawn, setLastDrawn] = useState(1);
+  if (index >= lastDrawn) setLastDrawn(index + 1);
   const count = activities.length;
   /** One column of the feed. */
   const width = (useAppWindow().width - 5) / 2;
@@ -70,7 +73,7 @@ function Carousel({ activities, scene }: { activities: ActivityInfo[]; scene: st
         onScroll={({ nativeEvent }) => setIndex(Math.max(0, Math.round(nativeEvent.contentOffset.x / width)))}
         style={[{ width }, snapRow]}
       >
-        {activities.map((activity) => (
+        {activities.map((activity, place) => (
           <Pressable
             key={bannerIdOf(activity)}
             role="link"
@@ -78,11 +81,12 @@ function Carousel({ activities, scene }: { activities: ActivityInfo[]; scene: st
             onPress={() => open(activity)}
             style={[{ width }, snapCard]}
           >
-            {hasHomeActivityV2Banner(activity) ? (
-              <DynamicBannerV2CardItem activity={activity} language={language} />
-            ) : (
-              <DynamicBannerCardItem activity={activity} />
-            )}
+            {place <= lastDrawn &&
+              (hasHomeActivityV2Banner(activity) ? (
+                <DynamicBannerV2CardItem activity={activity} language={language} />
+              ) : (
+                <DynamicBannerCardItem activity={activity} />
+              ))}
           </Pressable>
         ))}
       </ScrollView>
