@@ -93,6 +93,7 @@ test('the owner pins, appeals and deletes', async ({ page, service }) => {
   for (const name of ['Cleo', 'Bea', 'Ada']) await make(name);
   await openOwnProfile(page);
 
+  await expect(tile(page, 'Ada')).toBeVisible();
   for (const name of ['Ada', 'Bea', 'Cleo']) {
     const list = await service.hold('/user/created/list');
     await chooseInMenu(page, name, 'Pin');
