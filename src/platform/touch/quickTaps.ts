@@ -10,20 +10,29 @@ export interface Tap<Button extends object> {
   y: number;
   time: number;
   button: Button;
+  series?: Series;
 }
 
-type Series = 'back' | 'tabs' | 'backdrops';
+type Series = 'back' | 'tabs' | 'guides';
 const series = new WeakMap<object, Series>();
 
-/** Gives the `ref` of a button that people press right after another of its kind, without looking. */
+/** Gives the `ref` of what people press right after another of its kind, without looking: it, or anything in it. */
 export const inSeries = (name: Series) => (button: object | null) => {
   if (button) series.set(button, name);
 };
 
+interface Part {
+  parentElement: Part | null;
+}
+
+/** To be asked while it is there: a phone doesn't know what stood around a button that has gone. */
+export const seriesOf = (element: Part | null): Series | undefined =>
+  element ? (series.get(element) ?? seriesOf(element.parentElement)) : undefined;
+
 /** Whether a tap looks like the second half of a double tap, which was meant for what the first half hit. */
 export function isSecondTap(tap: Tap<object>, first: Tap<object>): boolean {
   const pause = tap.time - first.time;
-  const isNext = series.has(tap.button) && series.get(tap.button) === series.get(first.button);
+  const isNext = !!tap.series && tap.series === first.series;
   return (
     pause < (isNext ? SLIP_MS : DOUBLE_TAP_MS) &&
     Math.hypot(tap.x - first.x, tap.y - first.y) < DOUBLE_TAP_REACH
