@@ -58,7 +58,7 @@ export function GuideFrame({
       aria-label={title}
     >
       <Blur intensity={20} seeThrough />
-      <Pressable ref={inSeries('backdrops')} accessible={false} onPress={onClose} style={styles.surface}>
+      <Pressable ref={inSeries('guides')} accessible={false} onPress={onClose} style={styles.surface}>
         {children}
       </Pressable>
     </BaseModal>

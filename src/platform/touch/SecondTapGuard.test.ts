@@ -50,7 +50,7 @@ test('a "Back" after another counts, but neither a double tap nor what lies belo
   const backs = ['settings', 'profile', 'chat'].map(() => document.createElement('button'));
   document.body.append(...backs);
   backs.forEach(inSeries('back'));
-  inSeries('backdrops')(other);
+  inSeries('guides')(other);
   const [settings, profile, chat] = backs;
   standing = other;
   expect([tap(settings!, { after: 1000 }), tap(profile!, { after: 120 })]).toEqual([true, false]);

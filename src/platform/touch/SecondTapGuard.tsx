@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { type GestureResponderEvent, StyleSheet, View } from 'react-native';
-import { isSecondTap, type Tap } from './quickTaps';
+import { isSecondTap, seriesOf, type Tap } from './quickTaps';
 
 /** A button may sway under the finger. */
 const SWAY = 8;
@@ -36,7 +36,7 @@ function isMoved({ button, place }: NonNullable<typeof first>): boolean {
 function takesTap({ target, nativeEvent }: GestureResponderEvent): boolean {
   const { timestamp: time, pageX: x, pageY: y } = nativeEvent;
   const button = viewAround(target);
-  const tap = { x, y, time, button, place: button.getBoundingClientRect() };
+  const tap = { x, y, time, button, series: seriesOf(button), place: button.getBoundingClientRect() };
   const isSecond = first && isSecondTap(tap, first) && (hasChanged || isMoved(first));
   if (isSecond && !first!.button.contains(target)) return true;
   hasChanged = false;

@@ -4,6 +4,7 @@ import Svg, { Path } from 'react-native-svg';
 import { useTranslation } from '#/i18n/useTranslation';
 import { RELATIONSHIP_GUIDE_DATE } from '#/net/appConstants';
 import { useAppWindow } from '#/platform/drawing/appWindow';
+import { inSeries } from '#/platform/touch/quickTaps';
 import { useCharRelationshipStats } from '#/relationship/useCharRelationshipStats';
 import { useUserStore } from '#/stores/useUserStore';
 import { Backdrop } from '#/ui/overlays/Backdrop';
@@ -30,7 +31,7 @@ export function RelationshipGuide({ open, onClose, ...partner }: Props) {
 
   return (
     <BaseModal portalName="RelationshipGuide" open={open} onClose={onClose} aria-label={title} needFocus>
-      <Backdrop color={colors.scrimDense} onPress={onClose} />
+      <Backdrop ref={inSeries('guides')} color={colors.scrimDense} onPress={onClose} />
       <Chip {...partner} />
       <View style={styles.arrow}>
         <Svg width={70} height={90} viewBox="0 0 70 90" fill="none" stroke="white" strokeWidth={2}>
@@ -49,7 +50,7 @@ export function RelationshipGuide({ open, onClose, ...partner }: Props) {
                 "Your bond with this character will now grow through every interaction, unlocking more special rewards and experiences along the way. You can always check your progress and rewards on the character's main page. More ways to grow your relationship are coming soon.",
               )}
         </Text>
-        <Pressable role="button" onPress={onClose} style={styles.button}>
+        <Pressable ref={inSeries('guides')} role="button" onPress={onClose} style={styles.button}>
           <Text style={styles.buttonText}>{t('Try Now !')}</Text>
         </Pressable>
       </View>

@@ -1,5 +1,5 @@
-import { Pressable, StyleSheet } from 'react-native';
-import { inSeries } from '#/platform/touch/quickTaps';
+import type { Ref } from 'react';
+import { Pressable, StyleSheet, type View } from 'react-native';
 
 interface Props {
   color?: string;
@@ -10,13 +10,14 @@ interface Props {
    * the panel's buttons.
    */
   label?: string;
+  ref?: Ref<View>;
 }
 
 /** Covers what lies behind a panel. */
-export function Backdrop({ color, onPress, label }: Props) {
+export function Backdrop({ color, onPress, label, ref }: Props) {
   return (
     <Pressable
-      ref={inSeries('backdrops')}
+      ref={ref}
       {...(label ? { role: 'button', 'aria-label': label } : { accessible: false, tabIndex: -1 })}
       onPress={onPress}
       style={[styles.fill, { backgroundColor: color }]}

@@ -7,6 +7,7 @@ import {
   type WindowRect,
   type WindowSize,
 } from '#/platform/drawing/appWindow';
+import { inSeries } from '#/platform/touch/quickTaps';
 import { Backdrop } from './Backdrop';
 import BaseModal from './BaseModal';
 import { ModalWindow } from './ModalWindow';
@@ -149,6 +150,7 @@ export function ConnectedTooltip({
   const layer = placement && (
     <>
       <Backdrop
+        ref={inSeries('guides')}
         onPress={closeOnOverlayPress ? onClose : undefined}
         label={closeOnOverlayPress && !showCloseButton ? t('Close') : undefined}
       />
