@@ -43,6 +43,8 @@ test('what the chat asks waits for both prompts, with no gap before or between t
   fireEvent.click(screen.getByText('Done'));
   const goOn = await screen.findByText('Continue without a code');
   expect(isAsked()).toBe(false);
+  // Whoever presses "Done" once more skips nothing.
+  expect(getComputedStyle(goOn.closest('button')!.parentElement!).pointerEvents).toBe('none');
   fireEvent.click(goOn);
   expect(isAsked()).toBe(true);
 });

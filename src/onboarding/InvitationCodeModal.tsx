@@ -9,6 +9,7 @@ import { WexlyInput } from '#/ui/controls/WexlyInput';
 import { GemIcon } from '#/ui/icons/GemIcon';
 import BaseModal from '#/ui/overlays/BaseModal';
 import { useGuideTurn } from '#/ui/overlays/useGuideTurn';
+import { Settling } from '#/ui/Settling';
 import { colors } from '#/ui/theme/colors';
 import { claimInvitationGems } from '#/wallet/claimInvitationGems';
 import { getCheckInvitationCode } from '#/wallet/walletApi';
@@ -83,14 +84,17 @@ export function InvitationCodeModal({ open, onClose }: Props) {
             {error}
           </Text>
         ) : null}
-        <WexlyButton
-          text={t(code ? 'Claim Gems' : 'Continue without a code')}
-          block
-          loading={busy}
-          onPress={handleConfirm}
-          style={styles.button}
-          textStyle={styles.buttonText}
-        />
+        {/* It stands where "Done" has been, which people press again while their name is being saved. */}
+        <Settling>
+          <WexlyButton
+            text={t(code ? 'Claim Gems' : 'Continue without a code')}
+            block
+            loading={busy}
+            onPress={handleConfirm}
+            style={styles.button}
+            textStyle={styles.buttonText}
+          />
+        </Settling>
         <IconButton icon={X} label={t('Close')} size={24} onPress={onClose} style={styles.close} />
       </PromptPanel>
     </BaseModal>
