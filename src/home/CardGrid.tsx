@@ -24,6 +24,9 @@ const COLUMNS = 2;
 /** Rows that stand ready above and below the screen. */
 const SPARE_ROWS = 3;
 
+/** So many rows come at once: it takes hardly longer than with one, and less often more than a frame. */
+const STEP = 2;
+
 /** The rows that exist, and how many do at most. Only `Rows` is drawn when they change, not the list around them. */
 const RowsContext = createContext({ rows: [0], places: 1 });
 
@@ -91,7 +94,7 @@ export function CardGrid<Item>({
     onScroll(offset);
     place.current.offset = offset;
     look();
-    const row = Math.max(0, Math.floor((offset - place.current.gridTop) / ROW_HEIGHT));
+    const row = Math.max(0, Math.round((offset - place.current.gridTop) / ROW_HEIGHT / STEP) * STEP);
     if (row === place.current.row) return;
     place.current.row = row;
     startTransition(() => setFirstRow(row));
