@@ -18,7 +18,7 @@ export function WexlyCheckBox({ checked, size = 18, label, style, textStyle }: P
         style={[styles.box, { width: size, height: size, borderRadius: size / 2 }, !checked && styles.ring]}
       >
         {checked && (
-          <Svg width={size * 2} height={size * 2} viewBox="0 0 36 36" style={styles.tick} aria-hidden>
+          <Svg width={size * 2} height={size * 2} viewBox="0 0 36 36" aria-hidden>
             <Circle cx={18} cy={18} r={13} fill={colors.accent} fillOpacity={0.25} />
             <Circle cx={18} cy={18} r={9} fill={colors.accent} />
             <Path
@@ -41,6 +41,5 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 10 },
   box: { alignItems: 'center', justifyContent: 'center' },
   ring: { borderWidth: 2, borderColor: 'rgba(255,255,255,0.5)' },
-  tick: { flexShrink: 0 },
   label: { flexShrink: 1, paddingRight: 10, color: colors.textSecondary },
 });

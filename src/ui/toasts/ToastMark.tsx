@@ -8,7 +8,7 @@ interface Props {
 export function ToastMark({ type }: Props) {
   const worked = type === 'success';
   return (
-    <Svg width={24} height={24} viewBox="0 0 24 24" style={{ flexShrink: 0 }} aria-hidden>
+    <Svg width={24} height={24} viewBox="0 0 24 24" aria-hidden>
       <Circle cx={12} cy={12} r={9} fill={worked ? '#8FC7A1' : '#FF5F5F'} />
       <Path
         d={worked ? 'm8.25 12.25 2.5 2.5 5-5.25' : 'm9.25 9.25 5.5 5.5m0-5.5-5.5 5.5'}
