@@ -14,10 +14,16 @@ function start() {
     require('#/interactive/miniPhone/retryCache') as typeof import('#/interactive/miniPhone/retryCache');
   const { richtextConversationOf } =
     require('#/chat/richtext/conversation/richtextConversationOf') as typeof import('#/chat/richtext/conversation/richtextConversationOf');
+  const { holdChat } =
+    require('#/chatdata/state/createChatCache') as typeof import('#/chatdata/state/createChatCache');
   const { useUserStore } = require('#/stores/useUserStore') as typeof import('#/stores/useUserStore');
+  const { forgetOwner } = require('#/stores/userData') as typeof import('#/stores/userData');
   return {
+    forgetOwner,
     setUser: useUserStore.getState().setUser,
+    /** In chats that are open from then on. */
     write() {
+      for (const chatKey of ['1', '2']) holdChat(chatKey);
       getMsgCache('1')
         .getState()
         .addOrUpdateMessages([buildPendingMessage('1', 'user', 'character', 'plain')]);
@@ -40,11 +46,12 @@ const all = ['plain', 'html failed', 'phone'];
 
 beforeEach(() => keyValueStore.clear());
 
-test('what was not sent waits for its user through a restart and the end of their session', () => {
+test('what was not sent waits for its user through a restart and the end of their session', async () => {
   const first = start();
   first.setUser({ user_id: '7' });
   first.write();
   first.setUser(null);
+  await null;
   first.setUser({ user_id: '7' });
   expect(first.read()).toEqual(all);
 
@@ -56,16 +63,26 @@ test('what was not sent waits for its user through a restart and the end of thei
   expect(second.read()).toEqual(all);
 });
 
-test.each([true, false])('nobody else gets it (signed in over the other one: %s)', (isOver) => {
+test.each<[string, (app: ReturnType<typeof start>) => void]>([
+  ['over the other one', () => {}],
+  ['after the end of their session', ({ setUser }) => setUser(null)],
+  [
+    'after they have signed out',
+    ({ setUser, forgetOwner }) => {
+      setUser(null);
+      forgetOwner();
+    },
+  ],
+])('nobody else gets it who signs in %s', async (_, leave) => {
   const app = start();
   app.setUser({ user_id: '7' });
   app.write();
-  if (!isOver) {
-    app.setUser(null);
-    // A page behind the login screen may draw the chats again.
-    app.read();
-  }
+  leave(app);
+  await null;
+  // A page behind the login screen may draw the chats again.
+  app.read();
   app.setUser({ user_id: '8' });
+  await null;
   expect(app.read()).toEqual([]);
   app.setUser({ user_id: '7' });
   expect(app.read()).toEqual([]);

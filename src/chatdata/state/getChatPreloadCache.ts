@@ -199,11 +199,15 @@ export function mergeChatPreloadData(old: ChatPreload, profile: Partial<ChatProf
 
 /** Begins with what was not sent before, and keeps on the device what is not sent now. */
 function withUnsentMessages<Store extends StoreApi<ChatPreload>>(chatKey: string, store: Store): Store {
-  const kept = unsentRichtextLru.getItem(chatKey) ?? [];
-  store.setState({ pendingChatList: kept.map((message) => ({ ...message, status: 'failed' })) });
+  function begin() {
+    const kept = unsentRichtextLru.getItem(chatKey) ?? [];
+    store.setState({ pendingChatList: kept.map((message) => ({ ...message, status: 'failed' })) });
+  }
+  begin();
   store.subscribe(({ pendingChatList: list }, { pendingChatList: before }) => {
-    // Emptied with its user, whose words may still wait for them.
-    if (list === before || list === initial.pendingChatList) return;
+    if (list === before) return;
+    // Emptied with its user, whose words still wait for them if they are not forgotten in the same go.
+    if (list === initial.pendingChatList) return queueMicrotask(begin);
     const held = new Set([...before, ...list].map(({ id }) => id));
     unsentRichtextLru.keep(chatKey, list, ({ id }) => held.has(id));
   });

@@ -244,10 +244,12 @@ function withUnsentMessages(
   chatKey: string,
   store: StoreApi<MessageStoreState>,
 ): StoreApi<MessageStoreState> {
-  store.getState().addOrUpdateMessages(unsentLru.getItem(chatKey) ?? []);
+  const begin = () => store.getState().addOrUpdateMessages(unsentLru.getItem(chatKey) ?? []);
+  begin();
   store.subscribe(({ messages }, before) => {
-    // Emptied with its user, whose words may still wait for them.
-    if (messages === before.messages || messages === store.getInitialState().messages) return;
+    if (messages === before.messages) return;
+    // Emptied with its user, whose words still wait for them if they are not forgotten in the same go.
+    if (messages === store.getInitialState().messages) return queueMicrotask(begin);
     const wasHeld = ({ id = '' }: ChatMessage) => !!(messages[id] ?? before.messages[id]);
     unsentLru.keep(chatKey, Object.values(messages).filter(isUnsent), wasHeld);
   });
