@@ -133,6 +133,7 @@ export function ChatPageHtmlContent({
           load={loadChatPage}
           title={character.nickname}
           data={data}
+          charges={chat.chatList.length > 0}
           onMessage={(message) => performAction(message, actions, isStory)}
           cover={(retry) => <PageWaiting retry={retry} />}
           onRemount={reloadDraft}
