@@ -1,5 +1,6 @@
 import { Pressable, Text } from 'react-native';
 import { useTranslation } from '#/i18n/useTranslation';
+import { inSeries } from '#/platform/touch/quickTaps';
 import { brighten, darken } from '#/ui/theme/colorMath';
 import { ScaledSheet, s } from '#/ui/theme/ScaledSheet';
 import { CardIconVoice } from './CardIconVoice';
@@ -25,6 +26,7 @@ export function VoiceChip({ side, seconds, clip, onPlay, color, textColor }: Pro
   const playLabel = side === 'user' ? t('Play recording') : t('Play Voice');
   return (
     <Pressable
+      ref={inSeries('unasked')}
       role="button"
       aria-label={`${isPlaying ? t('Stop voice') : playLabel} ${seconds}"`}
       aria-busy={isLoading}

@@ -11,6 +11,7 @@ import { i18nKey } from '#/i18n/i18nKey';
 import { useTranslation } from '#/i18n/useTranslation';
 import { useOneAtATime } from '#/lib/useOneAtATime';
 import { useKeyboard } from '#/platform/keyboard/useKeyboard';
+import { inSeries } from '#/platform/touch/quickTaps';
 import { WexlyButton } from '#/ui/controls/WexlyButton';
 import { WexlyCheckBox } from '#/ui/controls/WexlyCheckBox';
 import { darken, hexToRgba } from '#/ui/theme/colorMath';
@@ -79,6 +80,7 @@ export function ChatFeedback({ type, onClose }: { type: keyof typeof forms; onCl
       </ScrollView>
       <View style={[styles.bar, !!color && { backgroundColor: color }]}>
         <WexlyButton
+          ref={inSeries('unasked')}
           block
           text={t('Submit')}
           primaryColor={darken(color)}

@@ -8,6 +8,7 @@ import { useStore } from 'zustand';
 import { useChatStore } from '#/chatdata/state/useChatStore';
 import { useTranslation } from '#/i18n/useTranslation';
 import { keepFocus } from '#/platform/keyboard/keepFocus';
+import { inSeries } from '#/platform/touch/quickTaps';
 import { IconButton } from '#/ui/controls/IconButton';
 import { Icon } from '#/ui/icons/Icon';
 import { colors } from '#/ui/theme/colors';
@@ -71,6 +72,7 @@ function SendButton({ onPress }: { onPress: () => void }) {
   );
   return (
     <Pressable
+      ref={inSeries('unasked')}
       role="button"
       aria-label={t('Send')}
       aria-busy={isBusy}

@@ -9,6 +9,7 @@ import { useCreatePage, useCreateParams, usePageStore } from '#/create/useCreate
 import { i18nKey } from '#/i18n/i18nKey';
 import { useTranslation } from '#/i18n/useTranslation';
 import { useOneAtATime } from '#/lib/useOneAtATime';
+import { inSeries } from '#/platform/touch/quickTaps';
 import { WexlyButton } from '#/ui/controls/WexlyButton';
 import { colors } from '#/ui/theme/colors';
 import { showToast } from '#/ui/toasts/showToast';
@@ -66,6 +67,7 @@ export function SaveBar({ isAdvanced }: { isAdvanced: boolean }) {
         style={styles.draft}
       />
       <WexlyButton
+        ref={inSeries('unasked')}
         text={isHeldBack ? t('Contains Private Characters') : t(isEdit ? 'Confirm' : 'Create')}
         disabled={!isReady}
         loading={isSaving}

@@ -9,6 +9,7 @@ import { useTranslation } from '#/i18n/useTranslation';
 import { useFields } from '#/lib/useFields';
 import { useOneAtATime } from '#/lib/useOneAtATime';
 import { isGooglePlay } from '#/net/buildChannel';
+import { inSeries } from '#/platform/touch/quickTaps';
 import { WexlyButton } from '#/ui/controls/WexlyButton';
 import { GeneratedImageItem } from './GeneratedImageItem';
 import { PicturePreview } from './PicturePreview';
@@ -62,6 +63,7 @@ export function GeneratePage() {
       <View style={formStyles.footer}>
         {!aiGenerating && (
           <WexlyButton
+            ref={inSeries('unasked')}
             type="secondary"
             text={t('Generate Again')}
             onPress={triggerGenerateImage}

@@ -19,6 +19,7 @@ import { useCreatePage, useCreateParams } from '#/create/useCreatePage';
 import { useTranslation } from '#/i18n/useTranslation';
 import { useFields } from '#/lib/useFields';
 import { KeyboardAwareScrollView } from '#/platform/keyboard/KeyboardAwareScrollView';
+import { inSeries } from '#/platform/touch/quickTaps';
 import { WexlyButton } from '#/ui/controls/WexlyButton';
 import { WexlyHeader } from '#/ui/controls/WexlyHeader';
 import { Icon } from '#/ui/icons/Icon';
@@ -149,6 +150,7 @@ export function StoryPage() {
           </KeyboardAwareScrollView>
           <View style={formStyles.footer}>
             <WexlyButton
+              ref={inSeries('unasked')}
               text={t(isEdit ? 'Confirm' : 'Create')}
               disabled={!isComplete || story.is_plot_file_uploading}
               loading={story.isSaving}

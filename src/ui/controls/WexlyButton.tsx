@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import type { ReactNode, Ref } from 'react';
 import {
   type GestureResponderEvent,
   Pressable,
@@ -32,6 +32,7 @@ interface Props {
   /** How it looks while disabled: "default" takes its colour away, "opacity" fades it. */
   disabledStyleMode?: 'default' | 'opacity';
   testID?: string;
+  ref?: Ref<View>;
 }
 
 /**
@@ -55,6 +56,7 @@ export function WexlyButton({
   disabledTextStyle,
   disabledStyleMode = 'default',
   testID,
+  ref,
 }: Props) {
   const inactive = disabled || loading;
   // The least that it takes: larger text, or a second line of it, makes the button taller.
@@ -62,6 +64,7 @@ export function WexlyButton({
   const colorless = disabled && disabledStyleMode === 'default';
   return (
     <Pressable
+      ref={ref}
       role="button"
       aria-busy={loading}
       {...(inactive && inactiveState)}

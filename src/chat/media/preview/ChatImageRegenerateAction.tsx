@@ -9,6 +9,7 @@ import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
 import type { Chat } from '#/chatdata/types';
 import { i18nKey } from '#/i18n/i18nKey';
 import { useTranslation } from '#/i18n/useTranslation';
+import { inSeries } from '#/platform/touch/quickTaps';
 import { IconButton } from '#/ui/controls/IconButton';
 import { WexlyModal } from '#/ui/overlays/WexlyModal';
 import { colors } from '#/ui/theme/colors';
@@ -38,6 +39,7 @@ export function ChatImageRegenerateAction({ chat, materialId, bottomInset }: Pro
   return (
     <>
       <IconButton
+        ref={inSeries('unasked')}
         icon={RefreshCw}
         label={t('Regenerate')}
         size={24}

@@ -8,6 +8,7 @@ import { useGenInspiration } from '#/chat/core/useGenInspiration';
 import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
 import type { Chat } from '#/chatdata/types';
 import { i18nKey } from '#/i18n/i18nKey';
+import { inSeries } from '#/platform/touch/quickTaps';
 import { ScaledSheet } from '#/ui/theme/ScaledSheet';
 import { CONTROL_GAP, Control } from './Control';
 import { GenInspiration } from './GenInspiration';
@@ -24,7 +25,7 @@ export function SuggestionButtons({ chatKey, isOpen, setIsOpen }: ButtonsProps) 
   const { refreshInspiration } = useGenInspiration(chatKey);
   const refresh = useTurningRefresh(refreshInspiration);
   return (
-    <View style={styles.buttons}>
+    <View ref={inSeries('unasked')} style={styles.buttons}>
       {isOpen && (
         <Animated.View style={refresh.style}>
           <Control icon={RotateCcw} label={i18nKey('Refresh')} onPress={refresh.press} />

@@ -13,6 +13,7 @@ import { getMsgCache } from '#/chatdata/state/getMsgCache';
 import type { Chat } from '#/chatdata/types';
 import { useTranslation } from '#/i18n/useTranslation';
 import type { ChatStackParamList, StackNavigation } from '#/navigation/routeTypes';
+import { inSeries } from '#/platform/touch/quickTaps';
 import { IconButton } from '#/ui/controls/IconButton';
 import { formatChatTime } from '#/ui/text/times';
 import { isBlackColor } from '#/ui/theme/colorMath';
@@ -89,6 +90,7 @@ function ResendButton({ chat, id }: { chat: Chat; id: string }) {
   const { handleResendMessage } = useChatWindow(chat.chatKey, chat.isStory);
   return (
     <IconButton
+      ref={inSeries('unasked')}
       icon={CircleAlert}
       label={t('Send again')}
       color="#FF5F5F"
