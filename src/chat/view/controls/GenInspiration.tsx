@@ -9,6 +9,7 @@ import { useChatStore } from '#/chatdata/state/useChatStore';
 import { useTranslation } from '#/i18n/useTranslation';
 import { AppEventEmitter } from '#/platform/AppEventEmitter';
 import { Blur } from '#/platform/drawing/Blur';
+import { inSeries } from '#/platform/touch/quickTaps';
 import { IconButton } from '#/ui/controls/IconButton';
 import { Loading } from '#/ui/loading/Loading';
 import { colors } from '#/ui/theme/colors';
@@ -53,7 +54,12 @@ export function GenInspiration({ closeInspiration, handleSend }: Props) {
       {!isLoading &&
         inspirations?.map((text) => (
           <Card key={text} wide>
-            <Pressable role="button" onPress={() => choose(text)} style={styles.choice}>
+            <Pressable
+              ref={inSeries('unasked')}
+              role="button"
+              onPress={() => choose(text)}
+              style={styles.choice}
+            >
               <Text style={styles.text}>{text.replace(/[\r\n]+/g, '')}</Text>
             </Pressable>
             <IconButton icon={SquarePen} label={t('Edit')} onPress={() => edit(text)} style={styles.edit} />

@@ -1,5 +1,6 @@
 import Lightbulb from 'lucide-react-native/icons/lightbulb';
 import RotateCcw from 'lucide-react-native/icons/rotate-ccw';
+import { useEffect } from 'react';
 import { View } from 'react-native';
 import Animated from 'react-native-reanimated';
 import { sendEvent } from '#/analytics/sendEvent';
@@ -8,7 +9,7 @@ import { useGenInspiration } from '#/chat/core/useGenInspiration';
 import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
 import type { Chat } from '#/chatdata/types';
 import { i18nKey } from '#/i18n/i18nKey';
-import { inSeries } from '#/platform/touch/quickTaps';
+import { inSeries, noteChange } from '#/platform/touch/quickTaps';
 import { ScaledSheet } from '#/ui/theme/ScaledSheet';
 import { CONTROL_GAP, Control } from './Control';
 import { GenInspiration } from './GenInspiration';
@@ -47,6 +48,10 @@ export function SuggestionButtons({ chatKey, isOpen, setIsOpen }: ButtonsProps) 
 /** The suggested answers, under the reply. */
 export function SuggestionPanel({ chat, close }: { chat: Chat; close: () => void }) {
   const { handleSend } = useChatWindow(chat.chatKey, chat.isStory);
+  useEffect(() => {
+    noteChange();
+    return noteChange;
+  }, []);
   return (
     <View style={styles.panel}>
       <GenInspiration
