@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect, useState } from 'react';
-import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 /** A touch that comes sooner was meant for what stood there before. */
 const SEEN_MS = 500;
@@ -7,12 +7,11 @@ const SEEN_MS = 500;
 interface Props {
   /** For controls that come where they are awaited: another value means that they have moved, or others have come. */
   layout?: unknown;
-  style?: StyleProp<ViewStyle>;
   children: ReactNode;
 }
 
 /** Around controls that come up or move by themselves: none takes a touch until people have seen where it stands now. */
-export function Settling({ layout, style, children }: Props) {
+export function Settling({ layout, children }: Props) {
   const [seen, setSeen] = useState(layout ?? 'nothing yet');
   useEffect(() => {
     let timer: ReturnType<typeof setTimeout>;
@@ -28,7 +27,7 @@ export function Settling({ layout, style, children }: Props) {
     };
   }, [layout]);
   return (
-    <View collapsable={false} style={[style, seen !== layout && styles.untouched]}>
+    <View collapsable={false} style={seen !== layout && styles.untouched}>
       {children}
     </View>
   );

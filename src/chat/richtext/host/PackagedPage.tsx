@@ -6,7 +6,6 @@ import { useModule } from '#/lib/useModule';
 import { openInAppBrowser } from '#/platform/links/inAppBrowser';
 import type { WebViewHandle } from '#/platform/webView/types';
 import { WebView } from '#/platform/webView/WebView';
-import { Settling } from '#/ui/Settling';
 import { useScreenFocus } from '#/ui/useScreenFocus';
 import { inLanguage } from './inLanguage';
 import { PageChannel } from './PageChannel';
@@ -51,8 +50,6 @@ interface Props<Data> {
   onRemount?: () => void;
   /** The page has stayed silent each time that it was mounted, or could not draw itself. */
   onGiveUp?: (attempts: number) => void;
-  /** It shows what charges without a question. */
-  charges?: boolean;
   style?: StyleProp<ViewStyle>;
 }
 
@@ -74,7 +71,6 @@ export function PackagedPage<Data>({
   cover,
   onRemount,
   onGiveUp,
-  charges = false,
   style,
 }: Props<Data>) {
   const translation = useTranslation();
@@ -172,18 +168,15 @@ export function PackagedPage<Data>({
   return (
     <View style={[styles.page, style]}>
       {html && phase !== 'crashed' && phase !== 'caught' && (
-        // The page knows nothing of the taps that were meant for what stood here before.
-        <Settling layout={phase === 'ready' && charges} style={styles.page}>
-          <WebView
-            key={mount}
-            ref={view}
-            source={{ html: inLanguage(html, translation, hasClosedBoxes ? ' data-boxes="closed"' : '') }}
-            title={title}
-            onMessage={({ data }) => hear(readMessage(data))}
-            onLinkPress={openInAppBrowser}
-            onError={crash}
-          />
-        </Settling>
+        <WebView
+          key={mount}
+          ref={view}
+          source={{ html: inLanguage(html, translation, hasClosedBoxes ? ' data-boxes="closed"' : '') }}
+          title={title}
+          onMessage={({ data }) => hear(readMessage(data))}
+          onLinkPress={openInAppBrowser}
+          onError={crash}
+        />
       )}
       {phase !== 'ready' && cover?.(hasFailed ? () => mountAnew(noFailures) : undefined)}
     </View>

@@ -133,7 +133,6 @@ export function ChatPageHtmlContent({
           load={loadChatPage}
           title={character.nickname}
           data={data}
-          charges={chat.chatList.length > 0}
           onMessage={(message) => performAction(message, actions, isStory)}
           cover={(retry) => <PageWaiting retry={retry} />}
           onRemount={reloadDraft}
