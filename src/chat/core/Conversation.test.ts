@@ -5,6 +5,7 @@ import { getChatDraft, setChatDraft } from '#/chatdata/state/chatDrafts';
 import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
 import { getChatStreamingCache } from '#/chatdata/state/getChatStreamingCache';
 import { getMsgCache } from '#/chatdata/state/getMsgCache';
+import { unsentLru } from '#/chatdata/state/unsentMessages';
 import { useChatStore } from '#/chatdata/state/useChatStore';
 import type { ChatMessage, MessageFeedback, StreamEvent } from '#/chatdata/types';
 import { authClient } from '#/net/authClient';
@@ -79,6 +80,7 @@ beforeEach(async () => {
     if (!answer) throw new Error(`${path} is lost`);
     return requireSuccess({ data: { code: 0, msg: '', data: null, ...answer } } as AxiosResponse);
   });
+  unsentLru.clear();
   getMsgCache('7').setState(getMsgCache('7').getInitialState(), true);
   useToastStore.setState({ toast: null });
   useChatPersistStore.setState({ streamReplyEnabled: false });

@@ -1,4 +1,5 @@
 import { getMsgCache } from '#/chatdata/state/getMsgCache';
+import { unsentLru } from '#/chatdata/state/unsentMessages';
 import { type CinemaStreamCallbacks, startCinemaStream } from '#/interactive/cinemaApi';
 import { useUserStore } from '#/stores/useUserStore';
 import { findWrittenRound } from './findWrittenRound';
@@ -108,12 +109,18 @@ test('a line is sent once and trimmed, and kept when it was sent in vain; a blan
   expect(scene.unansweredLine).toBe('Hi');
 });
 
+function emptyChat() {
+  const rows = getMsgCache('7');
+  unsentLru.clear();
+  rows.setState(rows.getInitialState(), true);
+  return rows;
+}
+
 test.each([
   ['is sent in the chat when the scene is left before it was', 500, 'pending'],
   ['waits in the chat when the scene is left before an answer', 1500, 'failed'],
 ])('a line %s', (_, ms, status) => {
-  const rows = getMsgCache('7');
-  rows.setState(rows.getInitialState(), true);
+  const rows = emptyChat();
   scene.pick('custom');
   wait(1300);
   scene.sendCustomInput('Hi');
@@ -133,8 +140,7 @@ test.each([
   ],
   ['is not left to the next user', () => useUserStore.setState({ userId: 'another' }), 0],
 ])('a line %s', (_, happen, count) => {
-  const rows = getMsgCache('7');
-  rows.setState(rows.getInitialState(), true);
+  const rows = emptyChat();
   scene.pick('custom');
   wait(1300);
   scene.sendCustomInput('Hi');
