@@ -5,7 +5,7 @@ import { type FieldSetters, fieldSetters } from '#/lib/fieldSetters';
 import { textsOf } from '#/lib/shapes';
 import { CharacterType, ContentType, isMulti } from '#/net/characterKinds';
 import type { GreetingVideo, VoiceParam } from '#/net/types';
-import { createChatCache } from './createChatCache';
+import { createChatCache, isChatHeld } from './createChatCache';
 import { unsentRichtextLru } from './unsentMessages';
 
 /** Who the chat is with. Whatever leads into a chat writes here what it knows already. */
@@ -207,7 +207,7 @@ function withUnsentMessages<Store extends StoreApi<ChatPreload>>(chatKey: string
   store.subscribe(({ pendingChatList: list }, { pendingChatList: before }) => {
     if (list === before) return;
     // Emptied with its user, whose words still wait for them if they are not forgotten in the same go.
-    if (list === initial.pendingChatList) return queueMicrotask(begin);
+    if (list === initial.pendingChatList) return queueMicrotask(() => isChatHeld(chatKey) && begin());
     const held = new Set([...before, ...list].map(({ id }) => id));
     unsentRichtextLru.keep(chatKey, list, ({ id }) => held.has(id));
   });

@@ -2,7 +2,7 @@ import { createStore, type StoreApi } from 'zustand/vanilla';
 import type { ChatMessage, HistoryRecord, MediaItem, MessageFeedback } from '#/chatdata/types';
 import { i18n } from '#/i18n/i18n';
 import { useAuthStore } from '#/stores/useAuthStore';
-import { createChatCache } from './createChatCache';
+import { createChatCache, isChatHeld } from './createChatCache';
 import {
   arrivedOn,
   type ChatRows,
@@ -249,7 +249,8 @@ function withUnsentMessages(
   store.subscribe(({ messages }, before) => {
     if (messages === before.messages) return;
     // Emptied with its user, whose words still wait for them if they are not forgotten in the same go.
-    if (messages === store.getInitialState().messages) return queueMicrotask(begin);
+    if (messages === store.getInitialState().messages)
+      return queueMicrotask(() => isChatHeld(chatKey) && begin());
     const wasHeld = ({ id = '' }: ChatMessage) => !!(messages[id] ?? before.messages[id]);
     unsentLru.keep(chatKey, Object.values(messages).filter(isUnsent), wasHeld);
   });
