@@ -35,6 +35,19 @@ test('in a window the back button closes first what is open in it', () => {
   expect(pressBack()).toEqual(['window']);
 });
 
+test('a window that fades out leaves the button to what lies in front by now', () => {
+  const app = (isOpen: boolean) => (
+    <>
+      <ModalWindow open={isOpen} onRequestClose={() => closed.push('window')} />
+      <Panel name="notice" isOpen={!isOpen} />
+    </>
+  );
+  const { rerender } = render(app(true));
+  fireEvent.animationEnd(document.querySelector('[aria-modal]')!.closest('body > * > *')!);
+  rerender(app(false));
+  expect(pressBack()).toEqual(['notice']);
+});
+
 test('a panel leaves the button to others while its page is covered, and then stands where it stood', () => {
   let isFocused = true;
   const listeners = new Set<() => void>();

@@ -7,6 +7,9 @@ import type { BackStack, Opened } from './BackStack';
  */
 export const windowCovers = 'page';
 
+/** A window that has closed hears no button. */
+export const passBackOn = (): void => {};
+
 /**
  * The back button closes what opened last. What opens in a modal window is told to that window, which hears the
  * button in the app's place. Gives the function that takes it away again.

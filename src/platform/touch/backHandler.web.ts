@@ -24,6 +24,11 @@ function onKeyUp(event: KeyboardEvent): void {
   if (event.key === 'Escape' && pressed) opened.press();
 }
 
+/** A window takes the key also while it fades out. It is meant for what lies in front by then. */
+export function passBackOn(): void {
+  opened.press();
+}
+
 export function addBackHandler(entry: Opened, modal = opened): () => void {
   window.addEventListener('keydown', onKeyDown, true);
   window.addEventListener('keyup', onKeyUp);

@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useEffectEvent, useLayoutEffect, useState } 
 import { Modal, StyleSheet } from 'react-native';
 import { rememberFocus } from '#/platform/keyboard/returnFocus';
 import { BackStack } from '#/platform/touch/BackStack';
-import { windowCovers } from '#/platform/touch/backHandler';
+import { passBackOn, windowCovers } from '#/platform/touch/backHandler';
 import { GestureRoot } from '#/platform/touch/GestureRoot';
 import { useAuthStore } from '#/stores/useAuthStore';
 import { Still } from '#/ui/Still';
@@ -82,7 +82,7 @@ export function ModalWindow({
       navigationBarTranslucent
       visible={open}
       animationType={animationType}
-      onRequestClose={() => pressBack(false)}
+      onRequestClose={() => (open ? pressBack(false) : passBackOn())}
       aria-label={label}
     >
       <GestureRoot style={styles.fill}>
