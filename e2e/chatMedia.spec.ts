@@ -22,6 +22,7 @@ async function open(page: Page, service: Service, characterId = ODALYS, shows: G
 }
 
 test('pictures are made, paged, made anew and kept, and cost what they say', async ({ page, service }) => {
+  const counting = await service.hold('/chat/media/image/free_count');
   const { spent } = await open(page, service, ODALYS, [GuideRegistryKey.MEDIA_FIRST_GEN_CONFIRM_IMAGE]);
   await button(page, 'Generate image').click();
   await button(page, 'Cancel').click();
@@ -39,6 +40,7 @@ test('pictures are made, paged, made anew and kept, and cost what they say', asy
   await button(page, 'Image').click();
   for (const left of [3, 2, 1]) {
     await button(page, 'Regenerate').click();
+    await counting.release();
     await expect(page.getByText(`Remaining today: ${left}/3`)).toBeVisible();
     const counted = page.waitForResponse('**/image/free_count');
     await button(page, 'Confirm').click();

@@ -138,5 +138,6 @@ const styles = StyleSheet.create({
   layer: { ...StyleSheet.absoluteFill, zIndex: 9996, overflow: 'hidden' },
   middle: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
   video: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
-  close: { position: 'absolute', right: 16 },
+  // Above what covers the rest while one of its buttons makes people wait.
+  close: { position: 'absolute', right: 16, zIndex: 1 },
 });
