@@ -8,7 +8,6 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
-import { inSeries } from '#/platform/touch/quickTaps';
 import { colors } from '#/ui/theme/colors';
 import { BackButton } from './BackButton';
 
@@ -66,13 +65,7 @@ export function WexlyHeader({
       <View style={[styles.right, hasWideTitle && styles.narrow]}>
         {typeof rightButton === 'function' ? rightButton() : rightButton}
         {!rightButton && Boolean(rightText) && (
-          <Pressable
-            ref={inSeries('unasked')}
-            role="button"
-            onPress={rightPress}
-            hitSlop={10}
-            style={styles.action}
-          >
+          <Pressable role="button" onPress={rightPress} hitSlop={10} style={styles.action}>
             <Text android_hyphenationFrequency="normal" style={[rightTextStyles, styles.rightText]}>
               {rightText}
             </Text>
