@@ -408,7 +408,7 @@ export const daTranslation: TranslationTable = {
     'Indtast en invitationskode for at tjene ædelsten (valgfrit)',
   'Enter keywords to search chat': 'Indtast søgeord for at søge i chatten',
   'Enter the amount you wish to withdraw and confirm. \nMinimum withdrawal amount: $100\nMaximum withdrawal amount: $1,000':
-    'Indtast det beløb, du vil hæve, og bekræft. \nMindste udbetaling: $100\nStørste udbetaling: $1,000',
+    'Indtast det beløb, du vil hæve, og bekræft. \nMindste udbetaling: $100\nStørste udbetaling: $1000',
   'Enter the name of the character the user will play in the story':
     'Indtast navnet på den karakter, brugeren skal spille i historien',
   'Enter the number of Coins you want to convert in the calculator, then tap "Exchange Now".':

@@ -418,7 +418,7 @@ export const deTranslation: TranslationTable = {
     'Einladungscode eingeben und Edelsteine erhalten (optional)',
   'Enter keywords to search chat': 'Stichwörter eingeben, um im Chat zu suchen',
   'Enter the amount you wish to withdraw and confirm. \nMinimum withdrawal amount: $100\nMaximum withdrawal amount: $1,000':
-    'Geben Sie den gewünschten Auszahlungsbetrag ein und bestätigen Sie. \nMindestbetrag für Auszahlungen: $100\nHöchstbetrag für Auszahlungen: $1,000',
+    'Geben Sie den gewünschten Auszahlungsbetrag ein und bestätigen Sie. \nMindestbetrag für Auszahlungen: $100\nHöchstbetrag für Auszahlungen: $1000',
   'Enter the name of the character the user will play in the story':
     'Geben Sie den Namen des Charakters ein, den der Nutzer in der Geschichte spielt',
   'Enter the number of Coins you want to convert in the calculator, then tap "Exchange Now".':
