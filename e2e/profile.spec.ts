@@ -13,7 +13,7 @@ import { openSettings } from './steps/settingsSteps';
 import { expectAccessible } from './support/accessibility';
 import { expect, test } from './support/fixtures';
 import { expectNotice } from './support/notices';
-import { wheel } from './support/scrolling';
+import { untilStill, wheel } from './support/scrolling';
 
 const MOSSANDINK = '1719830400000000001';
 
@@ -21,6 +21,10 @@ test('a new user finds five empty tabs, and sets a background', async ({ page, s
   await signUp(page, service, ['app_chat_first_background_tip']);
   await openOwnProfile(page);
   await page.getByText('Tap to change background').click();
+  // They stay under the finger at the top, too, where no tab has enough to fill the page.
+  await wheel(page, 900);
+  const tabs = page.getByTestId('profile').getByRole('tablist').last();
+  const place = await tabs.boundingBox();
   for (const [tab, text] of [
     ['Memories', 'No Memory'],
     ['Role Cards', 'No Role Cards Yet'],
@@ -30,6 +34,8 @@ test('a new user finds five empty tabs, and sets a background', async ({ page, s
   ] as const) {
     await selectTab(page, tab);
     await expect(page.getByText(text)).toBeVisible();
+    await untilStill(page);
+    expect(await tabs.boundingBox()).toEqual(place);
   }
   await expectAccessible(page);
 

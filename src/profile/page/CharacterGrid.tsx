@@ -48,6 +48,7 @@ export function CharacterGrid({
   onListRendered,
 }: Props) {
   const { width, height } = useAppWindow();
+  const listHeight = height - headerOffset;
   const rowHeight = tileSize(width).height + TILE_GAP;
   const pull = usePullToRefresh(() => onRefresh?.());
   const [headerHeight, setHeaderHeight] = useState(0);
@@ -91,7 +92,11 @@ export function CharacterGrid({
       }
       ListEmptyComponent={empty}
       ListFooterComponent={footer}
-      contentContainerStyle={{ paddingBottom: endSpace }}
+      contentContainerStyle={{
+        paddingBottom: endSpace,
+        // Below them even an empty tab fills the list: they stay at the top when another one is chosen there.
+        minHeight: tabs ? headerHeight + listHeight : 0,
+      }}
       showsVerticalScrollIndicator={false}
       scrollEventThrottle={16}
       onScroll={({ nativeEvent: { contentOffset } }) => {
@@ -102,7 +107,7 @@ export function CharacterGrid({
       onContentSizeChange={onListRendered}
       onEndReached={onEndReached}
       // Counted from the last row: nobody should have to scroll into the blank for more.
-      onEndReachedThreshold={0.1 + endSpace / (height - headerOffset)}
+      onEndReachedThreshold={0.1 + endSpace / listHeight}
     />
   );
 
