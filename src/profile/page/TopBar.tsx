@@ -30,7 +30,7 @@ interface Props {
   scrollY: SharedValue<number>;
 }
 
-/** Floats over a profile. As the header scrolls away, name and avatar take the place of the id. */
+/** Floats over a profile. As the header scrolls away, name and avatar take the place of the id once that is gone. */
 export function TopBar({ userId, canGoBack, scrollY }: Props) {
   const { top } = useSafeAreaInsets();
   const { isSelf, isDeleted, nickname, avatarUrl } = useProfile(userId);
@@ -38,11 +38,11 @@ export function TopBar({ userId, canGoBack, scrollY }: Props) {
   const ground = useAnimatedStyle(() => ({ opacity: scrolledAway(scrollY.get()) }));
   const coming = useAnimatedStyle(() => {
     const progress = scrolledAway(scrollY.get());
-    return { opacity: progress, transform: [{ translateY: 16 * (1 - progress) }] };
+    return { opacity: Math.max(0, 2 * progress - 1), transform: [{ translateY: 16 * (1 - progress) }] };
   });
   const going = useAnimatedStyle(() => {
     const progress = scrolledAway(scrollY.get());
-    return { opacity: 1 - progress, transform: [{ translateY: -6 * progress }] };
+    return { opacity: Math.max(0, 1 - 2 * progress), transform: [{ translateY: -6 * progress }] };
   });
 
   return (
