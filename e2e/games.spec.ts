@@ -9,6 +9,7 @@ import { failUntilRetry } from './support/failUntilRetry';
 import { expect, type Service, test } from './support/fixtures';
 import { expectNotice } from './support/notices';
 import { holdUntil } from './support/pressing';
+import { untilStill, wheel } from './support/scrolling';
 
 const SDK = '/studio/sdk/v1';
 const FLOWER_SHOW = 'Murder at the Flower Show';
@@ -115,9 +116,18 @@ test('a reply costs what the chosen card says, and no mishap ends the game', asy
 
   await service.fault({ path: '/game/public/projects', status: 500, times: 9 });
   await button(page, 'Info').click();
-  await page.getByRole('tab', { name: 'Setting' }).click();
+  const info = page.getByRole('tab', { name: 'Info' });
+  const settings = page.getByRole('tab', { name: 'Setting' });
+  await settings.click();
   const card = page.getByRole('radio', { name: 'Meridian' });
   await expect(card).toContainText('9-50 gems (memory from 6K to 32K)');
+  // The tabs stay under the finger, however short the other one is.
+  await wheel(page, 200);
+  const place = await info.boundingBox();
+  await info.click();
+  await untilStill(page);
+  expect(await info.boundingBox()).toEqual(place);
+  await settings.click();
   // What is chosen while another choice is being saved is kept, and saved next.
   await page.getByRole('radio', { name: 'Tidewater' }).click();
   const saving = await service.hold('/user_project_setting/save', { times: 1 });

@@ -84,7 +84,12 @@ function Profile({
   const page = useRef<ScrollView>(null);
   const tabTop = useRef(0);
   const scrolled = useSharedValue(0);
-  const onScroll = useAnimatedScrollHandler(({ contentOffset }) => scrolled.set(contentOffset.y));
+  const seenTo = useSharedValue(0);
+  const [keptHeight, setKeptHeight] = useState(0);
+  const onScroll = useAnimatedScrollHandler(({ contentOffset, layoutMeasurement }) => {
+    scrolled.set(contentOffset.y);
+    seenTo.set(contentOffset.y + layoutMeasurement.height);
+  });
   const veiling = useAnimatedStyle(() => ({ opacity: Math.min(Math.max(scrolled.get() / VEILED_AT, 0), 1) }));
   const { data: stats } = useSWR(
     getGameStatsBatchKey(projectId),
@@ -104,6 +109,8 @@ function Profile({
 
   function changeTab(next: ProfileTab) {
     if (next !== tab) setting.dropChoice();
+    // A shorter one would let the tabs drop from under the finger.
+    setKeptHeight(seenTo.get());
     setTab(next);
   }
 
@@ -122,7 +129,12 @@ function Profile({
           rightButton={<IconButton icon={Share} label={t('Share')} onPress={() => setIsSharing(true)} />}
           style={styles.header}
         />
-        <Animated.ScrollView ref={page} onScroll={onScroll} showsVerticalScrollIndicator={false}>
+        <Animated.ScrollView
+          ref={page}
+          onScroll={onScroll}
+          showsVerticalScrollIndicator={false}
+          contentContainerStyle={{ minHeight: keptHeight }}
+        >
           <SimulatorGameProfileContent
             project={game}
             stats={stats?.items?.[projectId]}
