@@ -101,8 +101,8 @@ test('the chosen version stands; edits, copies and backtracks say how they went'
   // This Escape belongs to the input method.
   await editor.getByRole('textbox').evaluate((field) => {
     for (const type of ['keydown', 'keyup']) {
-      const isComposing = type === 'keydown';
-      field.dispatchEvent(new KeyboardEvent(type, { key: 'Escape', bubbles: true, isComposing }));
+      const keyCode = type === 'keydown' ? 229 : 27;
+      field.dispatchEvent(new KeyboardEvent(type, { key: 'Escape', bubbles: true, keyCode }));
     }
   });
   await editor.getByRole('textbox').fill('<message>Edited.</message>');

@@ -17,8 +17,8 @@ function Panel({ name, isOpen = true, covers }: PanelProps) {
   return null;
 }
 
-function pressBack(): string[] {
-  fireEvent.keyDown(document, { key: 'Escape' });
+function pressBack(keyCode = 27): string[] {
+  fireEvent.keyDown(document, { key: 'Escape', keyCode });
   fireEvent.keyUp(document, { key: 'Escape' });
   return closed.splice(0);
 }
@@ -32,6 +32,12 @@ test('in a window the back button closes first what is open in it', () => {
   const { rerender } = render(app(true));
   expect(pressBack()).toEqual(['sheet']);
   rerender(app(false));
+  expect(pressBack()).toEqual(['window']);
+});
+
+test('Escape that takes back a word being composed closes no window', () => {
+  render(<ModalWindow open animationType="none" onRequestClose={() => closed.push('window')} />);
+  expect(pressBack(229)).toEqual([]);
   expect(pressBack()).toEqual(['window']);
 });
 

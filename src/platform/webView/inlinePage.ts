@@ -20,7 +20,7 @@ const hostScript = (key: string) => `<script>(() => {
     // Here the page alone hears its keys, and Escape is the app's back button.
     let isBack = false;
     addEventListener('keydown', (event) => {
-      isBack = event.key === 'Escape' && !event.isComposing && !event.defaultPrevented;
+      isBack = event.key === 'Escape' && event.keyCode !== 229 && !event.defaultPrevented;
     });
     addEventListener('keyup', (event) => {
       if (isBack && event.key === 'Escape') send(key + 'back');
