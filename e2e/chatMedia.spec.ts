@@ -22,7 +22,8 @@ async function open(page: Page, service: Service, characterId = ODALYS, shows: G
 }
 
 test('pictures are made, paged, made anew and kept, and cost what they say', async ({ page, service }) => {
-  const counting = await service.hold('/chat/media/image/free_count');
+  const holdCount = () => service.hold('/chat/media/image/free_count');
+  let counting = await holdCount();
   const { spent } = await open(page, service, ODALYS, [GuideRegistryKey.MEDIA_FIRST_GEN_CONFIRM_IMAGE]);
   await button(page, 'Generate image').click();
   await button(page, 'Cancel').click();
@@ -42,13 +43,13 @@ test('pictures are made, paged, made anew and kept, and cost what they say', asy
     await button(page, 'Regenerate').click();
     await counting.release();
     await expect(page.getByText(`Remaining today: ${left}/3`)).toBeVisible();
-    const counted = page.waitForResponse('**/image/free_count');
+    counting = await holdCount();
     await button(page, 'Confirm').click();
-    await counted;
     await expect(dialog(page, 'Free Regeneration')).toHaveCount(0);
   }
   expect(await spent()).toBe(40);
   await button(page, 'Regenerate').click();
+  await counting.release();
   await expect(page.getByText('3/3', { exact: true })).toBeAttached();
   await button(dialog(page, 'Image'), 'Like').click();
   await expect(button(dialog(page, 'Image'), 'Like')).toHaveAttribute('aria-pressed', 'true');

@@ -55,7 +55,7 @@ test.each([
   jest.mocked(chatMediaGenFreeImage).mockImplementation(answer);
   jest.mocked(chatMediaGenImage).mockResolvedValue(picture('paid'));
   show(chatKey, historyWith(5, 'old'));
-  await regenerateForFree({ chatKey, isStory: false }, 'old', () => {});
+  await regenerateForFree({ chatKey, isStory: false }, 'old');
   expect(shownPictures(chatKey)).toEqual(pictures);
   expect(useToastStore.getState().toast?.text2).toBe(notice);
 });

@@ -72,17 +72,10 @@ async function regenerate(chatKey: string, isFree: boolean, onMade?: () => void)
 export const regenerateForGems = (chatKey: string): Promise<void> =>
   payForMedia('image', () => regenerate(chatKey, false));
 
-/** Puts another picture in the place of the newest one. `recount` loads how many free ones are left. */
-export async function regenerateForFree(
-  chat: Chat,
-  materialId: string | undefined,
-  recount: () => unknown,
-): Promise<void> {
+/** Puts another picture in the place of the newest one. */
+export async function regenerateForFree(chat: Chat, materialId?: string): Promise<void> {
   const wasFree = await regenerate(chat.chatKey, true, () => {
-    recount();
     if (materialId) getMsgCache(chat.chatKey).getState().removeMediaByMaterialId(materialId);
   });
-  if (wasFree) return;
-  recount();
-  await regenerateForGems(chat.chatKey);
+  if (!wasFree) await regenerateForGems(chat.chatKey);
 }
