@@ -250,14 +250,14 @@ test('an exchange without an answer keeps nobody on its page, nor from signing i
     const answer = await service.hold('/wallet/coin/exchange', { at: 'arrival' });
     await page.getByRole('textbox', { name: 'Coins' }).fill('50');
     await button(page, 'Exchange Now').click();
-    await button(page, 'Got it').click();
+    await button(page, 'Confirm').click();
     await answer.reached();
     return answer;
   };
 
   const first = await exchange();
   await page.getByTestId('backdrop').click({ position: { x: 9, y: 9 } });
-  await expect(button(page, 'Got it')).toBeHidden();
+  await expect(button(page, 'Confirm')).toBeHidden();
   await first.release();
   await expectNotice(page, 'Exchange Successful');
 

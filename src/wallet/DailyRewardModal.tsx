@@ -21,6 +21,7 @@ interface Props {
   onCheckIn: () => void;
   isCheckingIn: boolean;
   title?: TextKey;
+  buttonText?: TextKey;
   gemsNum?: number;
   flowerNum?: number;
 }
@@ -32,6 +33,7 @@ export default function DailyRewardModal({
   onCheckIn,
   isCheckingIn,
   title = i18nKey('Daily Reward'),
+  buttonText = i18nKey('Got it'),
   gemsNum = 50,
   flowerNum = 0,
 }: Props) {
@@ -52,7 +54,7 @@ export default function DailyRewardModal({
             )}
           </View>
           <WexlyButton
-            text={t('Got it')}
+            text={t(buttonText)}
             loading={isCheckingIn}
             onPress={onCheckIn}
             style={styles.button}

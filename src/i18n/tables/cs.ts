@@ -237,7 +237,6 @@ export const csTranslation: TranslationTable = {
   Coins: 'Mince',
   'Coins can be converted into cash at a rate of 400:1, or exchanged into gems at a 1:1 rate.':
     'Mince lze směnit za peníze v poměru 400:1, nebo vyměnit za drahokamy v poměru 1:1.',
-  'Coins Exchanged': 'Vyměněné mince',
   'Coins have been returned to your balance.': 'Mince byly vráceny na váš zůstatek.',
   'Coins to Gems': 'Mince na drahokamy',
   'Coins to USD': 'Mince na USD',

@@ -238,7 +238,6 @@ export const daTranslation: TranslationTable = {
   Coins: 'Mønter',
   'Coins can be converted into cash at a rate of 400:1, or exchanged into gems at a 1:1 rate.':
     'Mønter kan veksles til penge til kursen 400:1 eller til ædelsten til kursen 1:1.',
-  'Coins Exchanged': 'Vekslede mønter',
   'Coins have been returned to your balance.': 'Mønterne er ført tilbage til din saldo.',
   'Coins to Gems': 'Mønter til ædelsten',
   'Coins to USD': 'Mønter til USD',

@@ -245,7 +245,6 @@ export const deTranslation: TranslationTable = {
   Coins: 'Münzen',
   'Coins can be converted into cash at a rate of 400:1, or exchanged into gems at a 1:1 rate.':
     'Münzen lassen sich zum Kurs von 400:1 in Geld umwandeln oder zum Kurs von 1:1 in Edelsteine tauschen.',
-  'Coins Exchanged': 'Getauschte Münzen',
   'Coins have been returned to your balance.': 'Die Münzen wurden deinem Guthaben wieder gutgeschrieben.',
   'Coins to Gems': 'Münzen in Edelsteine',
   'Coins to USD': 'Münzen in USD',

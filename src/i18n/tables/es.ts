@@ -242,7 +242,6 @@ export const esTranslation: TranslationTable = {
   Coins: 'Monedas',
   'Coins can be converted into cash at a rate of 400:1, or exchanged into gems at a 1:1 rate.':
     'Las monedas se pueden convertir en dinero a razón de 400:1 o cambiar por gemas a razón de 1:1.',
-  'Coins Exchanged': 'Monedas cambiadas',
   'Coins have been returned to your balance.': 'Las monedas se han devuelto a tu saldo.',
   'Coins to Gems': 'Monedas a gemas',
   'Coins to USD': 'Monedas a USD',

@@ -240,7 +240,6 @@ export const fiTranslation: TranslationTable = {
   Coins: 'Kolikot',
   'Coins can be converted into cash at a rate of 400:1, or exchanged into gems at a 1:1 rate.':
     'Kolikot voi muuntaa rahaksi suhteessa 400:1 tai vaihtaa jalokiviksi suhteessa 1:1.',
-  'Coins Exchanged': 'Vaihdetut kolikot',
   'Coins have been returned to your balance.': 'Kolikot on palautettu saldoosi.',
   'Coins to Gems': 'Kolikot jalokiviksi',
   'Coins to USD': 'Kolikot dollareiksi (USD)',

@@ -245,7 +245,6 @@ export const filTranslation: TranslationTable = {
   Coins: 'Mga Coin',
   'Coins can be converted into cash at a rate of 400:1, or exchanged into gems at a 1:1 rate.':
     'Maaaring gawing pera ang mga Coin sa rate na 400:1, o ipalit sa gems sa rate na 1:1.',
-  'Coins Exchanged': 'Mga Naipalit na Coin',
   'Coins have been returned to your balance.': 'Naibalik na sa iyong balanse ang mga coin.',
   'Coins to Gems': 'Gawing Gems ang Coin',
   'Coins to USD': 'Gawing USD ang Coin',

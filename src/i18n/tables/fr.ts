@@ -244,7 +244,6 @@ export const frTranslation: TranslationTable = {
   Coins: 'Pièces',
   'Coins can be converted into cash at a rate of 400:1, or exchanged into gems at a 1:1 rate.':
     'Les pièces peuvent être converties en argent au taux de 400:1, ou échangées contre des gemmes au taux de 1:1.',
-  'Coins Exchanged': 'Pièces échangées',
   'Coins have been returned to your balance.': 'Les pièces ont été recréditées sur votre solde.',
   'Coins to Gems': 'Pièces en gemmes',
   'Coins to USD': 'Pièces en USD',

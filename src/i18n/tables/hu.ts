@@ -239,7 +239,6 @@ export const huTranslation: TranslationTable = {
   Coins: 'Érmék',
   'Coins can be converted into cash at a rate of 400:1, or exchanged into gems at a 1:1 rate.':
     'Az érmék 400:1 arányban pénzre válthatók, vagy 1:1 arányban drágakőre cserélhetők.',
-  'Coins Exchanged': 'Elcserélt érmék',
   'Coins have been returned to your balance.': 'Az érmék visszakerültek az egyenlegedre.',
   'Coins to Gems': 'Érméből drágakő',
   'Coins to USD': 'Érméből USD',

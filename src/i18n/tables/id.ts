@@ -241,7 +241,6 @@ export const idTranslation: TranslationTable = {
   Coins: 'Koin',
   'Coins can be converted into cash at a rate of 400:1, or exchanged into gems at a 1:1 rate.':
     'Koin dapat diuangkan dengan rasio 400:1, atau ditukar menjadi permata dengan rasio 1:1.',
-  'Coins Exchanged': 'Koin Ditukar',
   'Coins have been returned to your balance.': 'Koin telah dikembalikan ke saldo Anda.',
   'Coins to Gems': 'Koin ke Permata',
   'Coins to USD': 'Koin ke USD',

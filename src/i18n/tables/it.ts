@@ -239,7 +239,6 @@ export const itTranslation: TranslationTable = {
   Coins: 'Monete',
   'Coins can be converted into cash at a rate of 400:1, or exchanged into gems at a 1:1 rate.':
     'Le monete si possono convertire in denaro al tasso di 400:1 o cambiare in gemme al tasso di 1:1.',
-  'Coins Exchanged': 'Monete cambiate',
   'Coins have been returned to your balance.': 'Le monete sono state riaccreditate sul tuo saldo.',
   'Coins to Gems': 'Da monete a gemme',
   'Coins to USD': 'Da monete a USD',

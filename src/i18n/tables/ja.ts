@@ -237,7 +237,6 @@ export const jaTranslation: TranslationTable = {
   Coins: 'コイン',
   'Coins can be converted into cash at a rate of 400:1, or exchanged into gems at a 1:1 rate.':
     'コインは400:1のレートで現金に、1:1のレートでジェムに交換できます。',
-  'Coins Exchanged': '交換するコイン',
   'Coins have been returned to your balance.': 'コインは残高に戻されました。',
   'Coins to Gems': 'コインをジェムに',
   'Coins to USD': 'コインを米ドルに',

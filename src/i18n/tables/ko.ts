@@ -234,7 +234,6 @@ export const koTranslation: TranslationTable = {
   Coins: '코인',
   'Coins can be converted into cash at a rate of 400:1, or exchanged into gems at a 1:1 rate.':
     '코인은 400:1 비율로 현금화하거나 1:1 비율로 보석과 교환할 수 있습니다.',
-  'Coins Exchanged': '교환할 코인',
   'Coins have been returned to your balance.': '코인이 잔액으로 반환되었습니다.',
   'Coins to Gems': '코인을 젬으로',
   'Coins to USD': '코인을 미국 달러로',

@@ -239,7 +239,6 @@ export const msTranslation: TranslationTable = {
   Coins: 'Syiling',
   'Coins can be converted into cash at a rate of 400:1, or exchanged into gems at a 1:1 rate.':
     'Syiling boleh ditukar kepada wang tunai pada kadar 400:1, atau kepada permata pada kadar 1:1.',
-  'Coins Exchanged': 'Syiling Ditukar',
   'Coins have been returned to your balance.': 'Syiling telah dipulangkan ke baki anda.',
   'Coins to Gems': 'Syiling ke Permata',
   'Coins to USD': 'Syiling ke USD',

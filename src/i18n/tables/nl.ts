@@ -239,7 +239,6 @@ export const nlTranslation: TranslationTable = {
   Coins: 'Munten',
   'Coins can be converted into cash at a rate of 400:1, or exchanged into gems at a 1:1 rate.':
     'Munten kun je omzetten in geld tegen een koers van 400:1, of omwisselen voor edelstenen tegen een koers van 1:1.',
-  'Coins Exchanged': 'Omgewisselde munten',
   'Coins have been returned to your balance.': 'De munten zijn teruggezet op je saldo.',
   'Coins to Gems': 'Munten naar edelstenen',
   'Coins to USD': 'Munten naar USD',

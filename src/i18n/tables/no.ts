@@ -239,7 +239,6 @@ export const noTranslation: TranslationTable = {
   Coins: 'Mynter',
   'Coins can be converted into cash at a rate of 400:1, or exchanged into gems at a 1:1 rate.':
     'Mynter kan gjøres om til penger til kursen 400:1 eller byttes mot edelstener til kursen 1:1.',
-  'Coins Exchanged': 'Byttede mynter',
   'Coins have been returned to your balance.': 'Myntene er ført tilbake til saldoen din.',
   'Coins to Gems': 'Mynter til edelstener',
   'Coins to USD': 'Mynter til USD',

@@ -240,7 +240,6 @@ export const plTranslation: TranslationTable = {
   Coins: 'Monety',
   'Coins can be converted into cash at a rate of 400:1, or exchanged into gems at a 1:1 rate.':
     'Monety można zamienić na gotówkę po kursie 400:1 lub wymienić na klejnoty po kursie 1:1.',
-  'Coins Exchanged': 'Wymienione monety',
   'Coins have been returned to your balance.': 'Monety wróciły na Twoje saldo.',
   'Coins to Gems': 'Monety na klejnoty',
   'Coins to USD': 'Monety na USD',

@@ -245,7 +245,6 @@ export const ptBrTranslation: TranslationTable = {
   Coins: 'Moedas',
   'Coins can be converted into cash at a rate of 400:1, or exchanged into gems at a 1:1 rate.':
     'As Moedas podem ser convertidas em dinheiro na proporção de 400:1 ou trocadas por gemas na proporção de 1:1.',
-  'Coins Exchanged': 'Moedas Trocadas',
   'Coins have been returned to your balance.': 'As moedas foram devolvidas ao seu saldo.',
   'Coins to Gems': 'Moedas por Gemas',
   'Coins to USD': 'Moedas por USD',

@@ -241,7 +241,6 @@ export const ptTranslation: TranslationTable = {
   Coins: 'Moedas',
   'Coins can be converted into cash at a rate of 400:1, or exchanged into gems at a 1:1 rate.':
     'As moedas podem ser convertidas em dinheiro à taxa de 400:1 ou trocadas por gemas à taxa de 1:1.',
-  'Coins Exchanged': 'Moedas trocadas',
   'Coins have been returned to your balance.': 'As moedas foram devolvidas ao seu saldo.',
   'Coins to Gems': 'Moedas por gemas',
   'Coins to USD': 'Moedas por USD',

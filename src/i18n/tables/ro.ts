@@ -241,7 +241,6 @@ export const roTranslation: TranslationTable = {
   Coins: 'Monede',
   'Coins can be converted into cash at a rate of 400:1, or exchanged into gems at a 1:1 rate.':
     'Monedele pot fi convertite în bani la un curs de 400:1 sau schimbate în nestemate la un curs de 1:1.',
-  'Coins Exchanged': 'Monede schimbate',
   'Coins have been returned to your balance.': 'Monedele au fost returnate în soldul tău.',
   'Coins to Gems': 'Monede în nestemate',
   'Coins to USD': 'Monede în USD',

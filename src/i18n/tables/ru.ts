@@ -238,7 +238,6 @@ export const ruTranslation: TranslationTable = {
   Coins: 'Монеты',
   'Coins can be converted into cash at a rate of 400:1, or exchanged into gems at a 1:1 rate.':
     'Монеты можно перевести в деньги по курсу 400:1 или обменять на самоцветы по курсу 1:1.',
-  'Coins Exchanged': 'Обменяно монет',
   'Coins have been returned to your balance.': 'Монеты возвращены на ваш баланс.',
   'Coins to Gems': 'Монеты в самоцветы',
   'Coins to USD': 'Монеты в доллары',

@@ -240,7 +240,6 @@ export const svTranslation: TranslationTable = {
   Coins: 'Mynt',
   'Coins can be converted into cash at a rate of 400:1, or exchanged into gems at a 1:1 rate.':
     'Mynt kan omvandlas till pengar till kursen 400:1 eller bytas mot ädelstenar till kursen 1:1.',
-  'Coins Exchanged': 'Bytta mynt',
   'Coins have been returned to your balance.': 'Mynten har förts tillbaka till ditt saldo.',
   'Coins to Gems': 'Mynt till ädelstenar',
   'Coins to USD': 'Mynt till USD',

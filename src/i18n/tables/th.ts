@@ -234,7 +234,6 @@ export const thTranslation: TranslationTable = {
   Coins: 'เหรียญ',
   'Coins can be converted into cash at a rate of 400:1, or exchanged into gems at a 1:1 rate.':
     'เหรียญแลกเป็นเงินสดได้ในอัตรา 400:1 หรือแลกเป็นอัญมณีได้ในอัตรา 1:1',
-  'Coins Exchanged': 'เหรียญที่แลก',
   'Coins have been returned to your balance.': 'คืนเหรียญเข้ายอดคงเหลือของคุณแล้ว',
   'Coins to Gems': 'แลกเหรียญเป็นอัญมณี',
   'Coins to USD': 'แลกเหรียญเป็น USD',

@@ -238,7 +238,6 @@ export const trTranslation: TranslationTable = {
   Coins: 'Jetonlar',
   'Coins can be converted into cash at a rate of 400:1, or exchanged into gems at a 1:1 rate.':
     'Jetonlar 400:1 oranıyla nakde ya da 1:1 oranıyla değerli taşa dönüştürülebilir.',
-  'Coins Exchanged': 'Dönüştürülen Jetonlar',
   'Coins have been returned to your balance.': 'Jetonlar bakiyene iade edildi.',
   'Coins to Gems': 'Jetondan Değerli Taşa',
   'Coins to USD': "Jetondan USD'ye",

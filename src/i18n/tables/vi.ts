@@ -239,7 +239,6 @@ export const viTranslation: TranslationTable = {
   Coins: 'Xu',
   'Coins can be converted into cash at a rate of 400:1, or exchanged into gems at a 1:1 rate.':
     'Xu có thể quy đổi thành tiền mặt theo tỷ lệ 400:1, hoặc đổi lấy Đá quý theo tỷ lệ 1:1.',
-  'Coins Exchanged': 'Xu đã đổi',
   'Coins have been returned to your balance.': 'Xu đã được hoàn vào số dư của bạn.',
   'Coins to Gems': 'Xu sang Đá quý',
   'Coins to USD': 'Xu sang USD',

@@ -232,7 +232,6 @@ export const zhTwTranslation: TranslationTable = {
   Coins: '金幣',
   'Coins can be converted into cash at a rate of 400:1, or exchanged into gems at a 1:1 rate.':
     '金幣可按 400:1 的比例兌換成現金，或按 1:1 的比例兌換成寶石。',
-  'Coins Exchanged': '兌換的金幣',
   'Coins have been returned to your balance.': '金幣已退回您的餘額。',
   'Coins to Gems': '金幣換寶石',
   'Coins to USD': '金幣換美元',

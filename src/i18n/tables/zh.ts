@@ -232,7 +232,6 @@ export const zhTranslation: TranslationTable = {
   Coins: '金币',
   'Coins can be converted into cash at a rate of 400:1, or exchanged into gems at a 1:1 rate.':
     '金币可按 400:1 的比例兑换成现金，或按 1:1 的比例兑换成宝石。',
-  'Coins Exchanged': '兑换的金币',
   'Coins have been returned to your balance.': '金币已退回您的余额。',
   'Coins to Gems': '金币换宝石',
   'Coins to USD': '金币换美元',
