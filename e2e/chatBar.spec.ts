@@ -107,6 +107,27 @@ test('a message can be said differently afterwards', async ({ page, service }) =
   await expect(page.getByText('I have a cat and a dog', { exact: true })).toBeVisible();
 });
 
+test('the menu of a message stands beside it, also when a keyboard has gone meanwhile', async ({
+  page,
+  service,
+}) => {
+  await page.setViewportSize({ width: 375, height: 500 });
+  const email = `${crypto.randomUUID()}@wexly.test`;
+  await service.signInPage(page, email);
+  await talk(service, email, 8);
+  await page.goto(`/chat/detail?characterId=${ODALYS}`);
+  const bubble = page.locator('[tabindex="0"]').filter({ hasText: /^Message 8\.$/ });
+  await openMenu(bubble);
+  const gap = async () => {
+    const menu = (await page.getByRole('menu').boundingBox())!;
+    const { y, height } = (await bubble.boundingBox())!;
+    return Math.round(Math.max(y - menu.y - menu.height, menu.y - y - height));
+  };
+  await expect.poll(gap).toBe(15);
+  await page.setViewportSize({ width: 375, height: 812 });
+  await expect.poll(gap).toBe(15);
+});
+
 /** Somebody has said six things; the answer to the first of them is in view. */
 async function goBackToBeginning(page: Page, service: Service): Promise<string> {
   const email = `${crypto.randomUUID()}@wexly.test`;

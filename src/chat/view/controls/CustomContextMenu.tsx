@@ -3,8 +3,10 @@ import {
   createContext,
   type ReactElement,
   type ReactNode,
+  type RefObject,
   useContext,
   useId,
+  useLayoutEffect,
   useRef,
   useState,
 } from 'react';
@@ -20,6 +22,7 @@ import {
   type WindowSize,
 } from '#/platform/drawing/appWindow';
 import { opensByMenuKey } from '#/platform/keyboard/menuKey';
+import { useKeyboard } from '#/platform/keyboard/useKeyboard';
 import { takeOverTouch } from '#/platform/touch/takeOverTouch';
 import { Icon } from '#/ui/icons/Icon';
 import { Loading } from '#/ui/loading/Loading';
@@ -57,9 +60,9 @@ interface Props {
 /** A bubble with a menu of its own. */
 export function CustomContextMenu({ children, items, onPress, style }: Props) {
   const bubble = useRef<View>(null);
-  const [trigger, setTrigger] = useState<WindowRect>();
+  const [isOpen, setIsOpen] = useState(false);
 
-  const open = () => measureInAppWindow(bubble.current, setTrigger);
+  const open = () => setIsOpen(true);
   const openUnderFinger = () => {
     takeOverTouch();
     open();
@@ -80,7 +83,7 @@ export function CustomContextMenu({ children, items, onPress, style }: Props) {
       >
         {typeof children === 'function' ? children(openUnderFinger) : children}
       </Pressable>
-      {trigger && <OpenMenu trigger={trigger} items={items} onClose={() => setTrigger(undefined)} />}
+      {isOpen && <OpenMenu bubble={bubble} items={items} onClose={() => setIsOpen(false)} />}
     </>
   );
 }
@@ -90,18 +93,24 @@ const arrowLeft = (middle: number, width: number): number =>
   Math.max(CORNER, Math.min(middle - ARROW.width / 2, width - CORNER - ARROW.width));
 
 interface OpenMenuProps extends Pick<Props, 'items'> {
-  trigger: WindowRect;
+  bubble: RefObject<View | null>;
   onClose: () => void;
 }
 
-function OpenMenu({ trigger, items, onClose }: OpenMenuProps) {
+function OpenMenu({ bubble, items, onClose }: OpenMenuProps) {
   const name = useId();
   const insets = useSafeAreaInsets();
-  const window = useAppWindow();
+  const { width } = useAppWindow();
+  const { windowHeight, keyboardHeight } = useKeyboard();
+  const height = windowHeight - keyboardHeight;
+  const [trigger, setTrigger] = useState<WindowRect>();
   const [size, setSize] = useState<WindowSize>();
+  // A browser's keyboard goes when the menu has opened, and the messages move.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the height moves them
+  useLayoutEffect(() => measureInAppWindow(bubble.current, setTrigger), [bubble, height]);
 
   const { t } = useTranslation();
-  const place = size && computeProperties({ x: 0, y: 0, ...window }, trigger, size, insets);
+  const place = trigger && size && computeProperties({ x: 0, y: 0, width, height }, trigger, size, insets);
   const entries = items().filter((entry) => !!entry);
   const firstRow = entries.length > ONE_ROW ? Math.ceil(entries.length / 2) : entries.length;
 

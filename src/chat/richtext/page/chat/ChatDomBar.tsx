@@ -42,9 +42,13 @@ export function ChatDomBar({
 
   useLayoutEffect(() => {
     const element = field.current!;
+    const area = element.parentElement!;
+    // While the field is measured, the list above keeps its height, and with it its place.
+    area.style.minHeight = `${area.offsetHeight}px`;
     element.style.height = '';
     const isTall = !!text.trim() && element.scrollHeight > scale(40);
     if (isTall) element.style.height = `${Math.min(element.scrollHeight, scale(128))}px`;
+    area.style.minHeight = '';
     setIsMultiline(isTall);
   }, [text]);
 

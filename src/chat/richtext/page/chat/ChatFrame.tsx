@@ -1,4 +1,4 @@
-import { type CSSProperties, type ReactNode, useLayoutEffect } from 'react';
+import { type CSSProperties, type ReactNode, useInsertionEffect } from 'react';
 import { useGlobalCss } from '#/chat/richtext/page/content/pageStyles';
 import { initScaleCssVars } from '#/chat/richtext/page/scale';
 import type { DomSnapshotData } from '#/chat/richtext/protocol';
@@ -17,7 +17,8 @@ export function ChatFrame({
   safeAreaBottom,
   children,
 }: Props) {
-  useLayoutEffect(initScaleCssVars, []);
+  // Before anything inside is measured.
+  useInsertionEffect(initScaleCssVars, []);
   useGlobalCss(globalCss);
   const look = {
     '--picture': backgroundImageUrl ? `url(${JSON.stringify(backgroundImageUrl)})` : 'none',

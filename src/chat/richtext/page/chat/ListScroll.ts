@@ -20,11 +20,15 @@ export class ListScroll {
   watch(content: Element): () => void {
     const watching = new AbortController();
     // The list writes its height down as soon as a row has grown; told of its size, we would be a frame late.
-    const growth = new MutationObserver(() => {
+    const keepEnd = () => {
       this.lastHeight = this.container?.scrollHeight ?? 0;
       if (this.isFollowing) this.scrollToBottom();
-    });
+    };
+    const growth = new MutationObserver(keepEnd);
     growth.observe(content, { attributeFilter: ['style'] });
+    // What is typed below takes more lines.
+    const room = new ResizeObserver(keepEnd);
+    if (this.container) room.observe(this.container);
     // Ahead of the list, which may answer a scroll with a new height.
     this.container?.addEventListener('scroll', () => this.noteScroll(), {
       capture: true,
@@ -45,6 +49,7 @@ export class ListScroll {
     return () => {
       watching.abort();
       growth.disconnect();
+      room.disconnect();
     };
   }
 
@@ -89,7 +94,7 @@ export class ListScroll {
     const rest = scrollHeight - scrollTop - clientHeight;
     // Only the user leaves the end: never a reply that has just grown by a large piece, nor rows above that shrink.
     const hasUserGoneUp = scrollTop < this.lastTop && scrollHeight === this.lastHeight && rest > 1;
-    if (hasUserGoneUp) this.isFollowing = false;
+    if (hasUserGoneUp || rest <= 1) this.isFollowing = !hasUserGoneUp;
     if (hasUserGoneUp || rest < NEAR_BOTTOM) this.isNearBottom = rest < NEAR_BOTTOM;
     this.lastHeight = scrollHeight;
     this.lastTop = scrollTop;
