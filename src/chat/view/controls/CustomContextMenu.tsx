@@ -110,7 +110,9 @@ function OpenMenu({ bubble, items, onClose }: OpenMenuProps) {
   useLayoutEffect(() => measureInAppWindow(bubble.current, setTrigger), [bubble, height]);
 
   const { t } = useTranslation();
-  const place = trigger && size && computeProperties({ x: 0, y: 0, width, height }, trigger, size, insets);
+  // The keyboard covers the bottom inset.
+  const free = { top: insets.top, bottom: keyboardHeight ? 0 : insets.bottom };
+  const place = trigger && size && computeProperties({ x: 0, y: 0, width, height }, trigger, size, free);
   const entries = items().filter((entry) => !!entry);
   const firstRow = entries.length > ONE_ROW ? Math.ceil(entries.length / 2) : entries.length;
 
