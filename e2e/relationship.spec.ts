@@ -17,6 +17,12 @@ test('a newcomer is introduced, earns a letter, reads and likes it; a reset take
 }) => {
   const shows = [Guide.RELATIONSHIP_GUIDE_SHOWN, Guide.LEVEL_FIRST_REWARD_RED_DOT];
   await openChatWithPast(page, service, {}, shows);
+  // The name in the light lies right over the header's own.
+  const names = page.getByText('Odalys Fenn', { exact: true });
+  const places = () =>
+    names.evaluateAll((all) => all.map((name) => JSON.stringify(name.getBoundingClientRect())));
+  await expect(names).toHaveCount(2);
+  await expect.poll(async () => new Set(await places()).size).toBe(1);
   await button(page, 'Try Now !').click();
   await expect(badge(page, 1)).toBeVisible();
   for (const text of ['Good evening.', 'What are you reading?', 'Tell me more.']) {
@@ -162,10 +168,16 @@ test('the days together: their diary is read, and what is typed stands under its
   service,
 }) => {
   await service.control('clock', { now: '2026-06-17T12:00:00' });
-  await openChatWithPast(page, service, { level: 30, takenUpTo: 30, days: [0, 1, 2, 4], hasDiary: true });
+  const past = { level: 30, takenUpTo: 30, days: [0, 1, 2, 4], hasDiary: true };
+  await openChatWithPast(page, service, past, ['days_together_diary_guide_seen']);
   await badge(page, 30).click();
   const strip = button(page, '4 days together, 3 days in a row');
   await strip.click();
+  const guide = page.getByText("Scroll down to view today's diary");
+  await expect(guide).toBeVisible();
+  await page.getByText('My Diary Today').hover();
+  await page.mouse.wheel(0, 200);
+  await expect(guide).toBeHidden();
   await expect(page.getByTestId('unread-diary')).toHaveCount(2);
 
   const day = (date: string) => page.getByRole('radio', { name: `2026-06-${date}` });

@@ -40,6 +40,12 @@ async function countLoginScreens(page: Page): Promise<() => Promise<number>> {
   return () => page.evaluate(() => (window as unknown as { loginScreens: number }).loginScreens);
 }
 
+test('the last of the terms is in sight in a small window', async ({ page }) => {
+  await page.setViewportSize({ width: 360, height: 640 });
+  await page.goto('/');
+  await expect(page.getByRole('link', { name: 'Privacy Policy' })).toBeInViewport({ ratio: 1 });
+});
+
 test('who signed in by e-mail stays so, also while the service fails, until the session ends', async ({
   page,
   service,

@@ -1,4 +1,5 @@
-import { ScrollView, View } from 'react-native';
+import { useState } from 'react';
+import { type LayoutChangeEvent, ScrollView, View } from 'react-native';
 import Animated, { type CSSTransitionProperties } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useTranslation } from '#/i18n/useTranslation';
@@ -25,9 +26,17 @@ import { useLoginPage } from './useLoginPage';
 /** The ways to sign in, or the form of one of them, below the app's sign. */
 export function LoginPage() {
   const { t } = useTranslation();
-  const layout = getLoginLayout(useKeyboard(), useSafeAreaInsets());
+  // At first what it mostly is, so that nothing moves at the start.
+  const [taken, setTaken] = useState({ form: 238, footer: 0 });
+  const layout = getLoginLayout(useKeyboard(), useSafeAreaInsets(), taken);
   const page = useLoginPage();
   const { step, loginLoading, mail, flow, account } = page;
+  // The logo keeps its place from step to step.
+  const measure = (part: keyof typeof taken) =>
+    step === 'home'
+      ? ({ nativeEvent }: LayoutChangeEvent) =>
+          setTaken((known) => ({ ...known, [part]: nativeEvent.layout.height }))
+      : undefined;
   // The screen closes at once. A browser would show what fades out of it over the page below.
   const open = useAuthStore((state) => state.loginModalOpen);
   const leaving = (delay: number) => (open ? loginFadeOut(delay) : undefined);
@@ -51,7 +60,10 @@ export function LoginPage() {
         <WexlyAppIcon showVersion={false} size={layout.logoSize} />
         <Gap height={layout.formGap} />
 
-        <View style={[{ minHeight: layout.formHeight }, layout.typing && styles.aboveKeyboard]}>
+        <View
+          onLayout={measure('form')}
+          style={[{ minHeight: layout.formHeight }, layout.typing && styles.aboveKeyboard]}
+        >
           <View style={[styles.backRow, { marginBottom: layout.backBottom }]}>
             {step !== 'home' && (
               <Animated.View entering={loginFadeIn(500, 250)} exiting={leaving(0)}>
@@ -111,9 +123,9 @@ export function LoginPage() {
           )}
         </View>
 
-        <Gap height={layout.bottomGap} />
+        <View style={styles.rest} />
         {!layout.typing && (
-          <View style={[styles.atBottom, { minHeight: layout.bottomHeight }]}>
+          <View onLayout={measure('footer')} style={[styles.atBottom, { minHeight: layout.bottomHeight }]}>
             {step === 'home' ? (
               <Animated.View
                 key="terms"
@@ -157,10 +169,11 @@ const sliding: CSSTransitionProperties = {
 
 const styles = ScaledSheet.create({
   page: { flex: 1 },
-  column: { paddingHorizontal: 32 },
+  column: { flexGrow: 1, paddingHorizontal: 32 },
   back: { width: 44, height: 32 },
   backRow: { height: 32, flexDirection: 'row', alignItems: 'center' },
   aboveKeyboard: { justifyContent: 'flex-end', paddingBottom: 12 },
+  rest: { flexGrow: 1 },
   atBottom: { justifyContent: 'flex-end' },
   login: { fontWeight: '600', color: colors.text },
 });

@@ -9,12 +9,14 @@ const LEAST_LOGO = 48;
 const clamp = (value: number, least: number, most: number) => Math.min(most, Math.max(least, value));
 
 /**
- * Where the login screen's parts stand, in points: from the top a gap, the logo, a gap, the form, a gap, the
- * footer. While somebody types, logo and form stand right above the keyboard and the footer is gone.
+ * Where the login screen's parts stand, in points: from the top a gap, the logo, a gap, the form, what is left,
+ * the footer. While somebody types, logo and form stand right above the keyboard and the footer is gone.
+ * `taken` is what the first step needs, which is more in small windows, long languages and large letters.
  */
 export function getLoginLayout(
   { windowHeight, keyboardHeight }: KeyboardSpace,
   insets: Pick<EdgeInsets, 'top' | 'bottom'>,
+  taken = { form: 0, footer: 0 },
 ) {
   const top = insets.top;
   const bottom = Math.max(0, insets.bottom);
@@ -30,7 +32,12 @@ export function getLoginLayout(
 
   const free = typing
     ? windowHeight - keyboardHeight - top - bottom - logo - keyboardFormGap - formHeight
-    : windowHeight - top - logo - formHeight - bottomHeight - containerBottom;
+    : windowHeight -
+      top -
+      logo -
+      Math.max(formHeight, taken.form) -
+      Math.max(bottomHeight, taken.footer) -
+      containerBottom;
   const shownLogo = logo + Math.min(0, free - LEAST_ROOM);
   const room = Math.max(LEAST_ROOM, free);
 
@@ -42,7 +49,6 @@ export function getLoginLayout(
     logoSize: shownLogo < LEAST_LOGO ? 0 : shownLogo,
     formGap: typing ? keyboardFormGap : room / 3,
     formHeight,
-    bottomGap: typing ? 0 : room / 3,
     bottomHeight,
     containerBottom,
     socialGap: scaled(32),

@@ -112,6 +112,7 @@ function TagCard({ item, index, onSelectTag, loading, isPending, layout }: CardP
         onPress={choose}
         style={[styles.card, { width: layout.cardWidth, height: layout.cardHeight }]}
       >
+        <ImageSkeleton visible={loading || loaded !== image_url} />
         {!loading && (
           <>
             <Image
@@ -138,7 +139,6 @@ function TagCard({ item, index, onSelectTag, loading, isPending, layout }: CardP
             </Text>
           </>
         )}
-        <ImageSkeleton visible={loading || loaded !== image_url} />
         {isPending && (
           // Seen only when the answer takes its time.
           <Animated.View style={[styles.waiting, loginSoftIn(250, 200, 0)]}>

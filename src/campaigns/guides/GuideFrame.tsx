@@ -18,7 +18,7 @@ import { useGuideTurn } from '#/ui/overlays/useGuideTurn';
 import { colors } from '#/ui/theme/colors';
 import { ScaledSheet, s } from '#/ui/theme/ScaledSheet';
 import { textStyles } from '#/ui/theme/textStyles';
-import { type GiftId, useTargetMiddle } from './guideTargets';
+import { type GiftId, useTargetPlace } from './guideTargets';
 
 const SPOT = 40;
 
@@ -93,8 +93,10 @@ export function Pointer({
   iconSize = 32,
 }: PointerProps) {
   const insets = useSafeAreaInsets();
-  const middle = useTargetMiddle(target);
-  const side = middle ? { left: middle - s(SPOT) / 2 } : { left: left && s(left), right: right && s(right) };
+  const button = useTargetPlace(target);
+  const side = button
+    ? { left: button.x + (button.width - s(SPOT)) / 2 }
+    : { left: left && s(left), right: right && s(right) };
   return (
     <View style={[styles.pointer, side, { bottom: s(bottom) + insets.bottom }]}>
       <Image

@@ -1,16 +1,17 @@
 import { type RefObject, useEffect, useRef, useState } from 'react';
 import type { View } from 'react-native';
-import { measureInAppWindow } from '#/platform/drawing/appWindow';
+import { shallow } from 'zustand/shallow';
+import { measureInAppWindow, type WindowRect } from '#/platform/drawing/appWindow';
 
 export type GiftId = 'golden-egg' | 'lucky-egg' | 'may-ball-flower';
 
 const FOLLOW_MS = 200;
 
-/** The gift buttons' pictures, the topmost chat's last. */
-const targets = new Set<{ id: GiftId; view: RefObject<View | null> }>();
+/** What guides point at, the topmost chat's last. */
+const targets = new Set<{ id: string; view: RefObject<View | null> }>();
 
-/** The `ref` of the view that a gift's guide points at. */
-export function useGuideTarget(id: GiftId): RefObject<View | null> {
+/** The `ref` of the view that a guide points at. */
+export function useGuideTarget(id: string): RefObject<View | null> {
   const view = useRef<View>(null);
   useEffect(() => {
     const target = { id, view };
@@ -20,18 +21,20 @@ export function useGuideTarget(id: GiftId): RefObject<View | null> {
   return view;
 }
 
-/** The middle of a gift's picture, from the left. Its place depends on labels and stocks that come and go. */
-export function useTargetMiddle(id?: GiftId): number | undefined {
-  const [middle, setMiddle] = useState<number>();
+/** Where a target stands in the window. That depends on labels and stocks that come and go. */
+export function useTargetPlace(id?: string): WindowRect | undefined {
+  const [place, setPlace] = useState<WindowRect>();
   useEffect(() => {
     if (!id) return;
     function follow() {
       const view = [...targets].findLast((target) => target.id === id)?.view.current;
-      if (view) measureInAppWindow(view, ({ x, width }) => width > 0 && setMiddle(x + width / 2));
+      measureInAppWindow(view ?? null, (rect) => {
+        if (rect.width > 0) setPlace((known) => (shallow(known, rect) ? known : rect));
+      });
     }
     follow();
     const timer = setInterval(follow, FOLLOW_MS);
     return () => clearInterval(timer);
   }, [id]);
-  return middle;
+  return place;
 }

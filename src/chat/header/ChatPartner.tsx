@@ -3,6 +3,7 @@ import { Pressable, Text, View } from 'react-native';
 import { useStore } from 'zustand';
 import { useShallow } from 'zustand/shallow';
 import { sendEvent } from '#/analytics/sendEvent';
+import { useGuideTarget } from '#/campaigns/guides/guideTargets';
 import { getWinnerBadgeSource } from '#/campaigns/winnerBadge';
 import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
 import { useChatStore } from '#/chatdata/state/useChatStore';
@@ -33,6 +34,8 @@ export function ChatPartner({ characterId, isStory, onBack }: Props) {
     })),
   );
 
+  const guideTarget = useGuideTarget(`partner ${characterId}`);
+
   function openProfile() {
     hapticsFeedbackLight();
     sendEvent('chat_character_click', { character_id: characterId });
@@ -45,22 +48,22 @@ export function ChatPartner({ characterId, isStory, onBack }: Props) {
     <View style={styles.group}>
       <BackButton onPress={onBack} />
       {nickname !== '' && (
-        <View style={styles.pill}>
+        <View ref={guideTarget} style={styles.pill}>
           <Pressable
             role="button"
             aria-label={nickname}
             hitSlop={6}
             onPress={openProfile}
-            style={styles.partner}
+            style={partnerStyles.partner}
           >
             <Image
               source={faceUrl}
               // The card that led here has shown it already.
               placeholder={pictureSource(transformImage(imageUrl))}
               placeholderContentFit="cover"
-              style={styles.face}
+              style={partnerStyles.face}
             />
-            <Text numberOfLines={1} style={styles.name}>
+            <Text numberOfLines={1} style={partnerStyles.name}>
               {nickname}
             </Text>
             {badge && <Image source={badge} style={styles.badge} />}
@@ -84,6 +87,11 @@ const styles = ScaledSheet.create({
     borderRadius: 16,
     backgroundColor: colors.shade,
   },
+  badge: { width: 17, height: 16 },
+});
+
+/** The relationship's guide shows them once more, in the same place. */
+export const partnerStyles = ScaledSheet.create({
   partner: {
     flexShrink: 1,
     height: 32,
@@ -95,5 +103,4 @@ const styles = ScaledSheet.create({
   },
   face: { width: 24, height: 24, borderRadius: 12, backgroundColor: 'rgba(255, 255, 255, 0.15)' },
   name: { flexShrink: 1, fontSize: 12, color: colors.text },
-  badge: { width: 17, height: 16 },
 });

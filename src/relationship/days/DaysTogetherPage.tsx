@@ -5,7 +5,6 @@ import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
 import { useTranslation } from '#/i18n/useTranslation';
 import type { ChatStackParamList, StackScreenProps } from '#/navigation/routeTypes';
 import { onForeground } from '#/platform/device/onForeground';
-import { KeyboardAwareScrollView } from '#/platform/keyboard/KeyboardAwareScrollView';
 import { PortraitGround } from '#/relationship/PortraitGround';
 import { WexlyHeader } from '#/ui/controls/WexlyHeader';
 import { AppBackground } from '#/ui/theme/AppBackground';
@@ -64,37 +63,34 @@ export function DaysTogetherPage({ route }: StackScreenProps<ChatStackParamList,
     <AppBackground>
       <PortraitGround characterId={characterId} darkness={0.7} />
       <WexlyHeader title={t('Days Together')} />
-      <DiaryGuide isWanted={theirs.state === 'ready'} face={face}>
-        <KeyboardAwareScrollView bottomOffset={90} contentContainerStyle={styles.page}>
-          <DaysTogetherHeader
-            characterAvatar={face}
-            roleCardAvatar={roleCard?.role_pic_url}
-            {...counts}
-            onRetry={retry}
-          />
-          <Calendar
-            month={month}
-            selected={date}
-            marks={marks}
-            onMonthChange={setMonth}
-            onDateSelect={select}
-          />
+      <DiaryGuide
+        isWanted={theirs.state === 'ready'}
+        face={face}
+        bottomOffset={90}
+        contentContainerStyle={styles.page}
+      >
+        <DaysTogetherHeader
+          characterAvatar={face}
+          roleCardAvatar={roleCard?.role_pic_url}
+          {...counts}
+          onRetry={retry}
+        />
+        <Calendar
+          month={month}
+          selected={date}
+          marks={marks}
+          onMonthChange={setMonth}
+          onDateSelect={select}
+        />
+        <DiaryCard title={t('My Diary Today')} page={own} hint={ownHint()} maxLength={1000} onRetry={retry} />
+        {theirs.state === 'ready' && (
           <DiaryCard
-            title={t('My Diary Today')}
-            page={own}
-            hint={ownHint()}
-            maxLength={1000}
-            onRetry={retry}
+            title={t('Their Diary Today')}
+            page={theirs}
+            hint={t('No diary for this day yet')}
+            maxLength={5000}
           />
-          {theirs.state === 'ready' && (
-            <DiaryCard
-              title={t('Their Diary Today')}
-              page={theirs}
-              hint={t('No diary for this day yet')}
-              maxLength={5000}
-            />
-          )}
-        </KeyboardAwareScrollView>
+        )}
       </DiaryGuide>
     </AppBackground>
   );

@@ -1,8 +1,12 @@
 import { Image } from 'expo-image';
-import { type ReactNode, useState } from 'react';
+import { useState } from 'react';
 import { Text, View } from 'react-native';
 import Animated, { type CSSAnimationProperties } from 'react-native-reanimated';
 import { useTranslation } from '#/i18n/useTranslation';
+import {
+  KeyboardAwareScrollView,
+  type KeyboardAwareScrollViewProps,
+} from '#/platform/keyboard/KeyboardAwareScrollView';
 import { keyValueStore } from '#/platform/storage/keyValueStore';
 import { colors } from '#/ui/theme/colors';
 import { ScaledSheet } from '#/ui/theme/ScaledSheet';
@@ -24,15 +28,17 @@ const bouncing: CSSAnimationProperties = {
   animationDuration: 1260,
 };
 
-interface Props {
+interface Props extends KeyboardAwareScrollViewProps {
   /** There is a diary to point to. */
   isWanted: boolean;
   face: string;
-  children: ReactNode;
 }
 
-/** Points, once on each device, to the character's diary below the edge of the screen. Any touch ends it. */
-export function DiaryGuide({ isWanted, face, children }: Props) {
+/**
+ * A page that points, once on each device, to the character's diary below the edge of the screen. Any touch ends that,
+ * and so does a scroll without one, as by a mouse wheel.
+ */
+export function DiaryGuide({ isWanted, face, ...page }: Props) {
   const { t } = useTranslation();
   const [isSeen, setSeen] = useState(() => !!keyValueStore.getString(SEEN_KEY));
   const isShown = isWanted && !isSeen;
@@ -46,7 +52,12 @@ export function DiaryGuide({ isWanted, face, children }: Props) {
 
   return (
     <View style={styles.page} onStartShouldSetResponderCapture={isShown ? dismiss : undefined}>
-      {children}
+      <KeyboardAwareScrollView
+        {...page}
+        onScroll={({ nativeEvent }) => {
+          if (isShown && nativeEvent.contentOffset.y > 0) dismiss();
+        }}
+      />
       {isShown && (
         <Animated.View style={[styles.pointer, bouncing]}>
           <View style={styles.bubble}>
