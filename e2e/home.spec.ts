@@ -80,6 +80,24 @@ test('the feed follows a gender, which stays chosen, and a series', async ({ pag
   await expect(page.getByRole('button', { name: 'Female', exact: true })).toBeVisible();
 });
 
+test('on a slow line the old cards stay under a sign until those of another choice come', async ({
+  page,
+  service,
+}) => {
+  await openHome(page, service);
+  await expect(cards(page).first()).toBeVisible();
+  const before = await firstNames(page);
+  const gate = await service.hold(FEED);
+  await page.getByRole('button', { name: 'All', exact: true }).click();
+  await page.getByRole('menuitem', { name: 'Female', exact: true }).click();
+  // The other one turns below the last card.
+  await expect(page.getByRole('progressbar').last()).toBeInViewport();
+  expect(await firstNames(page)).toEqual(before);
+  await gate.release();
+  await expect.poll(() => firstNames(page)).not.toEqual(before);
+  await expect(page.getByRole('progressbar')).toHaveCount(0);
+});
+
 test('the next start begins with the gender that was chosen last', async ({ page, service }) => {
   await openHome(page, service);
   await expect(cards(page).first()).toBeVisible();

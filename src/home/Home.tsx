@@ -11,6 +11,7 @@ import { useVisibleItemsTracking } from '#/media/visibleItems';
 import { whenIdle } from '#/platform/device/whenIdle';
 import { PullArea } from '#/platform/touch/PullArea';
 import { Loading } from '#/ui/loading/Loading';
+import { WexlyLoading } from '#/ui/loading/WexlyLoading';
 import { PullIndicator } from '#/ui/scrolling/PullIndicator';
 import { usePullToRefresh } from '#/ui/scrolling/usePullToRefresh';
 import { useRefreshControl } from '#/ui/scrolling/useRefreshControl';
@@ -71,6 +72,8 @@ export function Home() {
     grid.current?.scrollTo({ y: 0, animated: false });
   }, [feed.forYouSessionId, feed.filter.gender]);
 
+  // The cards of the last choice stay until the first page of the new one has come, at whatever try.
+  const isStartingAnew = !!list.data && (list.isLoading || (!!list.error && list.size === 1));
   const isBusy = list.isLoading || list.isValidating;
   const loadMore = () => {
     if (!isBusy && !list.error && !feed.hasEnded) list.setSize(list.size + 1);
@@ -132,6 +135,7 @@ export function Home() {
             />
           </VisibleItems>
         </Animated.View>
+        <WexlyLoading loading={isStartingAnew && !isRefreshing} isPassive />
       </PullArea>
       {seasons && <seasons.HomeCampaignOverlays />}
     </View>

@@ -10,6 +10,7 @@ import { useTranslation } from '#/i18n/useTranslation';
 import { WexlyButton } from '#/ui/controls/WexlyButton';
 import { Loading } from '#/ui/loading/Loading';
 import { Unreachable } from '#/ui/loading/Unreachable';
+import { WexlyLoading } from '#/ui/loading/WexlyLoading';
 import { textStyles } from '#/ui/theme/textStyles';
 import { useVoiceLibrary } from './useVoiceLibrary';
 import { useVoiceRecord } from './useVoiceRecord';
@@ -68,27 +69,30 @@ export function EditVoicePage() {
         />
       </View>
       {library.voices.length > 0 ? (
-        <LegendList
-          data={library.voices}
-          extraData={chosenId}
-          keyExtractor={({ voice_id }) => voice_id}
-          renderItem={({ item }) => (
-            <VoiceItem
-              item={item}
-              isSelected={item.voice_id === chosenId}
-              onToggle={(id) => setChosenId((last) => (id === last ? '' : id))}
-            />
-          )}
-          recycleItems={false}
-          onEndReached={library.loadMore}
-          onEndReachedThreshold={0.5}
-          onMomentumScrollEnd={library.loadMore}
-          keyboardShouldPersistTaps="handled"
-          ListFooterComponent={
-            <View style={styles.listEnd}>{library.isLoading && <Loading size={24} />}</View>
-          }
-          style={formStyles.fill}
-        />
+        <View style={formStyles.fill}>
+          <LegendList
+            data={library.voices}
+            extraData={chosenId}
+            keyExtractor={({ voice_id }) => voice_id}
+            renderItem={({ item }) => (
+              <VoiceItem
+                item={item}
+                isSelected={item.voice_id === chosenId}
+                onToggle={(id) => setChosenId((last) => (id === last ? '' : id))}
+              />
+            )}
+            recycleItems={false}
+            onEndReached={library.loadMore}
+            onEndReachedThreshold={0.5}
+            onMomentumScrollEnd={library.loadMore}
+            keyboardShouldPersistTaps="handled"
+            ListFooterComponent={
+              <View style={styles.listEnd}>{library.isLoading && <Loading size={24} />}</View>
+            }
+            style={formStyles.fill}
+          />
+          <WexlyLoading loading={library.isStartingAnew} isPassive />
+        </View>
       ) : (
         <View style={styles.notice}>
           {library.isLoading ? (

@@ -30,6 +30,8 @@ export function useVoiceLibrary(firstGender: VoiceGender) {
   return {
     voices: uniqueByKey(pages.flat(), 'voice_id'),
     isLoading: isValidating,
+    /** Those of the last choice stay until then. */
+    isStartingAnew: isValidating && size === 1,
     hasFailed: !!error,
     searchText,
     gender: filter.gender,

@@ -3,14 +3,16 @@ import { Loading } from './Loading';
 
 interface Props {
   loading?: boolean;
+  /** Touches go on to what it covers: that can still be used. */
+  isPassive?: boolean;
 }
 
 /** Covers its parent, and takes its touches, while a request runs that the user has to wait for. */
-export function WexlyLoading({ loading = false }: Props) {
+export function WexlyLoading({ loading = false, isPassive = false }: Props) {
   if (!loading) return null;
   return (
     // Where there is nothing to draw, Android makes no view that could take a touch.
-    <View collapsable={false} style={styles.cover}>
+    <View collapsable={false} style={[styles.cover, isPassive && styles.passive]}>
       <View style={styles.box}>
         <Loading size={32} />
       </View>
@@ -20,6 +22,7 @@ export function WexlyLoading({ loading = false }: Props) {
 
 const styles = StyleSheet.create({
   cover: { position: 'absolute', inset: 0, alignItems: 'center', justifyContent: 'center' },
+  passive: { pointerEvents: 'none' },
   box: {
     width: 100,
     height: 100,
