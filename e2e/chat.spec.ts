@@ -1,4 +1,4 @@
-import { chatCards, choose, openChat, retell, STORY, say } from './steps/chatSteps';
+import { chatCards, choose, messageField, openChat, retell, STORY, say } from './steps/chatSteps';
 import { expect, test } from './support/fixtures';
 
 test('a card opens its chat at once, and coming back finds the conversation', async ({ page, service }) => {
@@ -19,6 +19,24 @@ test('a card opens its chat at once, and coming back finds the conversation', as
   await card.click();
   await expect(page.getByText('Are you there?')).toBeInViewport();
   await expect(retell(page)).toBeInViewport();
+});
+
+test('whoever leaves over a reply and comes back sees that it is being written, and gets it', async ({
+  page,
+  service,
+}) => {
+  await openChat(page, service);
+  const gate = await service.hold('/chat/send_msg_stream', { at: 3 });
+  await say(page, 'Hello');
+  await gate.reached();
+  await page.getByRole('button', { name: 'Back', exact: true }).click();
+  await page.getByRole('tab', { name: /^Chat/ }).click();
+  await page.getByRole('link', { name: /^Odalys/ }).click();
+  await expect(messageField(page)).toBeVisible();
+  await expect(page.getByRole('progressbar').last()).toBeInViewport();
+  await gate.release();
+  await expect(retell(page)).toBeInViewport();
+  await expect(page.getByRole('progressbar')).toHaveCount(0);
 });
 
 test('a link opens a story and fetches who and what it is about', async ({ page, service }) => {

@@ -279,7 +279,11 @@ export class Conversation {
       if (waiting) this.dropLocal(waiting.id);
       // What became of a message whose chat was closed over it is seen when that is opened again.
       if (message && (this.isOpen || !turn.signal.aborted)) this.markFailed(message.id);
-      if (!wasRefused(error)) void lookAgain(() => this.hasCome(turn, known, !!message));
+      if (wasRefused(error)) return;
+      // A message tells by itself that its answer is still to come.
+      if (!message && turn.signal.aborted)
+        historyOf(this.chat).setState({ leftReply: { after: known, since: Date.now() / 1000 } });
+      void lookAgain(() => this.hasCome(turn, known, !!message));
       return;
     }
     if (this.turn !== turn) return;

@@ -28,6 +28,8 @@ interface HistoryState {
    * deleted had numbers too.
    */
   joined?: ReadonlySet<number>;
+  /** One more reply was being written when the chat was closed: after which number, and since when, in Unix seconds. */
+  leftReply?: { after: number; since: number };
   /** Another one for each conversation. What was asked for in an earlier one is void. */
   era?: object;
   error?: unknown;
@@ -116,7 +118,7 @@ function loadPage(chat: Chat, kind: 'load' | 'olderLoad', cursor: number): Promi
 /** The conversation has changed: loads under way bring what was, and ticks would stand on other messages. */
 export function dropLoads(chat: Chat): void {
   useChatStore.getState().clearSelection();
-  historyOf(chat).setState({ load: undefined, olderLoad: undefined, era: {} });
+  historyOf(chat).setState({ load: undefined, olderLoad: undefined, leftReply: undefined, era: {} });
 }
 
 /** The page that ends with a message, wherever in the conversation that is. */

@@ -1,29 +1,31 @@
 import { useStore } from 'zustand';
 import { getMsgCache, type MessageStoreState } from '#/chatdata/state/getMsgCache';
-import { isConfirmed } from '#/chatdata/state/mergeMessages';
+import { isConfirmed, sequenceNumber } from '#/chatdata/state/mergeMessages';
 import type { Chat, ChatMessage } from '#/chatdata/types';
 import { historyOf, reloadHistory } from './chatHistoryPages';
-import { useUntilLoaded } from './useUntilLoaded';
+import { useUntilAnswered } from './useUntilAnswered';
 
 /** A recording whose words are still being recognised has not been sent after anything. */
 const isOnItsWay = (row: ChatMessage): boolean =>
   row.status === 'pending' && row.sender_type === 'user' && row.sentAfter !== undefined;
 
-/** The user's newest message is on its way, or the service has it, and not yet the answer. */
-const isUnanswered = ({ messages, messageIds }: MessageStoreState): boolean =>
-  messageIds.map((id) => messages[id]!).find((row) => isOnItsWay(row) || isConfirmed(row))?.sender_type ===
-  'user';
-
 /**
- * An answer goes to nobody when the chat was left before it came: the history is asked for it. Gives whether it is
- * still to come.
+ * Since when the character has had the word: the user's newest message is on its way, or the service has it, and not
+ * yet the answer; or one more reply was asked for.
  */
+function unansweredSince({ messages, messageIds }: MessageStoreState, chat: Chat): number | undefined {
+  const newest = messageIds.map((id) => messages[id]!).find((row) => isOnItsWay(row) || isConfirmed(row));
+  if (newest?.sender_type === 'user') return newest.timestamp ?? 0;
+  const { leftReply } = historyOf(chat).getState();
+  return newest && sequenceNumber(newest) === leftReply?.after ? leftReply.since : undefined;
+}
+
+/** Asks the history for an answer that is still to come. Gives whether it can be expected soon. */
 export function useAwaitedAnswer(chat: Chat, isAwaited: boolean): boolean {
   const messages = getMsgCache(chat.chatKey);
-  const isComing = useStore(messages, isUnanswered) && isAwaited;
-  useUntilLoaded(async () => {
+  const saidAt = useStore(messages, (state) => unansweredSince(state, chat));
+  return useUntilAnswered(chat.chatKey, isAwaited ? saidAt : undefined, async () => {
     await (historyOf(chat).getState().load ?? reloadHistory(chat));
-    if (isUnanswered(messages.getState())) throw new Error('The answer is still to come');
-  }, isComing && chat.chatKey);
-  return isComing;
+    return unansweredSince(messages.getState(), chat) === undefined;
+  });
 }

@@ -9,9 +9,9 @@ import { useAwaitedAnswer } from './useAwaitedAnswer';
 
 /**
  * Keeps a chat open for as long as its window is there and no other chat lies over it; its own settings may. A
- * reply that is still to come ends with it.
+ * reply that is still to come ends with it. Gives whether one can be expected that was asked for on an earlier visit.
  */
-export function useOpenChat(chatKey: string, isStory: boolean, searchTracking?: SearchTracking): void {
+export function useOpenChat(chatKey: string, isStory: boolean, searchTracking?: SearchTracking): boolean {
   const chat = { chatKey, isStory };
   const conversation = conversationOf(chat);
   const isInFront = useChatStore((state) => state.currentCharacterId === chatKey);
@@ -22,5 +22,5 @@ export function useOpenChat(chatKey: string, isStory: boolean, searchTracking?: 
   useEffect(() => {
     conversation.searchTracking = searchTracking;
   }, [conversation, searchTracking]);
-  useAwaitedAnswer(chat, isInFront && !isSending && !isReplying);
+  return useAwaitedAnswer(chat, isInFront && !isSending && !isReplying);
 }

@@ -5,10 +5,13 @@ import { useTokenStore } from '#/stores/useTokenStore';
 
 /** What was lost on its way is asked for again after so long. */
 export const RETRY_MS = 3000;
+/** What is still being made is looked for after so long at first, and each time a little later. */
+const LOOK_MS = 1000;
+const LATER = 1.1;
 
 /**
- * Loads what a chat can't be without, as long as it is wanted, until it has come or the service has refused. Whoever
- * signs in again may get what was refused.
+ * Loads what a chat can't be without, as long as it is wanted, until it has come or the service has refused. A load
+ * that gives `false` came too early. Whoever signs in again may get what was refused.
  */
 export function useUntilLoaded(load: () => Promise<unknown>, wanted: unknown): void {
   const begin = useEffectEvent(load);
@@ -19,13 +22,24 @@ export function useUntilLoaded(load: () => Promise<unknown>, wanted: unknown): v
     let timer: ReturnType<typeof setTimeout> | undefined;
     let isWanted = true;
     let pause = RETRY_MS;
+    let look = LOOK_MS;
+    const tryAfter = (ms: number) => {
+      if (isWanted) timer = setTimeout(tryLoad, ms);
+    };
     const tryLoad = () =>
-      begin().catch((error) => {
-        console.warn('A part of the chat could not be loaded:', error);
-        if (isWanted && !isRefusal(error)) timer = setTimeout(tryLoad, pause);
-        // An answer that can't be read may be the same for good.
-        if (!isAxiosError(error) && !(error instanceof ApiResponseError)) pause *= 2;
-      });
+      begin().then(
+        (outcome) => {
+          if (outcome !== false) return;
+          tryAfter(look);
+          look *= LATER;
+        },
+        (error) => {
+          console.warn('A part of the chat could not be loaded:', error);
+          if (!isRefusal(error)) tryAfter(pause);
+          // An answer that can't be read may be the same for good.
+          if (!isAxiosError(error) && !(error instanceof ApiResponseError)) pause *= 2;
+        },
+      );
     void tryLoad();
     return () => {
       isWanted = false;

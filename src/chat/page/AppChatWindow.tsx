@@ -32,7 +32,7 @@ export function AppChatWindow() {
   const isStory = useStore(profile, (state) => state.isStory);
   const color = useStore(profile, (state) => state.imgPrimaryColor) || 'black';
   const hasName = useStore(profile, (state) => !!state.nickname);
-  useOpenChat(characterId, isStory, searchTracking);
+  const isAnswerComing = useOpenChat(characterId, isStory, searchTracking);
   const { handleSend } = useChatWindow(characterId, isStory);
   const failure = useChatFailure({ chatKey: characterId, isStory });
   const list = useRef<ChatListRef>(null);
@@ -59,7 +59,7 @@ export function AppChatWindow() {
         <LinearGradient colors={[hexToRgba(color, 0), hexToRgba(color)]} style={StyleSheet.absoluteFill} />
       </Animated.View>
       <View style={{ height: HEADER_HEIGHT + top }} />
-      <AppChatList listRef={list} />
+      <AppChatList listRef={list} isAnswerComing={isAnswerComing} />
       {isDrawerOpen && <Backdrop onPress={() => setIsDrawerOpen(false)} />}
       {failure ? (
         <ChatUnavailable chat={{ chatKey: characterId, isStory }} error={failure} />

@@ -1,10 +1,9 @@
 import { reloadHistory } from '#/chat/core/chatHistoryPages';
+import { WRITING_MS } from '#/chat/core/useUntilAnswered';
 
 const BETWEEN_LOOKS_MS = 2000;
 /** So long the history may be out of reach, or take to come. */
 const PATIENCE_MS = 15_000;
-/** So long the service may take to write, once it has the move. */
-export const WRITING_MS = 60_000;
 
 const failAfter = (ms: number) =>
   new Promise<never>((_, fail) => setTimeout(fail, ms, new Error('Too slow')));

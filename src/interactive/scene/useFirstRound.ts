@@ -10,7 +10,6 @@ import { getMsgCache, type MessageStoreState } from '#/chatdata/state/getMsgCach
 import { useLater } from '#/lib/useLater';
 import { logFailure } from '#/net/logFailure';
 import { AppEventEmitter } from '#/platform/AppEventEmitter';
-import { WRITING_MS } from './findWrittenRound';
 import type { Scene } from './Scene';
 
 const RETRY_MS = 3000;
@@ -25,7 +24,6 @@ function findCandidate({ messageIds, messages }: MessageStoreState) {
   );
   return {
     text: latest?.content,
-    newestAt: (messages[messageIds[0]!]?.timestamp ?? 0) * 1000,
     isOnlyGreeting: Number(latest?.sequence) <= 1 && !settled.some((row) => row?.sender_type === 'user'),
   };
 }
@@ -36,7 +34,7 @@ function findCandidate({ messageIds, messages }: MessageStoreState) {
  */
 export function useFirstRound(scene: Scene, characterId: string, isUpToDate: boolean) {
   const { data, error, isLoadingMore, mutate } = useChatHistory(characterId);
-  const { text, newestAt, isOnlyGreeting } = useStore(getMsgCache(characterId), useShallow(findCandidate));
+  const { text, isOnlyGreeting } = useStore(getMsgCache(characterId), useShallow(findCandidate));
 
   const answer = error ?? data;
   const [staleAnswer] = useState(isUpToDate ? undefined : answer);
@@ -44,10 +42,8 @@ export function useFirstRound(scene: Scene, characterId: string, isUpToDate: boo
   if (!isHistoryLoaded && !isLoadingMore && answer !== staleAnswer) setIsHistoryLoaded(true);
   const isOverdue = useLater(PATIENCE_MS);
 
-  // The chat was left for the scene while the character still answered. What was said long ago has no answer to come.
-  const [openedAt] = useState(Date.now);
-  const isUnanswered = useAwaitedAnswer({ chatKey: characterId, isStory: false }, isHistoryLoaded);
-  const isAnswerComing = isUnanswered && openedAt - newestAt < WRITING_MS;
+  // The chat was left for the scene while the character still answered.
+  const isAnswerComing = useAwaitedAnswer({ chatKey: characterId, isStory: false }, isHistoryLoaded);
   const mayBegin = (isHistoryLoaded && !isAnswerComing) || isOverdue;
 
   const withNames = useEffectEvent((said: string) =>

@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { useStore } from 'zustand';
-import { useUntilLoaded } from '#/chat/core/useUntilLoaded';
+import { useUntilAnswered } from '#/chat/core/useUntilAnswered';
 import type { DomChatState } from '#/chat/richtext/protocol';
 import { holdChat } from '#/chatdata/state/createChatCache';
 import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
@@ -29,14 +29,16 @@ export function useChatRichtextSend(characterId: string) {
   }, [conversation, userId, language]);
 
   const { messages } = state;
-  const isUnanswered = () => conversation.store.getState().messages.at(-1)?.sender_type === 'user';
-  // An answer goes to nobody when its stream has broken off, or the app was closed before it came.
-  useUntilLoaded(
+  const newest = messages.at(-1);
+  const isUnanswered = newest?.sender_type === 'user' && !state.currentAction;
+  // Its stream has broken off, or the app was closed before it came.
+  const isAnswerComing = useUntilAnswered(
+    characterId,
+    isUnanswered ? newest.timestamp : undefined,
     async () => {
       await conversation.history.refresh();
-      if (isUnanswered()) throw new Error('The answer is still to come');
+      return conversation.store.getState().messages.at(-1)?.sender_type !== 'user';
     },
-    !state.currentAction && messages.at(-1)?.sender_type === 'user' && characterId,
   );
 
   // What only brings the newest messages up to date is no loading to be seen.
@@ -51,7 +53,7 @@ export function useChatRichtextSend(characterId: string) {
     currentAction: state.currentAction,
     retellTargetSequence: state.retellTargetSequence,
     streamingContent,
-    isWaitingForFirstChunk,
+    isWaitingForFirstChunk: isWaitingForFirstChunk || isAnswerComing,
   };
   const isBlank = messages.length === 0 && pending.length === 0 && !isLoadingHistory;
   return { conversation, chat, failure: isBlank ? state.historyError : undefined };

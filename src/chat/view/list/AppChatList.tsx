@@ -40,15 +40,17 @@ export type ChatListRef = LegendListRef;
 
 interface Props {
   listRef: RefObject<ChatListRef | null>;
+  /** A reply is being written, and nobody hears it grow. */
+  isAnswerComing?: boolean;
 }
 
 /** The conversation of the chat on screen, in reading order: the newest message stands at the end. */
-export const AppChatList = memo(function AppChatList({ listRef }: Props) {
+export const AppChatList = memo(function AppChatList(props: Props) {
   const chatKey = useChatKey();
-  return <ChatList key={chatKey} chatKey={chatKey} listRef={listRef} />;
+  return <ChatList key={chatKey} chatKey={chatKey} {...props} />;
 });
 
-function ChatList({ chatKey, listRef }: Props & { chatKey: string }) {
+function ChatList({ chatKey, listRef, isAnswerComing = false }: Props & { chatKey: string }) {
   const { chatEnterSource = 'unknown' } = useChatRoute().params;
   const isStory = useStore(getChatPreloadCache(chatKey), (state) => state.isStory);
   const { messages, messageIds } = useStore(
@@ -62,7 +64,12 @@ function ChatList({ chatKey, listRef }: Props & { chatKey: string }) {
 
   const rows = displayRows(
     { messages, messageIds },
-    { isComplete: paging.isLoadedAllHistory, joined: paging.joined, callEnded, isGenerating },
+    {
+      isComplete: paging.isLoadedAllHistory,
+      joined: paging.joined,
+      callEnded,
+      isGenerating: isGenerating || isAnswerComing,
+    },
   );
   const { hit, onReady, letGo } = useSearchJump(listRef, rows, paging.loadUpTo);
   const isIntroOnly = rows.every(({ id }) => id === '0' || id === '1');
@@ -99,7 +106,12 @@ function ChatList({ chatKey, listRef }: Props & { chatKey: string }) {
     if (gap) return <MissingMessages load={() => paging.fillGap(gap, isAhead(id))} />;
     if (id === REPLY_ROW) {
       return (
-        <StreamingMessageBubble characterId={chatKey} isStory={isStory} onReachMaxHeight={onReachMaxHeight} />
+        <StreamingMessageBubble
+          characterId={chatKey}
+          isStory={isStory}
+          isAnswerComing={isAnswerComing}
+          onReachMaxHeight={onReachMaxHeight}
+        />
       );
     }
     if (id === CALL_ENDED_ROW) return callEnded && <VoiceCallEndedRow chatKey={chatKey} end={callEnded} />;

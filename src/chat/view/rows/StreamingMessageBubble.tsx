@@ -28,6 +28,8 @@ export const capOf = (windowHeight: number): number => Math.max(80, windowHeight
 interface Props {
   characterId: string;
   isStory: boolean;
+  /** Nothing of it can be shown before it is complete. */
+  isAnswerComing: boolean;
   /** The list is to stop following, so that a long reply can be read from its beginning. */
   onReachMaxHeight: () => void;
 }
@@ -36,20 +38,20 @@ interface Props {
  * The reply that is being written: three dots, then a text whose newest words come out of the bubble's ground. It
  * grows by whole lines, since each change of its height lays the list out anew, and a slow phone stumbles over that.
  */
-export function StreamingMessageBubble({ characterId, isStory, onReachMaxHeight }: Props) {
+export function StreamingMessageBubble({ characterId, isStory, isAnswerComing, onReachMaxHeight }: Props) {
   const { bubbleBgColor, loadingBgColor, textNormalColor, textHighlightColor } = useChatColors(characterId);
   const cap = capOf(useAppWindow().height);
   const { isGenerating, isWaiting } = useStore(
     getChatStreamingCache(characterId),
     useShallow((state) => ({
       isGenerating: state.isGenerating,
-      isWaiting: state.isWaitingForFirstChunk && state.text.trim() === '',
+      isWaiting: !state.isGenerating || (state.isWaitingForFirstChunk && state.text.trim() === ''),
     })),
   );
   const { lineHeight } = getFontSizeConfig(useChatPersistStore((state) => state.chatFontSize));
   const hasReachedCap = useRef(false);
 
-  if (!isGenerating) return null;
+  if (!isGenerating && !isAnswerComing) return null;
 
   const color = isWaiting ? loadingBgColor : (bubbleBgColor ?? 'rgba(0,0,0,0.65)');
   const spacerHeight = Math.round(lineHeight * 0.75);
