@@ -1117,7 +1117,7 @@ export const csTranslation: TranslationTable = {
   'Something went wrong': 'Něco se pokazilo',
   'Sorry to see you go. Would you mind helping us improve for next time?':
     'Mrzí nás, že odcházíte. Pomůžete nám se pro příště zlepšit?',
-  'Sorry, no new chat records found': 'Bohužel nebyly nalezeny žádné další zprávy',
+  'Sorry, no new chat records found': 'Bohužel nebyly nalezeny žádné zprávy',
   'Sort & Filter': 'Řazení a filtry',
   Sound: 'Hlas',
   'Sound Library': 'Knihovna hlasů',

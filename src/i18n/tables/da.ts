@@ -1121,7 +1121,7 @@ export const daTranslation: TranslationTable = {
   'Something went wrong': 'Noget gik galt',
   'Sorry to see you go. Would you mind helping us improve for next time?':
     'Vi er kede af, at du forlader os. Vil du hjælpe os med at blive bedre?',
-  'Sorry, no new chat records found': 'Beklager, der blev ikke fundet nye beskeder',
+  'Sorry, no new chat records found': 'Beklager, der blev ikke fundet nogen beskeder',
   'Sort & Filter': 'Sorter og filtrer',
   Sound: 'Stemme',
   'Sound Library': 'Stemmebibliotek',

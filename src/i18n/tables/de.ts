@@ -1138,7 +1138,7 @@ export const deTranslation: TranslationTable = {
   'Something went wrong': 'Etwas ist schiefgelaufen',
   'Sorry to see you go. Would you mind helping us improve for next time?':
     'Schade, dass Sie gehen. Helfen Sie uns, es beim nächsten Mal besser zu machen?',
-  'Sorry, no new chat records found': 'Leider keine neuen Chat-Einträge gefunden',
+  'Sorry, no new chat records found': 'Leider keine Chat-Einträge gefunden',
   'Sort & Filter': 'Sortieren & filtern',
   Sound: 'Stimme',
   'Sound Library': 'Stimmenbibliothek',

@@ -1120,7 +1120,7 @@ export const huTranslation: TranslationTable = {
   'Something went wrong': 'Valami hiba történt',
   'Sorry to see you go. Would you mind helping us improve for next time?':
     'Sajnáljuk, hogy elmész. Segítenél, hogy legközelebb jobbak legyünk?',
-  'Sorry, no new chat records found': 'Sajnos nem találtunk új üzeneteket',
+  'Sorry, no new chat records found': 'Sajnos nem találtunk üzeneteket',
   'Sort & Filter': 'Rendezés és szűrés',
   Sound: 'Hang',
   'Sound Library': 'Hangtár',

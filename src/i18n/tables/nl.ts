@@ -1131,7 +1131,7 @@ export const nlTranslation: TranslationTable = {
   'Something went wrong': 'Er is iets misgegaan',
   'Sorry to see you go. Would you mind helping us improve for next time?':
     'Jammer dat je gaat. Wil je ons helpen het de volgende keer beter te doen?',
-  'Sorry, no new chat records found': 'Helaas, geen nieuwe chatberichten gevonden',
+  'Sorry, no new chat records found': 'Helaas, geen chatberichten gevonden',
   'Sort & Filter': 'Sorteren en filteren',
   Sound: 'Stem',
   'Sound Library': 'Stemmenbibliotheek',

@@ -1121,7 +1121,7 @@ export const noTranslation: TranslationTable = {
   'Something went wrong': 'Noe gikk galt',
   'Sorry to see you go. Would you mind helping us improve for next time?':
     'Synd at du forlater oss. Vil du hjelpe oss med å bli bedre?',
-  'Sorry, no new chat records found': 'Beklager, fant ingen nye meldinger',
+  'Sorry, no new chat records found': 'Beklager, fant ingen meldinger',
   'Sort & Filter': 'Sorter og filtrer',
   Sound: 'Stemme',
   'Sound Library': 'Stemmebibliotek',

@@ -1122,7 +1122,7 @@ export const plTranslation: TranslationTable = {
   'Something went wrong': 'Coś poszło nie tak',
   'Sorry to see you go. Would you mind helping us improve for next time?':
     'Szkoda, że odchodzisz. Pomożesz nam coś poprawić na przyszłość?',
-  'Sorry, no new chat records found': 'Niestety nie znaleziono nowych wiadomości',
+  'Sorry, no new chat records found': 'Niestety nie znaleziono żadnych wiadomości',
   'Sort & Filter': 'Sortuj i filtruj',
   Sound: 'Głos',
   'Sound Library': 'Biblioteka głosów',

@@ -1120,7 +1120,7 @@ export const svTranslation: TranslationTable = {
   'Something went wrong': 'Något gick fel',
   'Sorry to see you go. Would you mind helping us improve for next time?':
     'Tråkigt att du lämnar oss. Vill du hjälpa oss att bli bättre?',
-  'Sorry, no new chat records found': 'Tyvärr hittades inga nya meddelanden',
+  'Sorry, no new chat records found': 'Tyvärr hittades inga meddelanden',
   'Sort & Filter': 'Sortera och filtrera',
   Sound: 'Röst',
   'Sound Library': 'Röstbibliotek',
