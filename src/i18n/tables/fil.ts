@@ -1266,7 +1266,7 @@ export const filTranslation: TranslationTable = {
   'This image contains inappropriate or misleading content.':
     'May hindi naaangkop o mapanlinlang na content ang larawang ito.',
   'This is a cap you choose (e.g. 20k, 50k, 100k tokens).':
-    'Ikaw ang pumipili ng limitasyong ito (hal. 20k, 50k, 1M token).',
+    'Ikaw ang pumipili ng limitasyong ito (hal. 20k, 50k, 100k token).',
   'This is a chat message preview where you can see how different font sizes will look.':
     "Preview ito ng mensahe sa chat kung saan makikita mo ang hitsura ng iba't ibang laki ng font.",
   'This is the number directly linked to gem consumption.':

@@ -1259,7 +1259,7 @@ export const idTranslation: TranslationTable = {
   'This image contains inappropriate or misleading content.':
     'Gambar ini memuat konten yang tidak pantas atau menyesatkan.',
   'This is a cap you choose (e.g. 20k, 50k, 100k tokens).':
-    'Batas ini Anda pilih sendiri (mis. 20k, 50k, 1M token).',
+    'Batas ini Anda pilih sendiri (mis. 20k, 50k, 100k token).',
   'This is a chat message preview where you can see how different font sizes will look.':
     'Ini pratinjau pesan obrolan untuk melihat tampilan berbagai ukuran huruf.',
   'This is the number directly linked to gem consumption.':

@@ -1252,7 +1252,7 @@ export const msTranslation: TranslationTable = {
   'This image contains inappropriate or misleading content.':
     'Imej ini mempunyai kandungan yang tidak sesuai atau mengelirukan.',
   'This is a cap you choose (e.g. 20k, 50k, 100k tokens).':
-    'Had ini anda pilih sendiri (cth. 20k, 50k, 1M token).',
+    'Had ini anda pilih sendiri (cth. 20k, 50k, 100k token).',
   'This is a chat message preview where you can see how different font sizes will look.':
     'Ini pratonton mesej sembang untuk melihat rupa saiz fon yang berlainan.',
   'This is the number directly linked to gem consumption.':

@@ -1213,7 +1213,7 @@ export const thTranslation: TranslationTable = {
   'This does not decide gem cost. It only restricts how far memory can grow.':
     'ค่านี้ไม่ได้กำหนดค่าอัญมณี เพียงจำกัดว่าความจำจะเพิ่มได้มากแค่ไหน',
   'This image contains inappropriate or misleading content.': 'รูปภาพนี้มีเนื้อหาไม่เหมาะสมหรือทำให้เข้าใจผิด',
-  'This is a cap you choose (e.g. 20k, 50k, 100k tokens).': 'นี่คือเพดานที่คุณเลือกเอง (เช่น 20k 50k และ 1M โทเค็น)',
+  'This is a cap you choose (e.g. 20k, 50k, 100k tokens).': 'นี่คือเพดานที่คุณเลือกเอง (เช่น 20k 50k และ 100k โทเค็น)',
   'This is a chat message preview where you can see how different font sizes will look.':
     'นี่คือตัวอย่างข้อความแชทที่ให้คุณดูว่าตัวอักษรแต่ละขนาดเป็นอย่างไร',
   'This is the number directly linked to gem consumption.': 'ตัวเลขนี้มีผลโดยตรงต่อการใช้อัญมณี',

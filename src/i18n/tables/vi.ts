@@ -1241,7 +1241,7 @@ export const viTranslation: TranslationTable = {
   'This image contains inappropriate or misleading content.':
     'Hình ảnh này chứa nội dung không phù hợp hoặc gây hiểu lầm.',
   'This is a cap you choose (e.g. 20k, 50k, 100k tokens).':
-    'Đây là mức trần do bạn chọn (ví dụ: 20k, 50k, 1M token).',
+    'Đây là mức trần do bạn chọn (ví dụ: 20k, 50k, 100k token).',
   'This is a chat message preview where you can see how different font sizes will look.':
     'Đây là tin nhắn xem trước để bạn thấy các cỡ chữ khác nhau trông ra sao.',
   'This is the number directly linked to gem consumption.':
