@@ -100,10 +100,12 @@ test('a reply is followed as it grows; one that fills the screen stays where it 
   await expect(retell(page)).toBeInViewport();
 
   await page.setViewportSize({ width: 320, height: 568 });
-  await messageField(page).fill('Tell me a story.');
-  await Promise.all([untilReplied(page), pressSend(page)]);
-  await expect(page.getByText('Tell me a story.')).toBeInViewport();
-  await expect(retell(page)).toHaveCount(0);
+  for (const wish of ['Tell me a story.', 'Tell me more.']) {
+    await messageField(page).fill(wish);
+    await Promise.all([untilReplied(page), pressSend(page)]);
+    await expect(page.getByText(wish)).toBeInViewport();
+    await expect(retell(page)).toHaveCount(0);
+  }
   await page.mouse.move(160, 300);
   await page.mouse.wheel(0, 2000);
   await expect(retell(page)).toBeInViewport();

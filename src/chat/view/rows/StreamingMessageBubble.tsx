@@ -49,7 +49,7 @@ export function StreamingMessageBubble({ characterId, isStory, isAnswerComing, o
     })),
   );
   const { lineHeight } = getFontSizeConfig(useChatPersistStore((state) => state.chatFontSize));
-  const hasReachedCap = useRef(false);
+  const wasTall = useRef(false);
 
   if (!isGenerating && !isAnswerComing) return null;
 
@@ -61,9 +61,10 @@ export function StreamingMessageBubble({ characterId, isStory, isAnswerComing, o
       <View
         style={[styles.bubble, bubbleLook('character', color, bubbleWidth(isStory))]}
         onLayout={({ nativeEvent }) => {
-          if (hasReachedCap.current || nativeEvent.layout.height <= cap) return;
-          hasReachedCap.current = true;
-          onReachMaxHeight();
+          // The next reply may begin in this bubble: then it shrinks to the dots.
+          const isTall = nativeEvent.layout.height > cap;
+          if (isTall && !wasTall.current) onReachMaxHeight();
+          wasTall.current = isTall;
         }}
       >
         {isWaiting ? (
