@@ -14,6 +14,7 @@ import { Backdrop } from '#/ui/overlays/Backdrop';
 import BaseModal from '#/ui/overlays/BaseModal';
 import { maskTextWithPlatform } from '#/ui/text/maskText';
 import { colors } from '#/ui/theme/colors';
+import { s } from '#/ui/theme/ScaledSheet';
 
 interface Partner {
   characterId: string;
@@ -71,7 +72,7 @@ function Chip({ characterId, face, nickname }: Partner) {
   const place = pill
     ? { left: pill.x, top: pill.y, width: pill.width, height: pill.height }
     : // In a chat in its creator's own design the header belongs to a web page.
-      { left: 44, top: top + 6, maxWidth: 152, height: 32 };
+      { left: s(40), top: top + 6, maxWidth: s(178), height: s(32) };
   return (
     <View style={[styles.chip, place]}>
       <View style={styles.light} />
