@@ -1,5 +1,5 @@
 import { Image } from 'expo-image';
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { Text, View } from 'react-native';
 import Animated, { type CSSAnimationProperties } from 'react-native-reanimated';
 import { useTranslation } from '#/i18n/useTranslation';
@@ -13,6 +13,8 @@ import { ScaledSheet } from '#/ui/theme/ScaledSheet';
 import { textStyles } from '#/ui/theme/textStyles';
 
 const SEEN_KEY = 'days_together_diary_guide_seen';
+/** A page that has not moved for so long stands still. */
+const REST_MS = 500;
 
 const bouncing: CSSAnimationProperties = {
   animationName: {
@@ -50,14 +52,18 @@ export function DiaryGuide({ isWanted, face, ...page }: Props) {
     return false;
   }
 
+  const movedAt = useRef(0);
+  const follow: KeyboardAwareScrollViewProps['onScroll'] = ({ nativeEvent }) => {
+    if (nativeEvent.contentOffset.y <= 0) return;
+    const hasStood = Date.now() - movedAt.current > REST_MS;
+    movedAt.current = Date.now();
+    // Nobody has read it yet when it comes up over a page that still glides.
+    if (isShown && hasStood) dismiss();
+  };
+
   return (
     <View style={styles.page} onStartShouldSetResponderCapture={isShown ? dismiss : undefined}>
-      <KeyboardAwareScrollView
-        {...page}
-        onScroll={({ nativeEvent }) => {
-          if (isShown && nativeEvent.contentOffset.y > 0) dismiss();
-        }}
-      />
+      <KeyboardAwareScrollView {...page} onScroll={follow} scrollEventThrottle={16} />
       {isShown && (
         <Animated.View style={[styles.pointer, bouncing]}>
           <View style={styles.bubble}>
