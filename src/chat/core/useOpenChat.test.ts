@@ -95,4 +95,9 @@ test.each([
   expect(isAnnounced()).toBe(isFirst);
   await act(() => jest.advanceTimersByTimeAsync(60_000));
   expect(isAnnounced()).toBe(false);
+  // Another chat lies over it for a while.
+  act(() => setCurrentCharacterId('other'));
+  await act(() => jest.advanceTimersByTimeAsync(61_000));
+  act(() => setCurrentCharacterId(`${away}`));
+  expect(isAnnounced()).toBe(false);
 });

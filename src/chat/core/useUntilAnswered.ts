@@ -17,6 +17,8 @@ export function useUntilAnswered(
   const [openedAt] = useState(Date.now);
   const [givenUp, setGivenUp] = useState<number>();
   useEffect(() => {
+    // Another chat may lie over this one meanwhile: what has been given up stays so.
+    if (saidAt === undefined) return;
     const timer = setTimeout(setGivenUp, WRITING_MS, saidAt);
     return () => clearTimeout(timer);
   }, [saidAt]);
