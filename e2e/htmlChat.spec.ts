@@ -271,6 +271,33 @@ test('a message of several lines covers no reply, and moves nobody who reads abo
   await expect.poll(() => field.evaluate((area) => area.scrollHeight - area.clientHeight)).toBe(0);
 });
 
+test('an answer to what was said on another device moves nobody who reads above', async ({
+  page,
+  context,
+  service,
+}) => {
+  const { chat, email } = await openHtmlChat(page, service, rounds(25));
+  const newest = chat.getByText('Message 25.');
+  const place = async () => (await newest.boundingBox())!.y;
+  await expect(newest).toBeInViewport();
+  const { y } = (await newest.boundingBox())!;
+  await page.mouse.move(180, 400);
+  await page.mouse.wheel(0, -200);
+  await expect.poll(async () => Math.round((await place()) - y)).toBe(200);
+
+  const timestamp = Math.floor(Date.now() / 1000);
+  await service.addMessages(email, ASTER, [
+    { sender_type: 'user', receiver_type: 'character', content: 'Hello', timestamp },
+  ]);
+  await context.setOffline(true);
+  await context.setOffline(false);
+  const dots = chat.locator('.loading-dots');
+  await expect(dots).toBeAttached();
+  await service.addMessages(email, ASTER, [{ content: '<message>Yes?</message>', timestamp }]);
+  await expect(dots).toHaveCount(0);
+  expect(Math.round((await place()) - y)).toBe(200);
+});
+
 test('a character that can’t be loaded says so, and comes with a retry', async ({ page, service }) => {
   await service.signInPage(page, 'demo@wexly.test');
   await page.goto('/');

@@ -90,7 +90,7 @@ export function ChatDomList({ chat, onRequestEdit }: Props) {
 }
 
 function useListScroll(chat: DomSnapshotData, rowCount: number) {
-  const { chatList, pendingChatList, isWaitingForFirstChunk, streamingContent } = chat;
+  const { chatList, pendingChatList, currentAction, isWaitingForFirstChunk, streamingContent } = chat;
   const container = useRef<HTMLDivElement>(null);
   const [scroll] = useState(() => new ListScroll());
   const hasFewMessages = chatList.length <= 1;
@@ -109,11 +109,13 @@ function useListScroll(chat: DomSnapshotData, rowCount: number) {
   useLayoutEffect(() => {
     const before = seen.current;
     seen.current = { pending: pendingChatList.length, isWaitingForFirstChunk, streamingContent };
-    const hasUserActed =
-      pendingChatList.length > before.pending || (isWaitingForFirstChunk && !before.isWaitingForFirstChunk);
+    const isWaitingAnew = isWaitingForFirstChunk && !before.isWaitingForFirstChunk;
+    // An answer may also be looked for after its stream has broken off.
+    const hasUserActed = pendingChatList.length > before.pending || (isWaitingAnew && !!currentAction);
     if (hasUserActed) scroll.goToBottom();
-    else if (streamingContent !== before.streamingContent || before.isWaitingForFirstChunk) scroll.follow();
-  }, [scroll, pendingChatList.length, isWaitingForFirstChunk, streamingContent]);
+    else if (isWaitingAnew || before.isWaitingForFirstChunk || streamingContent !== before.streamingContent)
+      scroll.follow();
+  }, [scroll, pendingChatList.length, currentAction, isWaitingForFirstChunk, streamingContent]);
 
   return { scroll, container };
 }
