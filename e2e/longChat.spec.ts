@@ -106,7 +106,23 @@ test('a reply is followed as it grows; one that fills the screen stays where it 
     await expect(page.getByText(wish)).toBeInViewport();
     await expect(retell(page)).toHaveCount(0);
   }
-  await page.mouse.move(160, 300);
-  await page.mouse.wheel(0, 2000);
-  await expect(retell(page)).toBeInViewport();
+  const scrollToEnd = async () => {
+    await page.mouse.move(160, 300);
+    await page.mouse.wheel(0, 2000);
+    await expect(retell(page)).toBeInViewport();
+  };
+  await scrollToEnd();
+
+  // It comes in one piece.
+  await page.route('**/chat/retell', async (route) => {
+    const answer = await (await route.fetch()).json();
+    answer.data.reply.content = `*Once upon a time* ${'it rained. '.repeat(100)}`;
+    await route.fulfill({ json: answer });
+  });
+  await retell(page).click();
+  const beginning = page.getByText('Once upon a time', { exact: true });
+  await expect(beginning).toBeInViewport();
+  await untilStill(page, 30);
+  await expect(beginning).toBeInViewport();
+  await scrollToEnd();
 });

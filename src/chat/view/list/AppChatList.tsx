@@ -33,6 +33,7 @@ import { CALL_ENDED_ROW, type DisplayRow, displayRows, isSameRow, REPLY_ROW } fr
 import { MissingMessages } from './MissingMessages';
 import { useFollowReply } from './useFollowReply';
 import { useMessagePaging } from './useMessagePaging';
+import { useReplyStart } from './useReplyStart';
 import { useSearchJump } from './useSearchJump';
 
 /** What the chat's window scrolls with: `listRef.current?.scrollToEnd({ animated: false })` */
@@ -61,6 +62,7 @@ function ChatList({ chatKey, listRef, isAnswerComing = false }: Props & { chatKe
   const paging = useMessagePaging({ chatKey, isStory }, listRef);
   const callEnded = useVoiceCallEnd(chatKey);
   const { isHeld, onReachMaxHeight, scrolling } = useFollowReply(chatKey, listRef);
+  const replyStart = useReplyStart(chatKey, listRef, isAnswerComing);
 
   const rows = displayRows(
     { messages, messageIds },
@@ -146,7 +148,7 @@ function ChatList({ chatKey, listRef, isAnswerComing = false }: Props & { chatKe
             onReady();
           }}
           alignItemsAtEnd
-          maintainScrollAtEnd={!isHeld}
+          maintainScrollAtEnd={!isHeld && !replyStart.isArriving}
           maintainVisibleContentPosition
           onStartReached={paging.onStartReached}
           onStartReachedThreshold={0.5}
@@ -160,6 +162,7 @@ function ChatList({ chatKey, listRef, isAnswerComing = false }: Props & { chatKe
           {...scrolling}
           onUserScroll={() => {
             letGo();
+            replyStart.letGo();
             scrolling.onUserScroll();
           }}
         />

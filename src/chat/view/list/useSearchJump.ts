@@ -8,15 +8,13 @@ import { useChatRoute } from '#/chatdata/state/useChatKey';
 import type { ChatStackParamList, StackNavigation } from '#/navigation/routeTypes';
 import { useScreenFocus } from '#/ui/useScreenFocus';
 import type { DisplayRow } from './displayRows';
+import { useLanding } from './useLanding';
 import type { useMessagePaging } from './useMessagePaging';
 
 /** Messages that are shown after the one that was found. */
 const CONTEXT = 10;
 /** So much of what was said before stays in sight, in points. */
 const ABOVE = 40;
-/** Landed: it was so many times in the same place. */
-const RESTS = 6;
-const LOOK_MS = 50;
 
 interface Hit {
   id: string;
@@ -63,24 +61,7 @@ export function useSearchJump(
   const isThere = rows.some(({ id }) => id === target);
   useUntilLoaded(() => loadUpTo(Number(target) + CONTEXT), isThere ? undefined : target);
 
-  const key = isReady && isThere ? target : undefined;
-  useEffect(() => {
-    if (!key) return;
-    let place: number | undefined;
-    let rests = 0;
-    // Rows are measured when they are first drawn, which moves those below them: it takes a few looks to land.
-    const timer = setInterval(() => {
-      const { scroll, positionByKey } = list.current!.getState();
-      const before = place;
-      place = (positionByKey(key) ?? 0) - scroll;
-      rests = place === before ? rests + 1 : 0;
-      if (rests === RESTS) setIsAhead(false);
-      else if (rests === 0 && place !== ABOVE) {
-        void list.current!.scrollToKey({ key, animated: false, viewOffset: ABOVE });
-      }
-    }, LOOK_MS);
-    return () => clearInterval(timer);
-  }, [key, list]);
+  useLanding(list, isReady && isThere ? target : undefined, ABOVE, () => setIsAhead(false));
 
   return {
     hit,
