@@ -68,6 +68,8 @@ test('a search leads to its message, and on from there without a gap', async ({ 
   await expect(page.getByText('Message', { exact: true })).toHaveCSS('background-color', 'rgb(242, 165, 49)');
   await expect(message(page, 101)).toBeInViewport();
   expect(lost).toBeGreaterThan(1);
+  // The rows around it are measured by then.
+  await untilStill(page, 30);
   for (let number = 102; number <= 150; number += 6) await scrollTo(page, `Message ${number}.`, 200);
   for (let number = 144; number >= 90; number -= 6) await scrollTo(page, `Message ${number}.`, -200);
 });
