@@ -25,7 +25,8 @@ export function useReplyStart(
   const note = useEffectEvent((now: MessageStoreState, before: MessageStoreState) => {
     const key = newestTextId(now) ?? '';
     const reply = now.messages[key];
-    if (!reply || reply.sender_type === 'user' || reply.status) return;
+    // Whoever goes on at once wants to see that.
+    if (!reply || reply.sender_type === 'user' || reply.status) return letGo();
     const known = before.messages[key];
     const last = before.messages[newestTextId(before) ?? ''];
     const hadDots = isAnswerComing || (last?.status === 'pending' && last.sender_type !== 'user');
