@@ -111,12 +111,14 @@ test('the menu of a message stands beside it, also when a keyboard has gone mean
   page,
   service,
 }) => {
-  await page.setViewportSize({ width: 375, height: 500 });
   const email = `${crypto.randomUUID()}@wexly.test`;
   await service.signInPage(page, email);
   await talk(service, email, 8);
   await page.goto(`/chat/detail?characterId=${ODALYS}`);
   const bubble = page.locator('[tabindex="0"]').filter({ hasText: /^Message 8\.$/ });
+  await expect(bubble).toBeInViewport();
+  await page.setViewportSize({ width: 375, height: 500 });
+  await untilStill(page);
   await openMenu(bubble);
   const gap = async () => {
     const menu = (await page.getByRole('menu').boundingBox())!;
