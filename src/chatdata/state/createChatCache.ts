@@ -26,6 +26,20 @@ export function dropChatStores(chatKey: string): void {
   for (const drop of droppers) drop(chatKey);
 }
 
+/** Whoever changes a chat has done it: that stays so, whatever a listener makes of it. */
+function withSafeListeners<State>(store: StoreApi<State>): StoreApi<State> {
+  const { subscribe } = store;
+  store.subscribe = (listener) =>
+    subscribe((now, before) => {
+      try {
+        listener(now, before);
+      } catch (error) {
+        console.error('A listener of a chat failed:', error);
+      }
+    });
+  return store;
+}
+
 /**
  * One store for each chat, made when it is first asked for; the key is the id of the character or story. The
  * ones used last are kept for an hour, so that a chat that is opened again shows its content at once. A
@@ -53,7 +67,7 @@ export function createChatCache<State>(
   return (chatKey) => {
     let entry = entries.get(chatKey);
     if (!entry || (entry.endsAt <= Date.now() && !held.has(chatKey)))
-      entry = { store: create(chatKey), endsAt: 0 };
+      entry = { store: withSafeListeners(create(chatKey)), endsAt: 0 };
     entry.endsAt = Date.now() + LIFETIME_MS;
     entries.delete(chatKey);
     for (const key of entries.keys()) {

@@ -1,6 +1,13 @@
 import { getMsgCache } from '#/chatdata/state/getMsgCache';
 import type { ChatMessage } from '#/chatdata/types';
-import { displayRows } from './displayRows';
+import {
+  CALL_ENDED_ROW,
+  type DisplayRow,
+  displayRows,
+  inKnownRows,
+  REPLY_ROW,
+  readingOf,
+} from './displayRows';
 
 const store = getMsgCache('rows');
 
@@ -44,7 +51,7 @@ test('the greeting waits until the history has reached it', () => {
 });
 
 test('the notice of a call stays below the message that was the newest when it ended', () => {
-  const tip = '__voice_call_ended_tip__';
+  const tip = CALL_ENDED_ROW;
   const messages = [greeting, { sequence: '2' }, { sequence: '3' }];
   expect(rowsOf(messages, { callEnded: { anchor: '2' } })).toEqual(['0', '1', '2', tip, '3']);
   expect(rowsOf(messages, { callEnded: {} })).toEqual(['0', '1', '2', '3', tip]);
@@ -56,7 +63,7 @@ test('the notice of a call stays below the message that was the newest when it e
 test('the notice of a call goes when the history has the call and the reply to it', () => {
   const call = { sequence: '3', content: '', content_type: 'call_record' };
   const callEnded = { anchor: '2', reply: 'Hi' };
-  const tip = '__voice_call_ended_tip__';
+  const tip = CALL_ENDED_ROW;
   expect(rowsOf([greeting, { sequence: '2' }, call], { callEnded })).toContain(tip);
   const answered = [greeting, { sequence: '2' }, call, { sequence: '4' }];
   expect(rowsOf(answered, { callEnded })).not.toContain(tip);
@@ -91,4 +98,59 @@ test.each([
     { sequence: 6 },
   ]);
   expect(rows.filter((id) => id !== 'p')).toEqual(['2', '6']);
+});
+
+/** What each row is known by after these conversations, one after the other. */
+function keysAfter(...steps: (string | DisplayRow)[][]): string[] {
+  const toRow = (row: string | DisplayRow) => (typeof row === 'string' ? { id: row } : row);
+  return steps
+    .reduce<DisplayRow[]>((before, rows) => inKnownRows(rows.map(toRow), before), [])
+    .map(({ key }) => key!);
+}
+
+test.each<[string, string[][], string[]]>([
+  [
+    'a reply',
+    [
+      ['1', 'mine', REPLY_ROW],
+      ['1', '2', '3'],
+    ],
+    ['1', 'mine', REPLY_ROW],
+  ],
+  [
+    'a reply that the next one follows at once',
+    [
+      ['1', REPLY_ROW],
+      ['1', '2', 'mine', REPLY_ROW],
+    ],
+    ['1', REPLY_ROW, 'mine', `${REPLY_ROW} 2`],
+  ],
+  [
+    'a call that another one follows',
+    [
+      ['1', CALL_ENDED_ROW],
+      ['1', '2'],
+      ['1', '2', CALL_ENDED_ROW],
+    ],
+    ['1', CALL_ENDED_ROW, `${CALL_ENDED_ROW} 2`],
+  ],
+])('%s keeps the row of what stood for it', (_, steps, keys) => expect(keysAfter(...steps)).toEqual(keys));
+
+test('messages that were missing do not take over the place of their gap', () => {
+  const gap = { id: 'gap', gap: { after: 7, before: 10 } };
+  expect(keysAfter(['7', gap, '10'], ['7', '8', '9', '10'])).toEqual(['7', '8', '9', '10']);
+});
+
+test.each([
+  ['one more reply, as nothing else shows that it was asked for', 'character', true, true],
+  ['no reply to what was said: that is seen itself', 'user', true, false],
+  ['no reply that was asked for on an earlier visit', 'character', false, false],
+] as const)('the user is taken to %s', (_, sender_type, isSending, isSeen) => {
+  const { addOrUpdateMessages } = getMsgCache('reading').getState();
+  addOrUpdateMessages([{ sequence: '2', sender_type, content: 'Hi', content_type: 'text', timestamp: 1 }]);
+  const messages = getMsgCache('reading').getState();
+  const rows = inKnownRows(displayRows(messages, { isGenerating: true }), []);
+  const { sent, reply } = readingOf(messages, rows, { isSending, isAnswerComing: !isSending });
+  expect(reply).toBe(rows.at(-1)!.key);
+  expect(sent).toBe(isSeen ? reply : undefined);
 });

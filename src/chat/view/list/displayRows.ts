@@ -1,3 +1,4 @@
+import { newestTextId } from '#/chat/view/messagePlaces';
 import type { VoiceCallEnd } from '#/chat/view/rows/useVoiceCallEnd';
 import type { MessageStoreState } from '#/chatdata/state/getMsgCache';
 import { GREETING_KEY, isConfirmed, lastSequenceOf, sequenceNumber } from '#/chatdata/state/mergeMessages';
@@ -18,6 +19,8 @@ export interface Gap {
 
 export interface DisplayRow {
   id: string;
+  /** What the list knows it by, when that is not its id. */
+  key?: string;
   /** Of a row that stands for missing messages. */
   gap?: Gap;
   /** The message before it: the time between the two may be worth a label. */
@@ -94,4 +97,64 @@ export function displayRows(
   }
   if (isGenerating) rows.push({ id: REPLY_ROW });
   return rows;
+}
+
+export const keyOfRow = ({ id, key = id }: DisplayRow): string => key;
+
+/**
+ * A message takes over the row of what stood for it, as a reply that of its bubble, and with it the height: until the
+ * list has found that of a new row, everything would move.
+ */
+export function inKnownRows(rows: DisplayRow[], before: DisplayRow[]): DisplayRow[] {
+  const ids = new Set(rows.map(({ id }) => id));
+  const keys = new Map(before.map((row) => [row.id, keyOfRow(row)]));
+  const next = new Map(before.slice(1).map((row, index) => [keyOfRow(before[index]!), row]));
+  const taken = new Set(keys.values());
+  /** There is one bubble after the other, and a message may have the row of an earlier one. */
+  function newKeyOf(id: string): string {
+    let key = id;
+    for (let count = 2; taken.has(key); count += 1) key = `${id} ${count}`;
+    return key;
+  }
+  let last = '';
+  return rows.map((row) => {
+    const known = keys.get(row.id);
+    const stood = next.get(last);
+    // Whoever goes on before they have read a reply to its end sees the next bubble below it at once.
+    const isReplaced = stood && (!ids.has(stood.id) || (stood.id === REPLY_ROW && !row.isReward));
+    // Many messages come where some were missing: what stands below them stays in view, not the first of them.
+    const isTakenOver = !known && isReplaced && !stood.gap;
+    if (isTakenOver) keys.delete(stood.id);
+    last = known ?? (isTakenOver ? keyOfRow(stood) : newKeyOf(row.id));
+    return { ...row, key: last };
+  });
+}
+
+/** What there is to read. The user waits for what they have asked for just now, or (`isAnswerComing`) before they left. */
+export function readingOf(
+  { messages, messageIds }: Rows,
+  rows: DisplayRow[],
+  { isSending, isAnswerComing }: { isSending: boolean; isAnswerComing: boolean },
+) {
+  const keyOf = (message?: string) => rows.find(({ id }) => id === message)?.key;
+  const isOwn = (id?: string) => messages[id ?? '']?.sender_type === 'user';
+  const isPending = (id?: string) => messages[id ?? '']?.status === 'pending';
+  // An instant photo is seen while it develops.
+  const isInMaking = (id?: string) => messages[id ?? '']?.mediaItems?.some((item) => item.loading);
+  const asked = messageIds.find((id) => isOwn(id) || isInMaking(id));
+  const newest = newestTextId({ messages, messageIds });
+  const last = rows.at(-1);
+  const isApart = last?.id === REPLY_ROW || last?.id === CALL_ENDED_ROW;
+  const reply = isApart ? last.key : isOwn(newest) ? undefined : keyOf(newest);
+  const isReplying = isApart ? isSending || isAnswerComing : !isOwn(newest) && isPending(newest);
+  // Whoever asks for one more reply, or to hear the last one anew, says nothing that would be seen.
+  const isRetold = isPending(newest) && messages[newest!]?.sentAfter === undefined;
+  const isAskedFor = isSending && isReplying && (isRetold || !isOwn(rows.at(-2)?.id));
+  return {
+    // Nothing but the greeting, and what stands above it.
+    start: rows.every(({ id }) => Number(id) <= 1) ? rows[0]?.key : undefined,
+    sent: isPending(asked) || isInMaking(asked) ? keyOf(asked) : isAskedFor ? reply : undefined,
+    reply,
+    isReplying,
+  };
 }

@@ -1,20 +1,16 @@
-import type { LegendListRef } from '@legendapp/list/react-native';
 import { useNavigation } from '@react-navigation/native';
-import { type RefObject, useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { useUntilLoaded } from '#/chat/core/useUntilLoaded';
 import { getMsgCache } from '#/chatdata/state/getMsgCache';
 import { keyOfText } from '#/chatdata/state/mergeMessages';
 import { useChatRoute } from '#/chatdata/state/useChatKey';
 import type { ChatStackParamList, StackNavigation } from '#/navigation/routeTypes';
 import { useScreenFocus } from '#/ui/useScreenFocus';
-import type { DisplayRow } from './displayRows';
-import { useLanding } from './useLanding';
+import { type DisplayRow, keyOfRow } from './displayRows';
 import type { useMessagePaging } from './useMessagePaging';
 
 /** Messages that are shown after the one that was found. */
 const CONTEXT = 10;
-/** So much of what was said before stays in sight, in points. */
-const ABOVE = 40;
 
 interface Hit {
   id: string;
@@ -23,7 +19,7 @@ interface Hit {
 
 /** Goes to the message that a search has found, and marks the words there until the screen is left. */
 export function useSearchJump(
-  list: RefObject<LegendListRef | null>,
+  goTo: (key: string, part: number) => void,
   rows: DisplayRow[],
   loadUpTo: ReturnType<typeof useMessagePaging>['loadUpTo'],
 ) {
@@ -37,8 +33,6 @@ export function useSearchJump(
   const isFocused = useScreenFocus();
   const [hit, setHit] = useState<Hit>();
   const [isAhead, setIsAhead] = useState(false);
-  /** A list that is still finding its first place would leave the message again. */
-  const [isReady, setIsReady] = useState(false);
 
   const take = useEffectEvent((found: Hit) => {
     setHit(found);
@@ -58,15 +52,23 @@ export function useSearchJump(
   }, [isFocused, jumpFromSearch, characterId, id, query]);
 
   const target = isAhead ? hit?.id : undefined;
-  const isThere = rows.some(({ id }) => id === target);
-  useUntilLoaded(() => loadUpTo(Number(target) + CONTEXT), isThere ? undefined : target);
+  const row = target && rows.find(({ id }) => id === target);
+  useUntilLoaded(() => loadUpTo(Number(target) + CONTEXT), row ? undefined : target);
 
-  useLanding(list, isReady && isThere ? target : undefined, ABOVE, () => setIsAhead(false));
+  const land = useEffectEvent((key: string) => {
+    const { content = '' } = getMsgCache(characterId).getState().messages[target!] ?? {};
+    const start = content.toLowerCase().indexOf((hit?.query ?? '').toLowerCase());
+    // Where in the message it stands, as nearly as its letters tell.
+    goTo(key, Math.max(0, start) / (content.length || 1));
+    setIsAhead(false);
+  });
+  const key = row && keyOfRow(row);
+  useEffect(() => {
+    if (key) land(key);
+  }, [key]);
 
   return {
     hit,
-    /** For the list. */
-    onReady: () => setIsReady(true),
     /** The reader goes on from here. */
     letGo: () => setIsAhead(false),
   };

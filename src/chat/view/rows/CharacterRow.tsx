@@ -86,7 +86,7 @@ export function CharacterRow({
     }
     if (isWaiting) {
       return (
-        <View style={bubbleLook('character', loadingBgColor)}>
+        <View style={[bubbleLook('character', loadingBgColor), styles.waiting]}>
           <AnimationLoading color={textHighlightColor} />
         </View>
       );
@@ -166,4 +166,6 @@ function Versions({ chatKey, id, color }: { chatKey: string; id: string; color: 
 const styles = ScaledSheet.create({
   media: { borderRadius: 10 },
   overlay: { maxHeight: 200 },
+  // The list would never be told that a finger has left what changed under it.
+  waiting: { pointerEvents: 'none' },
 });

@@ -1,12 +1,12 @@
-import { useLayoutEffect, useRef, useState } from 'react';
+import { useLayoutEffect, useRef } from 'react';
 import { Virtualizer } from 'virtua';
 import { act } from '#/chat/richtext/page/host';
 import type { DomSnapshotData } from '#/chat/richtext/protocol';
 import type { RichtextMessage } from '#/chatdata/richtextTypes';
 import { ChatDomMessage, MessageGap, TaglineRow } from './ChatDomMessage';
-import { ListScroll } from './ListScroll';
-import { type ListRow, latestReplyOf, useListRows } from './listRows';
+import { type ListRow, latestReplyOf, readingOf, useListRows } from './listRows';
 import { WaitingBubble } from './StreamingMessage';
+import { useReadingPlace } from './useReadingPlace';
 
 interface Props {
   chat: DomSnapshotData;
@@ -16,7 +16,10 @@ interface Props {
 export function ChatDomList({ chat, onRequestEdit }: Props) {
   const { characterId, isStory, chatList, isLoadingHistory, isLoadedAllHistory } = chat;
   const rows = useListRows(chat);
-  const { scroll, container } = useListScroll(chat, rows.length);
+  const place = useReadingPlace(
+    rows.map(({ key }) => key),
+    readingOf(chat, rows),
+  );
   const isOlderAdded = useIsOlderAdded(chatList);
   const names = { characterName: chat.nickname, userName: chat.userName };
   const latestReply = latestReplyOf(chatList);
@@ -39,7 +42,7 @@ export function ChatDomList({ chat, onRequestEdit }: Props) {
             rewardLook={chat}
             onSwitchRetell={(sequence, direction) => {
               act('onSwitchRetell', { sequence, direction });
-              scroll.goToBottom();
+              place.goToEnd();
             }}
           />
         );
@@ -47,7 +50,7 @@ export function ChatDomList({ chat, onRequestEdit }: Props) {
   }
 
   return (
-    <div ref={container} className="chat-list-container" id="wexly-chat-container">
+    <div ref={place.container} className="chat-list-container" id="wexly-chat-container">
       {isLoadingHistory && !isLoadedAllHistory && (
         <div className="loading-more loading-header">
           <div className="loading-spinner" />
@@ -62,15 +65,13 @@ export function ChatDomList({ chat, onRequestEdit }: Props) {
         }}
       >
         <Virtualizer
-          ref={(list) => {
-            scroll.list = list;
-          }}
-          scrollRef={container}
+          ref={place.list}
+          scrollRef={place.container}
           data={rows}
           bufferSize={1000}
           shift={isOlderAdded}
           onScrollEnd={() => {
-            if (scroll.isNearTop && !isLoadedAllHistory && !isLoadingHistory) act('onLoadMoreHistory');
+            if (place.isNearTop() && !isLoadedAllHistory && !isLoadingHistory) act('onLoadMoreHistory');
           }}
         >
           {(row, place) =>
@@ -87,37 +88,6 @@ export function ChatDomList({ chat, onRequestEdit }: Props) {
       </div>
     </div>
   );
-}
-
-function useListScroll(chat: DomSnapshotData, rowCount: number) {
-  const { chatList, pendingChatList, currentAction, isWaitingForFirstChunk, streamingContent } = chat;
-  const container = useRef<HTMLDivElement>(null);
-  const [scroll] = useState(() => new ListScroll());
-  const hasFewMessages = chatList.length <= 1;
-
-  useLayoutEffect(() => {
-    scroll.container = container.current;
-    return scroll.watch(container.current!.querySelector('.chat-list-content > *')!);
-  }, [scroll]);
-
-  useLayoutEffect(() => {
-    scroll.hasFewMessages = hasFewMessages;
-    if (chatList.length > 0 && !scroll.isPositioned) return scroll.position(rowCount - 1);
-  }, [scroll, hasFewMessages, chatList.length, rowCount]);
-
-  const seen = useRef({ pending: pendingChatList.length, isWaitingForFirstChunk, streamingContent });
-  useLayoutEffect(() => {
-    const before = seen.current;
-    seen.current = { pending: pendingChatList.length, isWaitingForFirstChunk, streamingContent };
-    const isWaitingAnew = isWaitingForFirstChunk && !before.isWaitingForFirstChunk;
-    // An answer may also be looked for after its stream has broken off.
-    const hasUserActed = pendingChatList.length > before.pending || (isWaitingAnew && !!currentAction);
-    if (hasUserActed) scroll.goToBottom();
-    else if (isWaitingAnew || before.isWaitingForFirstChunk || streamingContent !== before.streamingContent)
-      scroll.follow();
-  }, [scroll, pendingChatList.length, currentAction, isWaitingForFirstChunk, streamingContent]);
-
-  return { scroll, container };
 }
 
 /** True for the one drawing in which older messages come in above: the rows in view must stay where they are. */

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import type { Reading } from '#/chat/core/ReadingPlace';
 import type { DomSnapshotData } from '#/chat/richtext/protocol';
 import type { RichtextMessage } from '#/chatdata/richtextTypes';
 
@@ -62,9 +63,26 @@ export function useListRows(chat: DomSnapshotData): ListRow[] {
   for (const message of chat.pendingChatList)
     rows.push({ key: `pending-${message.id}`, kind: 'message', message });
 
-  if (chat.isWaitingForFirstChunk || chat.isPreparingAction)
-    rows.push({ key: 'waiting-loading', kind: 'waiting' });
+  if (chat.isWaitingForFirstChunk || chat.isPreparingAction) rows.push({ key: streamKey, kind: 'waiting' });
   else if (chat.streamingContent)
     rows.push({ key: streamKey, kind: 'streaming', message: replyOf('', chat.streamingContent) });
   return rows;
+}
+
+/** What there is to read. A reply that the user has asked for is seen from wherever they are, as what they say. */
+export function readingOf(chat: DomSnapshotData, rows: ListRow[]): Reading {
+  const { chatList, pendingChatList, currentAction } = chat;
+  const newest = rows.findLast(
+    (row) => !('message' in row) || row.message.content_type !== 'relationship_reward',
+  )!;
+  const isReplying = newest.kind === 'waiting' || newest.kind === 'streaming';
+  const isOwn = newest.kind === 'message' && newest.message.sender_type === 'user';
+  const sent = pendingChatList.findLast(({ status }) => status === 'pending');
+  return {
+    isOpened: chatList.length > 0,
+    start: chatList.length > 1 || pendingChatList.length > 0 ? undefined : rows[0]!.key,
+    sent: isReplying && currentAction ? newest.key : sent && `pending-${sent.id}`,
+    reply: isOwn ? undefined : newest.key,
+    isReplying,
+  };
 }
