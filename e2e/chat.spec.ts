@@ -1,8 +1,9 @@
-import { chatCards, choose, messageField, openChat, retell, STORY, say } from './steps/chatSteps';
+import { chatCards, choose, hearOut, messageField, openChat, retell, STORY, say } from './steps/chatSteps';
 import { expect, test } from './support/fixtures';
 
 test('a card opens its chat at once, and coming back finds the conversation', async ({ page, service }) => {
-  await service.signInPage(page, 'from-home@wexly.test');
+  const email = 'from-home@wexly.test';
+  await service.signInPage(page, email);
   await page.goto('/');
   const card = chatCards(page).first();
   const name = String(await card.getAttribute('aria-label'));
@@ -13,6 +14,7 @@ test('a card opens its chat at once, and coming back finds the conversation', as
   await expect(page.getByRole('button', { name, exact: true })).toBeVisible();
   await service.clearFaults();
 
+  await service.orderReply(email, { text: 'Here.' });
   await say(page, 'Are you there?');
   await expect(retell(page)).toBeVisible();
   await page.getByRole('button', { name: 'Back', exact: true }).click();
@@ -43,7 +45,7 @@ test('a link opens a story and fetches who and what it is about', async ({ page,
   await openChat(page, service, STORY);
   await expect(page.getByText('The Inn at the Edge of the Map')).toBeVisible();
   await say(page, 'I order tea.');
-  await expect(retell(page)).toBeVisible();
+  await hearOut(page);
 });
 
 test('a link to nobody says so and leads on; so does the way back of the browser', async ({
@@ -68,7 +70,8 @@ test('a message that failed can be sent again, also after a new start, and is th
   page,
   service,
 }) => {
-  await openChat(page, service);
+  const email = await openChat(page, service);
+  await service.orderReply(email, { text: 'Loud and clear.' });
   await service.fault({ path: '/chat/send_msg_stream', status: 500 });
   await say(page, 'Can you hear me?');
   await expect(page.getByRole('button', { name: 'Send again' })).toBeVisible();
@@ -83,15 +86,17 @@ test('a message that was refused takes nothing from the newest reply, and goes w
   page,
   service,
 }) => {
-  await openChat(page, service);
+  const email = await openChat(page, service);
   await service.fault({ path: '/chat/send_msg_stream', code: 3, msg: 'Not now' });
   await say(page, 'Refused');
   await expect(page.getByRole('button', { name: 'Send again' })).toBeVisible();
   // So soon after it, another message would pass for a double tap.
   await page.reload();
+  await service.orderReply(email, { text: 'Is that so.' });
   await say(page, 'Answered');
   await expect(retell(page)).toBeVisible();
   await expect(page.getByText('Refused')).toBeVisible();
+  await service.orderReply(email, { text: 'So it is.' });
   await retell(page).click();
   await choose(page.getByText('2 / 2'), 'Backtrack');
   await page.getByRole('button', { name: 'Confirm' }).click();
@@ -108,8 +113,9 @@ test('a character whose record was lost on its way is asked for again', async ({
 });
 
 test('a reply can be told anew, and the conversation taken back', async ({ page, service }) => {
-  await openChat(page, service);
+  const email = await openChat(page, service);
   await say(page, 'First question');
+  await hearOut(page);
   await retell(page).click();
   await expect(page.getByText('2 / 2')).toBeVisible();
 
@@ -121,7 +127,9 @@ test('a reply can be told anew, and the conversation taken back', async ({ page,
   await expect(page.getByText(/(First|Second) question/)).toHaveCount(0);
   await reply.release();
 
+  // It is longer than the one that stood in its place.
+  await service.orderReply(email, { lines: 60 });
   await say(page, 'Another question');
-  await expect(retell(page)).toBeVisible();
+  await hearOut(page);
   await expect(page.getByText('2 / 2')).toHaveCount(0);
 });

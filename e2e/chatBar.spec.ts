@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import type { HistoryRecord } from '#/chatdata/types';
 import {
   choose,
+  hearOut,
   messageField,
   ODALYS,
   openChat,
@@ -80,7 +81,7 @@ test('a suggestion is sent as it is, or gone on with', async ({ page, service })
 
   await page.getByRole('button', { name: 'Suggestions' }).click();
   await suggestion.click();
-  await expect(retell(page)).toBeVisible();
+  await hearOut(page);
   await expect(suggestion).toHaveCount(0);
   await page.reload();
   await expect(page.getByText(text.replace(/\*.*?\* ?/g, ''))).toBeVisible();
@@ -95,7 +96,7 @@ test('a message can be said differently afterwards', async ({ page, service }) =
   await expect(page.getByRole('menuitem')).toHaveText(['Copy', 'Share', 'Generate']);
   await page.keyboard.press('Escape');
   await reply.release();
-  await expect(retell(page)).toBeVisible();
+  await hearOut(page);
   await choose(page.getByText('I have a cat', { exact: true }), 'Edit');
   const editor = page.getByRole('textbox', { name: 'Message', exact: true });
   await expect(editor).toBeFocused();
@@ -198,7 +199,7 @@ test('who has run out of gems is told so, and can send the message later', async
   await notice.getByRole('button', { name: 'Close' }).click();
   await expect(notice).toHaveCount(0);
   await page.getByRole('button', { name: 'Send again' }).click();
-  await expect(retell(page)).toBeVisible();
+  await hearOut(page);
   await expect(page.getByText('One more thing')).toHaveCount(1);
 });
 
@@ -210,7 +211,7 @@ test('a text that comes while a reply is written waits in the bar', async ({ pag
   await say(page, 'Then that');
   await expect(messageField(page)).toHaveValue('Then that');
   await reply.release();
-  await expect(retell(page)).toBeVisible();
+  await hearOut(page);
   await pressSend(page);
   await expect(messageField(page)).toHaveValue('');
   await expect(page.getByText('Then that')).toBeInViewport();

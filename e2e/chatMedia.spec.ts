@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { type GuideKey, GuideRegistryKey } from '#/account/guideStatus';
-import { choose, ODALYS, retell, say } from './steps/chatSteps';
+import { choose, hearOut, ODALYS, readTo, say } from './steps/chatSteps';
 import { button, dialog, readQrCode, saveWith } from './steps/mediaSteps';
 import { expect, type Service, test } from './support/fixtures';
 import { expectNotice } from './support/notices';
@@ -59,10 +59,10 @@ test('pictures are made, paged, made anew and kept, and cost what they say', asy
   expect(await spent()).toBe(60);
 
   await page.reload();
-  await expect(page.getByText('3/3')).toBeVisible();
+  await readTo(page.getByText('3/3'));
   await expect(button(page, 'Image')).toHaveCount(1);
   await say(page, 'Something forbidden.');
-  await expect(retell(page)).toBeVisible();
+  await hearOut(page);
   const before = await spent();
   await button(page, 'Generate image').click();
   await expectNotice(page, 'NSFW content cannot be generated. You were not charged.');
@@ -77,6 +77,7 @@ test('a video is saved with and without its watermark, and earns gems once', asy
   await context.route(/discord\.com/, (route) => route.fulfill({ body: 'Another site' }));
   const { spent } = await open(page, service);
   const video = button(page, 'Video');
+  await readTo(button(page, 'Generate video'));
   // It plays once, which is looked for in every frame, and rests.
   await Promise.all([
     page.waitForFunction(() => document.querySelectorAll('video').length === 2),
@@ -120,7 +121,7 @@ test('a picture that answers 404 is not saved', async ({ page, service }) => {
 test('ticked messages become a card, a text file and a reel', async ({ page, service }) => {
   const { email, spent } = await open(page, service);
   await say(page, 'Hello there.');
-  await expect(retell(page)).toBeVisible();
+  await hearOut(page);
   const said = page.getByText('Hello there.', { exact: true });
   await choose(said, 'Share');
   await button(page, 'Share').click();

@@ -121,6 +121,8 @@ test('the chosen version stands; edits, copies and backtracks say how they went'
     }
   });
   await editor.getByRole('textbox').fill('<message>Edited.</message>');
+  // One that is first asked for without a network never comes.
+  await page.evaluate(() => document.fonts.load('16px Roboto'));
   await context.setOffline(true);
   await button(chat, 'Done').click();
   await expectNotice(page, "We can't reach Wexly right now.");

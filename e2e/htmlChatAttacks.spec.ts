@@ -92,9 +92,9 @@ test('a hostile box sends nothing and learns nothing; links never take the page 
   context.on('request', (request) => requests.push(request.url()));
   const { chat, stored } = await openHtmlChat(page, service, [{ content: box + links }]);
 
-  for (const name of ['Here', 'Phone', 'Submit']) await chat.getByText(name).click();
+  for (const name of ['Here', 'Phone', 'Submit']) await chat.getByText(name, { exact: true }).click();
   const opened = context.waitForEvent('page');
-  await chat.getByText('Web').click();
+  await chat.getByText('Web', { exact: true }).click();
   await expect(await opened).toHaveURL(`${service.origin}/terms`);
   expect(await (await opened).evaluate(() => window.opener)).toBeNull();
   await page.bringToFront();

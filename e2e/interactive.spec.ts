@@ -37,7 +37,7 @@ test('a scene is played by tap and by autoplay, and the chat then shows its roun
   const email = await enterScene(page, service);
   const script =
     '<voiceover>A key turns.</voiceover><dialog>Odalys: Come in <3</dialog><option>Step in</option>';
-  await service.control('next_script', { email, script: `<initial_script>${script}</initial_script>` });
+  await service.orderReply(email, { text: `<initial_script>${script}</initial_script>` });
   const picture = page.waitForResponse(/get_image_result/);
   await Promise.all([seeUserLine(page, 'Knock'), button(page, 'A. Knock').click()]);
   await expect(page.getByTestId('narration')).toHaveText('A key turns.');
@@ -71,7 +71,7 @@ test('after a broken stream and without gems there is still something to choose'
   // The service writes on when nobody listens any more: the story stands after that round.
   const script =
     '<initial_script><voiceover>A key turns.</voiceover><options><option>Enter</option></options></initial_script>';
-  await service.control('next_script', { email, script });
+  await service.orderReply(email, { text: script });
   await service.fault({ path: STREAM, cutAfter: 3 });
   await button(page, 'B. Run').click();
   await expect(page.getByText('A key turns.')).toBeVisible();
@@ -85,9 +85,8 @@ test('after a broken stream and without gems there is still something to choose'
 
 test('a scene that is opened again goes on from its last round', async ({ page, service }) => {
   const email = await enterScene(page, service);
-  await service.control('next_script', {
-    email,
-    script: '<initial_script><voiceover>A key turns.</voiceover></initial_script>',
+  await service.orderReply(email, {
+    text: '<initial_script><voiceover>A key turns.</voiceover></initial_script>',
   });
   await button(page, 'A. Knock').click();
   await expect(page.getByTestId('narration')).toHaveText('A key turns.');
@@ -125,7 +124,7 @@ test('the chat and its scene know what the other was answered, and how close the
   await expect(badge(page, 6)).toBeVisible();
 
   await service.control('relationship', { email, characterId: ODALYS, level: 9, isAboutToRise: true });
-  await service.control('next_script', { email, script: '<voiceover>A key turns.</voiceover>' });
+  await service.orderReply(email, { text: '<voiceover>A key turns.</voiceover>' });
   const round = await service.hold(STREAM, { at: 1 });
   await button(page, /Enter a message/).click();
   await page.getByPlaceholder('Enter a message...').fill('I knock.');

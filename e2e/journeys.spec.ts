@@ -3,7 +3,7 @@ import type { Page } from '@playwright/test';
 import { GuideRegistryKey as Guide } from '#/account/guideStatus';
 import type { WalletReply } from '#/wallet/types';
 import { openSettings as openChatSettings } from './steps/chatSettingSteps';
-import { messageField, ODALYS, retell, say } from './steps/chatSteps';
+import { hearOut, messageField, ODALYS, say } from './steps/chatSteps';
 import { acceptFace, button, choice, fillRequiredTexts, submit, uploadPhoto } from './steps/createSteps';
 import { signInByEmail } from './steps/loginSteps';
 import { dialog } from './steps/mediaSteps';
@@ -35,7 +35,7 @@ async function exchange(page: Page, text: string): Promise<void> {
   await say(page, text);
   await reply;
   await expect(messageField(page)).toBeEmpty();
-  await expect(retell(page)).toBeVisible();
+  await hearOut(page);
 }
 
 /** The open gem history, read to its end: each row's text. */

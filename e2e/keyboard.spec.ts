@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { openChat, say } from './steps/chatSteps';
+import { hearOut, openChat, say } from './steps/chatSteps';
 import { expect, test } from './support/fixtures';
 import { expectNotice } from './support/notices';
 
@@ -12,7 +12,7 @@ test('a card, a chat and its menus open by keys, and what closes gives the focus
   await service.signInPage(page, `${crypto.randomUUID()}@wexly.test`);
   await openChat(page, service);
   await say(page, 'Hello there');
-  await expect(button(page, 'Retell')).toBeVisible();
+  await hearOut(page);
   for (const name of ['Odalys Fenn', 'Role Card']) {
     await button(page, name).press('Enter');
     await expect(page.getByRole('dialog').last()).toBeFocused();

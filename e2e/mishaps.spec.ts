@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { HistoryRecord } from '#/chatdata/types';
-import { messageField, ODALYS, retell, say, talk } from './steps/chatSteps';
+import { hearOut, messageField, ODALYS, say, talk } from './steps/chatSteps';
 import { signInByEmail } from './steps/loginSteps';
 import { openOwnProfile } from './steps/profileSteps';
 import { openBalance, task } from './steps/walletSteps';
@@ -64,7 +64,7 @@ test('a message whose answer was lost is not sent again, and its answer comes by
   const held = await openChat(page, service);
   await service.fault({ path: SEND, dropAnswer: true });
   await say(page, 'Only once');
-  await expect(retell(page)).toBeVisible();
+  await hearOut(page);
   await expect(sendAgain(page)).toHaveCount(0);
   expect(await held()).toEqual(['Only once']);
 });
@@ -86,10 +86,10 @@ for (const winner of ['first', 'second']) {
     const [early, late] = winner === 'first' ? [first, second] : [second, first];
     await early.release();
     await expect.poll(held).toEqual(['Only once']);
-    if (winner === 'second') await expect(retell(page)).toBeVisible();
+    if (winner === 'second') await hearOut(page);
     await late.release();
     if (winner === 'first') await expectNotice(page, 'You have just sent this message');
-    await expect(retell(page)).toBeVisible();
+    await hearOut(page);
     await expect(sendAgain(page)).toHaveCount(0);
     await expect(page.getByText('Only once', { exact: true })).toHaveCount(1);
     expect(await held()).toEqual(['Only once']);
@@ -99,7 +99,7 @@ for (const winner of ['first', 'second']) {
 test('a refused session leads to the login screen, and the next user to Home', async ({ page, service }) => {
   await openChat(page, service);
   await say(page, 'Hello');
-  await expect(retell(page)).toBeVisible();
+  await hearOut(page);
   await service.fault({ path: SEND, status: 401 });
   await say(page, 'A secret');
 

@@ -1,7 +1,7 @@
 import type { Locator, Page } from '@playwright/test';
 import { GuideRegistryKey as Guide } from '#/account/guideStatus';
 import { openSettings } from './steps/chatSettingSteps';
-import { messageField, ODALYS, retell, say } from './steps/chatSteps';
+import { hearOut, messageField, ODALYS, say } from './steps/chatSteps';
 import { uploadPhoto } from './steps/createSteps';
 import { badge, levelSheet, openChatWithPast } from './steps/relationshipSteps';
 import { report } from './steps/settingsSteps';
@@ -29,7 +29,7 @@ test('a newcomer is introduced, earns a letter, reads and likes it; a reset take
     await say(page, text);
     await expect(page.locator('div', { hasText: text }).last()).toBeVisible();
     await expect(messageField(page)).toBeEmpty();
-    await expect(retell(page)).toBeVisible();
+    await hearOut(page);
   }
   await expect(badge(page, 2).getByTestId('dot')).toBeVisible();
   await button(page.getByRole('dialog', { name: /earned a reward/ }), 'Close').click();
@@ -157,7 +157,7 @@ test('whoever goes back to a saved chat finds its relationship, and no news of i
   await button(page, 'Start from here').click();
   await expect(badge(page, 30)).toBeVisible();
   await say(page, 'Where were we?');
-  await expect(retell(page)).toBeVisible();
+  await hearOut(page);
   await badge(page, 30).click();
   await expect(levelSheet(page)).toBeVisible();
   expect(hasNews).toBe(false);

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { messageField, openChat, retell, say } from './steps/chatSteps';
+import { hearOut, messageField, openChat, say } from './steps/chatSteps';
 import { expect, test } from './support/fixtures';
 import { expectNotice } from './support/notices';
 
@@ -85,7 +85,7 @@ test('a session that ended leaves nothing of its user on the device but what the
 }) => {
   await openChat(page, service);
   await say(page, 'Between you and me.');
-  await expect(retell(page)).toBeVisible();
+  await hearOut(page);
   await messageField(page).fill('And another thing');
   await page.getByRole('button', { name: 'Back', exact: true }).click();
   await expect(page.getByText('And another thing')).toBeVisible();

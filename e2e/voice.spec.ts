@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { GuideRegistryKey } from '#/account/guideStatus';
-import { messageField, ODALYS, retell, say, scrollTo, talk } from './steps/chatSteps';
+import { hearOut, messageField, ODALYS, retell, say, scrollTo, talk } from './steps/chatSteps';
 import {
   hold,
   nextAlert,
@@ -61,7 +61,7 @@ test('autoplay asks first, and pays for a reply once', async ({ page, service })
   await page.getByRole('button', { name: 'Stop voice' }).click();
   await scrollTo(page, 'Message 3.', -500);
   await scrollTo(page, 'Say something.', 500);
-  await expect(retell(page)).toBeVisible();
+  await hearOut(page);
   await expect(page.getByRole('button', { name: 'Stop voice' })).toHaveCount(0);
   await page.getByRole('button', { name: 'Play Voice' }).last().click();
   await expect(page.getByRole('button', { name: 'Stop voice' })).toBeVisible();
@@ -94,7 +94,7 @@ test('a held microphone sends a message that plays, also after a reload', async 
   await messageField(page).fill('And then');
   await understood.release();
   await expect(page.getByText('How was your day?', { exact: true })).toBeVisible();
-  await expect(retell(page)).toBeVisible();
+  await hearOut(page);
   await expect(messageField(page)).toHaveValue('And then');
 });
 

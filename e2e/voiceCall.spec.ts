@@ -1,5 +1,4 @@
 import type { Page } from '@playwright/test';
-import { ODALYS } from './steps/chatSteps';
 import { nextAlert, openMicrophones, watchMicrophone, withMicrophone } from './steps/voiceSteps';
 import { findNavigation } from './support/everyPage';
 import { expect, type Service, test } from './support/fixtures';
@@ -7,13 +6,16 @@ import { expectNotice } from './support/notices';
 
 test.use(withMicrophone);
 
+/** A man of few words: all that he says about his calls has room on the screen. */
+const BRAM = '1102';
+
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 
 async function call(page: Page, service: Service): Promise<string> {
   const email = `${crypto.randomUUID()}@wexly.test`;
   await service.signInPage(page, email, { shows: ['callTip'] });
   await watchMicrophone(page);
-  await page.goto(`/chat/detail?characterId=${ODALYS}`, { waitUntil: 'commit' });
+  await page.goto(`/chat/detail?characterId=${BRAM}`, { waitUntil: 'commit' });
   await expect(page.getByText('30 minutes of free calls every day')).toBeVisible();
   await button(page, 'Voice call').click();
   await button(page, 'Try it now').click();

@@ -44,7 +44,7 @@ test.each(['Edit', 'Dislike', 'Robin', 'Relationship Level: LV29'])(
   async (name) => {
     const app = await openApp();
     await act(async () => app.resetRoot(stateOf(['ChatDetail', 'ChatDetailPage'], { characterId: '1801' })));
-    const reply = await see(() => screen.getByText(/My first mate/));
+    const reply = await see(() => screen.getByText(/All hands!/));
     if (name === 'Edit') {
       fireEvent(reply, 'longPress');
       await see(() => screen.getByRole('menuitem', { name }));

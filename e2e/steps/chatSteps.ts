@@ -16,10 +16,12 @@ const inHtml = characters.filter(({ html }) => html).map(({ name }) => name);
 export const chatCards = (page: Page): Locator =>
   page.getByRole('link', { name: new RegExp(`^(?!@|(${inHtml.join('|')})$)`) });
 
-/** Somebody new opens a chat by its link. */
-export async function openChat(page: Page, service: Service, characterId = ODALYS): Promise<void> {
-  await service.signInPage(page, `${crypto.randomUUID()}@wexly.test`);
+/** Somebody new opens a chat by its link; gives their address. */
+export async function openChat(page: Page, service: Service, characterId = ODALYS): Promise<string> {
+  const email = `${crypto.randomUUID()}@wexly.test`;
+  await service.signInPage(page, email);
   await page.goto(`/chat/detail?characterId=${characterId}${characterId === STORY ? '&isStory=true' : ''}`);
+  return email;
 }
 
 /** The field can be typed into as soon as there is something to answer. */
@@ -44,6 +46,17 @@ export async function choose(bubble: Locator, entry: string): Promise<void> {
 
 /** One of the controls under the newest reply: they stand there once it is complete. */
 export const retell = (page: Page): Locator => page.getByRole('button', { name: 'Retell' });
+
+/** Reads on, as people do, until something further down is in sight. */
+export async function readTo(target: Locator): Promise<void> {
+  const page = target.page();
+  const isInSight = () => expect(target).toBeInViewport({ timeout: 200 });
+  await page.mouse.move(180, 400);
+  await expect(() => isInSight().catch(() => wheel(page, 400).then(isInSight))).toPass();
+}
+
+/** Waits for the newest reply, and reads it to its end, however long it is. */
+export const hearOut = (page: Page): Promise<void> => readTo(retell(page));
 
 /** Somebody has said "Message 1." and so on to Odalys, each with its answer; gives their session. */
 export async function talk(service: Service, email: string, count: number): Promise<string> {

@@ -104,6 +104,14 @@ export class Service {
     return this.control('messages', { email, characterId, messages });
   }
 
+  /** What somebody hears next, or only how fast: "Line 1." and so on, each a paragraph, or a text. */
+  orderReply(
+    email: string,
+    reply: { lines?: number; text?: string; thinkingMs?: number; msAPiece?: number },
+  ): Promise<unknown> {
+    return this.control('next_reply', { email, ...reply });
+  }
+
   /** As `signIn`, and the service lets nothing rise by itself but what `shows` names. */
   async prepareAccount(email: string, shows: Prompt[] = []): Promise<string> {
     const token = await this.signIn(email);

@@ -9,9 +9,41 @@ export const stories: Story[] = [
     tags: ['Fantasy', 'Ensemble', 'Comfort'],
     summary:
       'The map ends at the doorstep of The Last Candle. Tonight a retired dragon slayer, a dragon and a cartographer share one table, and the road outside has gone missing.',
-    opening:
-      '*The storm has shut the pass. Bram bolts the door, Cindra dries her book by breathing on it, and Thessaly spreads a map across three plates of stew.*\n\n"The road was here at noon," *says Thessaly, tapping the parchment.* "Somebody has taken it."\n\n*All three of them look at you.*',
+    opening: `*The storm has shut the pass. All afternoon it has been coming down from the ridge, first as a smell of iron, then as a wind that took the washing. Now it stands outside The Last Candle and tries the shutters one by one, like a man who has forgotten which house is his.*
+
+*Inside there are eleven tables and four people. Bram bolts the door, considers the bolt, and puts a bench in front of it. Cindra has taken the chair by the fire and is drying her book by breathing on it, one page at a time, with the patience of somebody who has all the centuries that she needs. Thessaly has spread a map across three plates of stew. The fourth plate is yours. You came in an hour ago with water in your boots, and you only meant to stay until the rain let up.*
+
+"The road was here at noon," *says Thessaly. She taps the parchment, and where her finger lands there is nothing: no line, no ford, no small neat drawing of a bridge. The paper is not even scratched.* "I drew it myself, in the spring when the old king died. It went from this doorstep to the sea. Somebody has taken it."
+
+"Roads get washed out," *says Bram.*
+
+"Washed out leaves mud. I know mud. This has been lifted off, ditches and all, and rolled up, and carried away." *Her ears lie flat against her head.* "Have you any idea what a road weighs?"
+
+*Cindra turns a page.* "There’s a story about that," *she says to the fire.* "Third shelf, green binding. A road grows tired of being walked on, and goes to look for the person who walked it first. It ends badly for everybody who stayed at home."
+
+*For a while nobody says anything. The candle in the window, the one that gave the house its name, leans over and burns sideways, though there is no draught. Down in the cellar something large turns in its sleep, and there is a smell of toast. Then all of you hear it at once, beneath the wind and beneath the rain: footsteps on gravel, slow and even, coming up to the house. There is no gravel out there. There has been none since noon.*
+
+*They stop on the doorstep. Bram reaches for the poker, looks at it as one looks at an old letter, and puts it back.*
+
+"You were the last to come in," *he says to you, not unkindly.* "So it’s you that it followed. What did you see out there?"
+
+*All three of them look at you. There is a knock at the door.*`,
     cast: ['1102', '1104', '1103'],
+    narration: [
+      '*Something scratches at the shutter, twice, politely.*',
+      '*The candle in the window has burnt no shorter since you came.*',
+      `*The fire has burnt down to the colour of oranges, and nobody gets up to see to it. It is the hour at which an inn belongs to those who are still awake in it. Bram turns a glass in his hands and puts it down without drinking.*
+
+"My second winter here," *he says,* "a woman came in with a bundle under her coat. Wouldn’t sit. Wouldn’t eat. I thought, it’s a child. It was a signpost. Only the arm of it, sawn off clean. She asked me if I’d keep it dry for her." *He nods towards the wall above the bar. You had taken it for a shelf: a grey board, pointed at one end, with the ghost of some letters on it.* "She said she’d be back for it when there was somewhere to go."
+
+*Thessaly has got up in the middle of this. She lays her palm on the board, and stands there with her back to you all for so long that the rain has time to change its mind twice. When she speaks, it is in the voice that people use in sickrooms.*
+
+"This is my lettering," *she says.* "I was young, and I made my sevens like that. But I never put up a signpost in these hills. There was nothing to point at."
+
+"Perhaps there’s going to be," *says Cindra, and for the first time this evening she has closed her book without marking the page.*
+
+*Somebody has to take it down. It is lighter than it looks, and warm along one edge, as if it had hung in the sun. On the back, where the dust never reached, the letters are as fresh as on the day when they were painted. There is an arrow, there is a distance, and there is a name. Bram reads it and hands it to Cindra. Cindra reads it and hands it to Thessaly. Thessaly does not read it. She turns it round and holds it out to you, because the name is yours.*`,
+    ],
   },
   {
     id: '2002',
@@ -121,8 +153,19 @@ export const stories: Story[] = [
     tags: ['History', 'Slow Romance', 'Ensemble'],
     summary:
       'Winter 1926. Two pilots, a sack of undelivered letters and one envelope that keeps coming back. The address is right. The year is not.',
-    opening:
-      '*Snow on the airfield. Josie empties the mail sack on the hangar floor. Signe picks up one envelope and turns it over twice.*\n\n"Returned four times," *says Josie.*\n\n"It is postmarked next spring," *says Signe. For her that is practically a scream.*\n\n*The husky carries it across the hangar and lays it in front of you. It has your name on it.*',
+    opening: `*Snow on the airfield, and more to come. The windsock has frozen straight out, so that for two days it has been telling everybody about the same gust. In the hangar a stove the size of a milk churn does its best. Josie sits on a crate in a fur coat and flying boots, empties the mail sack on the floor, and sorts: bills to the left, love to the right.*
+
+*Signe does not sort. She stands with her hands behind her back, as she would in somebody else’s kitchen, and reads the postmarks. Then she picks up one envelope and turns it over twice.*
+
+"Returned four times," *says Josie.* "That one’s famous. Nine, rue des Merles. I took it there myself, in fog, with a cough. It’s a bakery. They’re very kind about it. They always give me a roll."
+
+"It is postmarked next spring," *says Signe. For her that is practically a scream.*
+
+*Josie stops with a gas bill in each hand. The three of you bend over the envelope until your breath makes one cloud. The ink is a little faded. The stamp shows a bridge about which, as far as anybody knows, they are still arguing. And the flap has been opened, and closed again with great care, by someone who bites their nails.*
+
+"So we’ve been too early," *says Josie slowly.* "Four times. Poor thing. No wonder that nobody was in."
+
+*The husky has been watching from beside the stove. Now he gets up, takes the envelope out of Signe’s hand as gently as if it were an egg, carries it across the hangar and lays it in front of you. There is another line under the address, in smaller writing, which none of them had noticed. It is your name.*`,
     cast: ['1505', '1803'],
   },
   {

@@ -161,7 +161,11 @@ const pasts: Past[] = [
   {
     id: '1801',
     hoursAgo: 0.2,
-    said: ['I’d like to join the crew.', 'Which book did the admiral steal?', 'Read me the first page?'],
+    said: [
+      'I’d like to join the crew.',
+      'Which book did the admiral steal?',
+      'Will you read me the first page?',
+    ],
   },
   {
     id: '1405',

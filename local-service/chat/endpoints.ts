@@ -2,7 +2,15 @@ import { perUser } from '../accounts/users';
 import { autoMediaTasks } from '../chatMedia/generation';
 import { withMedia } from '../chatMedia/history';
 import { nowInSeconds } from '../clock';
-import { type Endpoint, type Endpoints, EventStream, forUser, invalid, type UserCall } from '../endpoint';
+import {
+  type Endpoint,
+  type Endpoints,
+  EventStream,
+  forUser,
+  invalid,
+  pause,
+  type UserCall,
+} from '../endpoint';
 import { bondOf } from '../relationship/Bond';
 import { addControls, userAt } from '../server/control';
 import type { Conversation } from './Conversation';
@@ -14,8 +22,8 @@ import { begin, chatIn, frames, knownMessage, retelling, THINKING_MS, wait } fro
 
 const send = (content: (call: UserCall) => string | undefined): Endpoint =>
   forUser(async (call) => {
-    const { message, rise, finish } = begin(call, content(call));
-    await wait(THINKING_MS * 2);
+    const { message, rise, thinkingMs, finish } = begin(call, content(call));
+    await pause(thinkingMs);
     return {
       ...(message && { sequence: message.sequence }),
       reply: finish(),
@@ -42,8 +50,8 @@ const history = forUser((call) => {
 
 const retell = forUser(async (call) => {
   const chat = chatIn(call);
-  const { reply, text } = retelling(call, chat);
-  await wait(THINKING_MS * 2);
+  const { reply, text, thinkingMs } = retelling(call, chat);
+  await pause(thinkingMs);
   Object.assign(reply, { content: text, timestamp: nowInSeconds() });
   return { reply, used_context_length: usedMemory(chat) };
 });

@@ -1,9 +1,10 @@
-import type { ServiceUser } from '../accounts/users';
+import { perUser, type ServiceUser } from '../accounts/users';
 import { dropGift } from '../campaigns/drops';
 import { countReply } from '../catalogue/made';
 import { autoMediaTasks } from '../chatMedia/generation';
 import { codes, invalid, pause, Refusal, type UserCall } from '../endpoint';
 import { bondOf, type Rise } from '../relationship/Bond';
+import { addControls, userAt } from '../server/control';
 import { settings } from '../settings';
 import { recordingUrl } from '../voice/recognition';
 import type { Conversation, StoredMessage } from './Conversation';
@@ -15,8 +16,8 @@ import { pay } from './pay';
 export const wait = (ms: number, signal?: AbortSignal) => pause(ms / settings.pace, signal);
 
 export const THINKING_MS = 900;
-const BETWEEN_CHUNKS_MS = 70;
-const MS_A_LETTER = 7;
+const MS_A_PIECE = 70;
+const LETTERS_A_PIECE = 10;
 
 /** Stories are named by an id of their own in most calls. */
 export const chatIn = ({ body, user }: UserCall): Chat => chatOf(user, body.story_id ?? body.character_id);
@@ -33,15 +34,32 @@ function payForReply(user: ServiceUser, chat: Chat, told?: string) {
   return bill;
 }
 
-/** A reply that is being written. */
-export interface Writing {
+/** What is said, and how fast. */
+interface Wording {
   text: string;
+  /** Until the first piece, or until all of a reply that comes in one. */
+  thinkingMs: number;
+  msAPiece: number;
+}
+
+const orderOf = perUser<{ next?: Partial<Wording> }>(() => ({}));
+
+/** What the partner says next, unless a test has ordered something else. */
+function word(user: ServiceUser, text: string): Wording {
+  const order = orderOf(user);
+  const { next } = order;
+  order.next = undefined;
+  return { text, thinkingMs: THINKING_MS / settings.pace, msAPiece: MS_A_PIECE / settings.pace, ...next };
+}
+
+/** A reply that is being written. */
+export interface Writing extends Wording {
   number: number;
   /** The user's message that it answers. */
   message?: StoredMessage;
   /** What it has done for the relationship, once it is stored. */
   rise: Rise;
-  /** Stores it; a second time does nothing. */
+  /** Stores it. */
   finish: () => StoredMessage;
 }
 
@@ -77,13 +95,11 @@ export function begin(
     user.record.has_ever_chatted = true;
   }
   const before = conversation.newest;
-  const text = compose(chat);
+  const wording = word(user, compose(chat));
   const number = conversation.nextNumber();
   conversation.answering = content;
-  let reply: StoredMessage | undefined;
   const finish = () => {
-    if (reply) return reply;
-    reply = chat.fromPartner(text, number);
+    const reply = chat.fromPartner(wording.text, number);
     conversation.answering = undefined;
     if (call.signal.aborted) conversation.abandoned = message;
     // The conversation may have been cut before what this answers.
@@ -94,14 +110,30 @@ export function begin(
     if (drop) rise.special_messages = [...(rise.special_messages ?? []), drop];
     return reply;
   };
-  return { text, number, message, rise, finish };
+  return { ...wording, number, message, rise, finish };
 }
 
-/** Stores a reply whose listener may have gone: that makes nobody write faster. */
-export const writeOn = ({ text, finish }: Writing): void =>
-  void wait(THINKING_MS + text.length * MS_A_LETTER).then(finish);
-
 const inWords = (text: string): string[] => text.match(/\s*\S+(\s+\S+)?/g) ?? [];
+
+/** A reply piece by piece. It is stored in the end, also when its listener goes: that makes nobody write faster. */
+export async function* pieces(
+  { text, thinkingMs, msAPiece, finish }: Writing,
+  signal: AbortSignal,
+  cut = inWords,
+): AsyncGenerator<string> {
+  let isTold = false;
+  try {
+    await pause(thinkingMs, signal);
+    for (const piece of cut(text)) {
+      yield piece;
+      await pause(msAPiece, signal);
+    }
+    isTold = true;
+    finish();
+  } finally {
+    if (!isTold) void pause(thinkingMs + (text.length / LETTERS_A_PIECE) * msAPiece).then(finish);
+  }
+}
 
 /** How a stream tells of a refusal. Any other error is thrown on. */
 export function refusalFrame(error: unknown) {
@@ -113,7 +145,11 @@ export function refusalFrame(error: unknown) {
   };
 }
 
-export async function* frames(call: UserCall, start: () => Writing, cut = inWords): AsyncGenerator<unknown> {
+export async function* frames(
+  call: UserCall,
+  start: () => Writing,
+  cut?: typeof inWords,
+): AsyncGenerator<unknown> {
   let writing: Writing;
   try {
     writing = start();
@@ -121,27 +157,17 @@ export async function* frames(call: UserCall, start: () => Writing, cut = inWord
     yield refusalFrame(error);
     return;
   }
-  const { text, number, rise, finish } = writing;
-  try {
-    await wait(THINKING_MS, call.signal);
-    for (const chunk of cut(text)) {
-      yield { event: 'message', content: chunk };
-      await wait(BETWEEN_CHUNKS_MS, call.signal);
-    }
-    finish();
-    yield {
-      event: 'message_end',
-      full_content: text,
-      message_id: String(number),
-      ...rise,
-      ...autoMediaTasks(call.user, chatIn(call)),
-    };
-  } finally {
-    writeOn(writing);
-  }
+  for await (const content of pieces(writing, call.signal, cut)) yield { event: 'message', content };
+  yield {
+    event: 'message_end',
+    full_content: writing.text,
+    message_id: String(writing.number),
+    ...writing.rise,
+    ...autoMediaTasks(call.user, chatIn(call)),
+  };
 }
 
-/** Pays for a reply to be told again; gives it, and its new text. */
+/** Pays for a reply to be told again; gives it, and its new wording. */
 export function retelling({ user, body }: UserCall, chat: Chat) {
   const reply = knownMessage(chat.active, body.sequence);
   const isReply = reply.sender_type !== 'user' && reply.content_type === 'text' && reply.sequence > 0;
@@ -150,5 +176,12 @@ export function retelling({ user, body }: UserCall, chat: Chat) {
   const asked = chat.active.messages.findLast(
     ({ sequence, sender_type }) => sequence < reply.sequence && sender_type === 'user',
   );
-  return { reply, text: chat.compose(asked?.content, reply.content) };
+  return { reply, ...word(user, chat.compose(asked?.content, reply.content)) };
 }
+
+addControls({
+  next_reply({ email, lines, ...wording }) {
+    if (lines) wording.text = Array.from({ length: lines }, (_, index) => `Line ${index + 1}.`).join('\n\n');
+    orderOf(userAt(email)).next = wording;
+  },
+});

@@ -3,20 +3,19 @@ import { perUser } from '../accounts/users';
 import type { Chat } from '../chat/chats';
 import { replyCost } from '../chat/memory';
 import { pay } from '../chat/pay';
-import { begin, chatIn, refusalFrame, type Writing, wait, writeOn } from '../chat/writing';
+import { begin, chatIn, pieces, refusalFrame, type Writing } from '../chat/writing';
 import { make, planFor, requireAllowed } from '../chatMedia/make';
 import { addressesOf } from '../chatMedia/materials';
 import { type Endpoints, EventStream, forUser, invalid, Refusal, type UserCall } from '../endpoint';
-import { addControls, userAt } from '../server/control';
 import { composeRound } from './composeRound';
 
 const PICTURE_GEMS = 30;
-const THINKING_MS = 1200;
-const BETWEEN_CHUNKS_MS = 50;
+
+/** Without regard to tags. */
+const inPieces = (script: string): string[] => script.match(/[\s\S]{1,13}/gu) ?? [];
 
 const scenesOf = perUser(() => ({
   rounds: 0,
-  nextScript: undefined as string | undefined,
   tasks: new Map<unknown, { chat: Chat; result?: Promise<object> }>(),
 }));
 
@@ -27,29 +26,19 @@ async function* round(call: UserCall): AsyncGenerator<unknown> {
   let gem_cost: number;
   try {
     gem_cost = replyCost(call.user, chatIn(call), move);
-    writing = begin(call, move, (chat) => scenes.nextScript ?? composeRound(chat, move));
+    writing = begin(call, move, (chat) => composeRound(chat, move));
   } catch (error) {
     yield refusalFrame(error);
     return;
   }
-  scenes.nextScript = undefined;
   scenes.rounds += 1;
-  try {
-    await wait(THINKING_MS, call.signal);
-    for (const answer of writing.text.match(/[\s\S]{1,13}/gu) ?? []) {
-      yield { event: 'message', answer };
-      await wait(BETWEEN_CHUNKS_MS, call.signal);
-    }
-    writing.finish();
-    if (scenes.rounds % 4 !== 0) {
-      const id = randomUUID();
-      scenes.tasks.set(id, { chat: chatIn(call) });
-      yield { event: 'image_task_created', cinema_image_task_id: id };
-    }
-    yield { event: 'message_end', gem_cost };
-  } finally {
-    writeOn(writing);
+  for await (const answer of pieces(writing, call.signal, inPieces)) yield { event: 'message', answer };
+  if (scenes.rounds % 4 !== 0) {
+    const id = randomUUID();
+    scenes.tasks.set(id, { chat: chatIn(call) });
+    yield { event: 'image_task_created', cinema_image_task_id: id };
   }
+  yield { event: 'message_end', gem_cost };
 }
 
 /** Fails for a move that may not be drawn, and for want of gems. */
@@ -75,9 +64,3 @@ export const cinemaEndpoints: Endpoints = {
     return task.result;
   }),
 };
-
-addControls({
-  next_script({ email, script }) {
-    scenesOf(userAt(email)).nextScript = script;
-  },
-});

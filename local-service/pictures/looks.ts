@@ -668,6 +668,23 @@ export const looks: Record<string, Look> = {
     },
     size: 0.93,
   },
+  '1607': {
+    scene: 'sea',
+    mood: 'gold',
+    person: {
+      skin: skins.rosy,
+      eyes: '#4f7fa8',
+      build: 'soft',
+      hair: 'braid',
+      hairColor: blond,
+      clothes: 'uniform',
+      colors: ['#23355f', '#f0e4cc', '#e0b040'],
+      wears: { cap: '#23355f' },
+      freckles: true,
+      smile: 0.9,
+      turn: 0.4,
+    },
+  },
   // Comfort
   '1701': {
     scene: 'window',

@@ -28,8 +28,13 @@ const stream = (start: (call: UserCall, chat: Chat) => Writing) =>
 
 /** The reply keeps its number. */
 function retell(call: UserCall, chat: Chat): Writing {
-  const { reply, text } = retelling(call, chat);
-  return { text, number: reply.sequence, rise: {}, finish: () => Object.assign(reply, { content: text }) };
+  const { reply, ...wording } = retelling(call, chat);
+  return {
+    ...wording,
+    number: reply.sequence,
+    rise: {},
+    finish: () => Object.assign(reply, { content: wording.text }),
+  };
 }
 
 export const richtextEndpoints: Endpoints = {

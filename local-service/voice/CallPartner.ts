@@ -50,8 +50,9 @@ export class CallPartner {
     const { character } = this;
     this.turn = new AbortController();
     const { signal } = this.turn;
+    // On the phone nobody is told a whole story at once.
     const lines = character.lines
-      .map((line) => spokenPart(line, character).replace(/["“”]/g, ''))
+      .map((line) => spokenPart(line.split('\n\n')[0]!, character).replace(/["“”]/g, ''))
       .filter(Boolean);
     const turn_id = this.talk.turns++;
     const text = (turn_id > 0 && lines[turn_id % lines.length]) || `Hello, ${character.name} speaking.`;

@@ -23,6 +23,8 @@ async function talk(address) {
     ...(index % (ROUNDS / CARDS) === 5 ? [letterCard] : []),
   ]);
   await post(`${address}/control/messages`, { email, characterId: ODALYS, messages: messages.flat() });
+  // All of it is in view in the end: then it is finished.
+  await post(`${address}/control/next_reply`, { email, lines: 12 });
   return token;
 }
 

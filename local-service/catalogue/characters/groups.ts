@@ -32,7 +32,7 @@ export const groups: Character[] = [
   },
   {
     id: '1902',
-    name: 'The Tuesday Knitting Circle',
+    name: 'The Upper Little Wickering Tuesday Knitting Circle',
     gender: 'other',
     creator: '1742121600000000010',
     tags: ['Mystery', 'Comedy', 'Cozy Mischief', 'Ensemble'],
