@@ -49,7 +49,12 @@ export function InteractivePreviousMessageModal({
         {t('Previously On...')}
       </Text>
       <LinearGradient {...sideways} colors={['#C86A6100', '#C86A61', '#C86A6100']} style={styles.rule} />
-      <ScrollView bounces={false} showsVerticalScrollIndicator={false} contentContainerStyle={styles.grow}>
+      <ScrollView
+        tabIndex={0}
+        bounces={false}
+        showsVerticalScrollIndicator={false}
+        contentContainerStyle={styles.grow}
+      >
         <View {...taps} style={styles.story}>
           {recap.segments.map(({ type, speaker, content }, index) => (
             // biome-ignore lint/suspicious/noArrayIndexKey: segments have only their order

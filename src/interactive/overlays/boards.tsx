@@ -19,6 +19,7 @@ export function StreamingText({ text, touches, autoScroll }: StreamingTextProps)
   return (
     <ScrollView
       ref={area}
+      tabIndex={0}
       showsVerticalScrollIndicator={false}
       onContentSizeChange={() => autoScroll && area.current?.scrollToEnd()}
     >
