@@ -23,7 +23,7 @@ useUserStore.subscribe(({ userId }, previous) => {
 const listeners = () => Object.entries(SWRGlobalState.get(cache)![0]);
 
 /** A screen may show nothing but its failure, and must not do so once there is a way to the service again. */
-function askForWhatFailed(): void {
+export function askForWhatFailed(): void {
   for (const [request, [first]] of listeners()) {
     if (cache.get(request)?.error) first?.(revalidateEvents.ERROR_REVALIDATE_EVENT, { dedupe: true });
   }

@@ -3,9 +3,17 @@ import {
   createNativeStackNavigator,
   type NativeStackNavigationOptions,
 } from '@react-navigation/native-stack';
-import { type ComponentProps, type ComponentType, type ReactElement, Suspense } from 'react';
+import {
+  type ComponentProps,
+  type ComponentType,
+  type ReactElement,
+  Suspense,
+  useLayoutEffect,
+  useRef,
+} from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { askForWhatFailed } from '#/account/requestCache';
 import { WexlyHeader } from '#/ui/controls/WexlyHeader';
 import { AwaitedCode } from '#/ui/loading/AwaitedCode';
 import { colors } from '#/ui/theme/colors';
@@ -39,10 +47,25 @@ function WaitingPage() {
   );
 }
 
+/**
+ * A phone freezes tabs, and pages far below the one in front. What has failed there is not tried again meanwhile, nor
+ * does it hear that the network is back.
+ */
+function AskAgain() {
+  const wasSeen = useRef(false);
+  // Of a page's effects only those of the layout begin anew when it comes back, and this one after the page's own.
+  useLayoutEffect(() => {
+    if (wasSeen.current) askForWhatFailed();
+    wasSeen.current = true;
+  }, []);
+  return null;
+}
+
 /** Around every page. */
 export const pageLayout = ({ children }: { children: ReactElement }) => (
   <PageBoundary>
     <Suspense fallback={<WaitingPage />}>{children}</Suspense>
+    <AskAgain />
   </PageBoundary>
 );
 
