@@ -80,7 +80,7 @@ test('the feed follows a gender, which stays chosen, and a series', async ({ pag
   await expect(page.getByRole('button', { name: 'Female', exact: true })).toBeVisible();
 });
 
-test('on a slow line the old cards stay under a sign until those of another choice come', async ({
+test('the old cards stay until those of another choice come, and something in sight says why', async ({
   page,
   service,
 }) => {
@@ -96,6 +96,21 @@ test('on a slow line the old cards stay under a sign until those of another choi
   await gate.release();
   await expect.poll(() => firstNames(page)).not.toEqual(before);
   await expect(page.getByRole('progressbar')).toHaveCount(0);
+
+  const women = await firstNames(page);
+  const place = await cards(page).first().boundingBox();
+  await service.fault({ path: FEED, status: 500, times: 1000 });
+  await page.getByRole('button', { name: 'Female', exact: true }).click();
+  await page.getByRole('menuitem', { name: 'Male', exact: true }).click();
+  await expect(page.getByRole('alert')).toBeInViewport();
+  await expect(page.getByRole('progressbar')).toHaveCount(0);
+  expect(await firstNames(page)).toEqual(women);
+  expect(await cards(page).first().boundingBox()).toEqual(place);
+  await scroll(page, 1000);
+  await service.clearFaults();
+  await expect(page.getByRole('alert')).toBeHidden();
+  await expect(page.getByRole('tab', { name: 'Trending' })).toBeInViewport();
+  expect(await firstNames(page)).not.toEqual(women);
 });
 
 test('the next start begins with the gender that was chosen last', async ({ page, service }) => {

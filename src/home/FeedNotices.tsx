@@ -7,10 +7,12 @@ import { useLater } from '#/lib/useLater';
 import { HomeGender } from '#/net/appConstants';
 import { useAppWindow } from '#/platform/drawing/appWindow';
 import { useUserStore } from '#/stores/useUserStore';
+import { WexlyButton } from '#/ui/controls/WexlyButton';
 import { EmptyState } from '#/ui/loading/EmptyState';
 import { ImageSkeleton } from '#/ui/loading/ImageSkeleton';
 import { colors } from '#/ui/theme/colors';
 import { ScaledSheet } from '#/ui/theme/ScaledSheet';
+import { textStyles } from '#/ui/theme/textStyles';
 import { CARD_GAP, cardStyle, FEED_PADDING } from './feedLayout';
 
 const places = ['a', 'b', 'c', 'd', 'e', 'f'];
@@ -42,6 +44,17 @@ export function ConnectionNotice({ onRetry }: { onRetry: () => void }) {
       onAction={onRetry}
       style={styles.notice}
     />
+  );
+}
+
+/** The same, below cards that are there already: none of them moves, and it's in sight however far they were read. */
+export function ConnectionBar({ onRetry }: { onRetry: () => void }) {
+  const { t } = useTranslation();
+  return (
+    <View role="alert" style={styles.bar}>
+      <Text style={styles.barText}>{t("We can't reach Wexly right now. We'll keep trying.")}</Text>
+      <WexlyButton text={t('Retry')} onPress={onRetry} style={styles.retry} textStyle={styles.retryText} />
+    </View>
   );
 }
 
@@ -79,6 +92,10 @@ const styles = StyleSheet.create({
   nobody: { alignItems: 'center', justifyContent: 'center' },
   ...ScaledSheet.create({
     notice: { paddingVertical: 32 },
+    bar: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingVertical: 8, paddingHorizontal: 12 },
+    barText: { ...textStyles.secondary, flex: 1, lineHeight: 20 },
+    retry: { height: 40, paddingHorizontal: 20 },
+    retryText: { fontSize: 14 },
     text: { color: colors.textMuted, fontSize: 12, lineHeight: 18, textAlign: 'center' },
   }),
 });

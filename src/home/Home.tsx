@@ -21,7 +21,7 @@ import { BannerSlot } from './BannerSlot';
 import { CardGrid } from './CardGrid';
 import { getRowKeys, insertBannerPlaceholders, type Series } from './composeFeed';
 import { FeedCard } from './FeedCard';
-import { ConnectionNotice, FeedSkeleton, NothingFollowed } from './FeedNotices';
+import { ConnectionBar, ConnectionNotice, FeedSkeleton, NothingFollowed } from './FeedNotices';
 import type { HomeFeedItem } from './feedItems';
 import { HomeHeader } from './HomeHeader';
 import { takeFeedSession } from './preloadHome';
@@ -67,20 +67,21 @@ export function Home() {
 
   // Entries of another choice are shown from the first one on, however far down the last ones were read.
   const grid = useRef<ScrollView>(null);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: these two tell that the feed begins anew
+  // biome-ignore lint/correctness/useExhaustiveDependencies: these tell that the feed begins anew
   useEffect(() => {
-    grid.current?.scrollTo({ y: 0, animated: false });
-  }, [feed.forYouSessionId, feed.filter.gender]);
+    // What the last run has left stays ahead of the first page.
+    const hasCome = !list.isLoading && !list.error && !feed.showForYouCache;
+    if (hasCome) grid.current?.scrollTo({ y: 0, animated: false });
+  }, [feed.forYouSessionId, feed.filter.gender, list.isLoading]);
 
-  // The cards of the last choice stay until the first page of the new one has come, at whatever try.
-  const isStartingAnew = !!list.data && (list.isLoading || (!!list.error && list.size === 1));
+  // The cards of the last choice stay until the first page of the new one has come.
+  const isStartingAnew = !!list.data && list.isLoading && !list.error;
   const isBusy = list.isLoading || list.isValidating;
   const loadMore = () => {
     if (!isBusy && !list.error && !feed.hasEnded) list.setSize(list.size + 1);
   };
-  // What has failed may be the first page of a new list, while those of the old one are still shown.
-  const notice = list.error && <ConnectionNotice onRetry={() => list.setSize(list.size)} />;
-  const isSpinning = isBusy && !isRefreshing && !feed.showForYouCache && !feed.hasEnded;
+  const retry = () => list.setSize(list.size);
+  const isSpinning = isBusy && !list.error && !isRefreshing && !feed.showForYouCache && !feed.hasEnded;
   const spinner = isSpinning && (
     <View style={styles.footer}>
       <Loading />
@@ -95,7 +96,7 @@ export function Home() {
     );
 
   const renderEmpty = () => {
-    if (notice) return notice;
+    if (list.error) return <ConnectionNotice onRetry={retry} />;
     if (!list.data) return <FeedSkeleton />;
     return series === 'Following' && !isBusy && !isRefreshing ? <NothingFollowed /> : null;
   };
@@ -131,12 +132,13 @@ export function Home() {
                   touchHandlers={pull.sidewaysHandlers}
                 />
               }
-              footer={entries.length > 0 ? (notice ?? spinner) : renderEmpty()}
+              footer={entries.length > 0 ? spinner : renderEmpty()}
             />
           </VisibleItems>
         </Animated.View>
         <WexlyLoading loading={isStartingAnew && !isRefreshing} isPassive />
       </PullArea>
+      {list.error && entries.length > 0 && <ConnectionBar onRetry={retry} />}
       {seasons && <seasons.HomeCampaignOverlays />}
     </View>
   );
