@@ -96,7 +96,7 @@ const styles = StyleSheet.create({
   dark: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(0, 0, 0, 0.85)' },
   header: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 8 },
   face: { width: 32, height: 32, borderRadius: 16 },
-  title: { ...textStyles.label, flexShrink: 1 },
+  title: { ...textStyles.label, flexShrink: 1, minWidth: 0 },
   messages: {
     minHeight: 200,
     padding: 12,

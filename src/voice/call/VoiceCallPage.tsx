@@ -89,7 +89,9 @@ export function VoiceCallPage() {
           </View>
           <View style={styles.nameRow}>
             {state.characterSpeaking && <LevelBars call={call} side="character" />}
-            <Text style={styles.name}>{name()}</Text>
+            <Text numberOfLines={1} style={styles.name}>
+              {name()}
+            </Text>
           </View>
         </View>
         <View style={styles.words}>
@@ -189,8 +191,15 @@ const styles = ScaledSheet.create({
   veil: { flex: 1, backgroundColor: 'rgba(0, 0, 0, 0.55)' },
   who: { flex: 3, alignItems: 'center', justifyContent: 'flex-end', gap: 20, paddingBottom: 16 },
   avatar: { width: 102, height: 102, borderRadius: 51, backgroundColor: colors.surfaceHigh },
-  nameRow: { height: 24, flexDirection: 'row', alignItems: 'center', gap: 8 },
-  name: textStyles.title,
+  nameRow: {
+    maxWidth: '100%',
+    height: 24,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    paddingHorizontal: 32,
+  },
+  name: { ...textStyles.title, flexShrink: 1 },
   unseen: { color: 'transparent' },
   words: { flex: 4 },
   lines: { ...textStyles.large, lineHeight: 24, opacity: 0.8, paddingHorizontal: 32, paddingBottom: 28 },
