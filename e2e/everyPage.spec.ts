@@ -1,7 +1,9 @@
+import { VISITOR } from '../phone-tests/routes';
 import { expectAccessible } from './support/accessibility';
 import { everyPage, findOverhangs, openPage, shownBy, startVisits } from './support/everyPage';
 import { failUntilRetry } from './support/failUntilRetry';
 import { expect, test } from './support/fixtures';
+import { wheel } from './support/scrolling';
 
 test.use({ viewport: { width: 320, height: 568 } });
 
@@ -27,6 +29,28 @@ for (const [which, visits] of [
     }
   });
 }
+
+test('a name of 50 letters fits its page', async ({ page, service }) => {
+  await startVisits(page, service);
+  const nickname = 'Rindfleischetikettierungsüberwachungsaufgabenübert';
+  const characterId = await service.control('made_character', { email: VISITOR, nickname, is_public: true });
+  await openPage(page, { path: ['ChatDetail', 'CharacterDetail'], params: { characterId } });
+  await expect(page.getByRole('heading', { name: nickname })).toBeVisible();
+  expect(await findOverhangs(page)).toEqual([]);
+});
+
+test('voices of another gender are shown from the first one on', async ({ page, service }) => {
+  await startVisits(page, service);
+  await openPage(page, everyPage.find(({ path }) => path.at(-1) === 'EditVoice')!);
+  await page.getByRole('radio', { name: 'Male', exact: true }).click();
+  const [man, woman] = [page.getByText('Adrian', { exact: true }), page.getByText('Amara', { exact: true })];
+  await expect(man).toBeInViewport();
+  await man.hover();
+  await wheel(page, 1000);
+  await expect(man).not.toBeInViewport();
+  await page.getByRole('radio', { name: 'Female', exact: true }).click();
+  await expect(woman).toBeInViewport();
+});
 
 test('a page that could not be loaded says so, and comes with Retry', async ({ page, service }) => {
   // Home asks for the languages too, and says nothing of a failure.

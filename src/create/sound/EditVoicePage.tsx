@@ -71,6 +71,7 @@ export function EditVoicePage() {
       {library.voices.length > 0 ? (
         <View style={formStyles.fill}>
           <LegendList
+            key={library.choice}
             data={library.voices}
             extraData={chosenId}
             keyExtractor={({ voice_id }) => voice_id}

@@ -16,7 +16,10 @@ export function useVoiceLibrary(firstGender: VoiceGender) {
   const [filter, setFilter] = useState({ gender: firstGender, search_term: '' });
   const { data, error, isValidating, size, setSize, mutate } = useSWRInfinite(
     (page) => ['voices', { ...filter, page, size: PAGE_SIZE }] as const,
-    ([, request]) => getVoicesList(request),
+    async ([, request]) => ({
+      choice: `${request.gender} ${request.search_term}`,
+      voices: await getVoicesList(request),
+    }),
     { keepPreviousData: true, revalidateFirstPage: false, revalidateOnFocus: false },
   );
   // Voices may have come by the next visit.
@@ -28,7 +31,12 @@ export function useVoiceLibrary(firstGender: VoiceGender) {
   const changeAfterPause = useDebouncedCallback(() => change(filter.gender), TYPING_PAUSE_MS);
 
   return {
-    voices: uniqueByKey(pages.flat(), 'voice_id'),
+    voices: uniqueByKey(
+      pages.flatMap(({ voices }) => voices),
+      'voice_id',
+    ),
+    /** Names what the voices were chosen by. */
+    choice: pages[0]?.choice,
     isLoading: isValidating,
     /** Those of the last choice stay until then. */
     isStartingAnew: isValidating && size === 1,
@@ -45,7 +53,7 @@ export function useVoiceLibrary(firstGender: VoiceGender) {
       change(gender);
     },
     loadMore() {
-      if (!isValidating && (pages.at(-1)?.length ?? 0) >= PAGE_SIZE) void setSize(pages.length + 1);
+      if (!isValidating && (pages.at(-1)?.voices.length ?? 0) >= PAGE_SIZE) void setSize(pages.length + 1);
     },
   };
 }

@@ -116,6 +116,7 @@ export function StoryCharacter() {
       </View>
       {candidates.length > 0 ? (
         <LegendList
+          key={search}
           data={candidates}
           extraData={picked}
           keyExtractor={({ character_id }) => character_id}

@@ -69,12 +69,13 @@ function Found({ term, onAdd }: { term: string; onAdd: (userId: string) => void 
     const timer = setTimeout(() => setSearch({ id: randomId(), term }), TYPING_PAUSE_MS);
     return () => clearTimeout(timer);
   }, [term]);
-  const { hits, isBusy, hasFailed, loadNextPage } = useHitList(
+  const { hits, searchId, isBusy, hasFailed, loadNextPage } = useHitList(
     userSource,
     search?.term === term ? search : undefined,
   );
   return (
     <LegendList
+      key={searchId}
       data={hits}
       keyExtractor={({ user_id }) => user_id}
       getFixedItemSize={() => ROW_HEIGHT}

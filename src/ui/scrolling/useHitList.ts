@@ -29,7 +29,7 @@ export function useHitList<Search extends { id: string }, Hit>(
 ) {
   const list = useSWRInfinite(
     (page) => search && ([source, search, page + 1] as const),
-    async ([{ getPage }, asked, page]) => (await getPage(asked, page)) ?? {},
+    async ([{ getPage }, asked, page]) => ({ ...(await getPage(asked, page)), searchId: asked.id }),
     {
       keepPreviousData: source.keepsOldHits,
       revalidateFirstPage: false,
@@ -66,7 +66,9 @@ export function useHitList<Search extends { id: string }, Hit>(
       pages.flatMap((page) => page.hits ?? []),
       source.getId,
     ),
-    /** The service's name for the search. */
+    /** Names the search that has found them. */
+    searchId: first?.searchId,
+    /** The service's name for it. */
     sessionId: pages.findLast((page) => page.search_session_id)?.search_session_id ?? '',
     isBusy: !search || isValidating,
     hasFailed,
