@@ -23,7 +23,8 @@ import { CreatedTile } from '#/profile/tiles/CreatedTile';
 import type { ProfileCharacter } from '#/profile/types';
 import { useProfile } from '#/profile/useProfile';
 import { Unreachable } from '#/ui/loading/Unreachable';
-import { ScaledSheet, s } from '#/ui/theme/ScaledSheet';
+import { ScaledSheet } from '#/ui/theme/ScaledSheet';
+import { FLOATING_TAB_BAR_HEIGHT } from '#/ui/theme/tabBarMetrics';
 import { textStyles } from '#/ui/theme/textStyles';
 import { useScreenFocus } from '#/ui/useScreenFocus';
 import { UserProfileGems } from '#/wallet/balance/UserProfileGems';
@@ -159,7 +160,7 @@ export function OwnContent({ onEdit, ...scrolling }: PageScrolling & { onEdit: (
             <Text style={styles.loading}>{memoIsValidating ? `${t('Loading')}...` : ' '}</Text>
           ) : null
         }
-        endSpace={s(bottom + 400)}
+        endSpace={bottom + FLOATING_TAB_BAR_HEIGHT}
         onEndReached={tabs[tab].loadMore}
         onRefresh={reloadAll}
       />
