@@ -70,7 +70,7 @@ function Editor({ onClose }: Pick<Props, 'onClose'>) {
             <EditProfileAvatar />
             <ProfileNameSection value={form.nickname} onChange={form.setNickname} />
             <ProfileGenderSection value={form.gender} onChange={form.setGender} />
-            <ProfileBioSection value={form.bio} onChange={form.setBio} isFiltered={form.isBioFiltered} />
+            <ProfileBioSection value={form.bio} onChange={form.setBio} problem={form.bioProblem} />
             <SocialPlatformManager
               links={form.links}
               wrongLinks={form.wrongLinks}

@@ -79,3 +79,23 @@ test('a save changes only what was typed, and counts though the user can not be 
   expect(useUserStore.getState().nickname).toBe('Typed');
   expect(onSaved).toHaveBeenCalledTimes(1);
 });
+
+test('a bio of too many words is not taken, and says so until one is', () => {
+  const { result } = renderHook(() => useProfileForm(() => {}));
+  const type = (count: number) => {
+    act(() => result.current.setBio('word '.repeat(count)));
+    return [getWordCount(result.current.bio), result.current.bioProblem];
+  };
+  expect([200, 201, 199].map(type)).toEqual([
+    [200, undefined],
+    [200, 'Too Long'],
+    [199, undefined],
+  ]);
+});
+
+test('a stored bio that is too long can be made shorter, word by word', () => {
+  useUserStore.setState({ bio: 'word '.repeat(250) });
+  const { result } = renderHook(() => useProfileForm(() => {}));
+  for (const count of [251, 249, 250]) act(() => result.current.setBio('word '.repeat(count)));
+  expect(getWordCount(result.current.bio)).toBe(249);
+});

@@ -1,6 +1,7 @@
 import X from 'lucide-react-native/icons/x';
 import type { ComponentProps, ReactNode } from 'react';
 import { Pressable, Text, View } from 'react-native';
+import type { TextKey } from '#/i18n/i18nKey';
 import { useTranslation } from '#/i18n/useTranslation';
 import { UserGender } from '#/net/appConstants';
 import { IconButton } from '#/ui/controls/IconButton';
@@ -92,7 +93,7 @@ export function ProfileGenderSection({ value, onChange }: FieldProps) {
   );
 }
 
-export function ProfileBioSection({ value, onChange, isFiltered }: FieldProps & { isFiltered: boolean }) {
+export function ProfileBioSection({ value, onChange, problem }: FieldProps & { problem?: TextKey }) {
   const { t } = useTranslation();
   return (
     <Section
@@ -105,7 +106,7 @@ export function ProfileBioSection({ value, onChange, isFiltered }: FieldProps & 
         onChangeText={onChange}
         aria-label={t('My Bio')}
         placeholder={t("You haven't added a bio yet—let others discover the real you!")}
-        errorText={isFiltered ? t('Inappropriate content detected.') : undefined}
+        errorText={problem && t(problem)}
         style={styles.bio}
       />
     </Section>
