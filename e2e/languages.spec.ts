@@ -87,6 +87,11 @@ test.describe('on a narrow phone', () => {
     await speak('pl');
     await page.getByRole('button', { name: pl['Relationship Level']! }).click();
     await expect(page.getByText(pl.Fated!, { exact: true })).toBeInViewport({ ratio: 1 });
+
+    await page.waitForFunction(findNavigation);
+    await page.evaluate(() => window.appNavigation.navigate('NotificationStack'));
+    const readAll = await button(page, pl['All Read']!).boundingBox();
+    expect(readAll!.height, 'one line').toBeLessThan(25);
   });
 });
 

@@ -40,10 +40,10 @@ export function WexlyHeader({
   rightTextStyles,
   style,
 }: Props) {
-  const hasWideTitle = !rightButton && !rightText && titleAlign === 'center';
+  const hasAction = !!rightButton || !!rightText;
   return (
     <View style={[styles.row, style]}>
-      <View style={[styles.left, hasWideTitle && styles.narrow]}>
+      <View style={[styles.side, styles.left]}>
         <BackButton onPress={onLeftPress} />
       </View>
       {Boolean(title) && (
@@ -62,7 +62,7 @@ export function WexlyHeader({
           )}
         </View>
       )}
-      <View style={[styles.right, hasWideTitle && styles.narrow]}>
+      <View style={[styles.side, styles.right, hasAction && styles.filled]}>
         {typeof rightButton === 'function' ? rightButton() : rightButton}
         {!rightButton && Boolean(rightText) && (
           <Pressable role="button" onPress={rightPress} hitSlop={10} style={styles.action}>
@@ -78,19 +78,19 @@ export function WexlyHeader({
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', height: 50 },
-  left: { minWidth: 80, paddingLeft: 5, alignItems: 'flex-start' },
-  middle: { flex: 1, alignItems: 'center' },
+  /** Both sides are as wide, so that the title stands in the middle, until it needs their empty space. */
+  side: { width: 80, minWidth: 44, flexShrink: 100 },
+  left: { paddingLeft: 5, alignItems: 'flex-start' },
+  middle: { flexGrow: 1, flexShrink: 1, alignItems: 'center' },
   title: { width: '100%', fontSize: 16, color: colors.text },
   right: {
-    minWidth: 80,
-    maxWidth: '36%',
     paddingLeft: 4,
     paddingRight: 10,
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'flex-end',
   },
-  narrow: { minWidth: 44 },
+  filled: { width: 'auto', minWidth: 80, maxWidth: '50%', flexShrink: 0 },
   action: { flexShrink: 1 },
   rightText: { textAlign: 'right', color: colors.text },
 });
