@@ -114,6 +114,20 @@ describe('loading a user', () => {
     expect(update).not.toHaveBeenCalled();
   });
 
+  test('one lost answer brings no guide back on a new phone, before anybody could show it', async () => {
+    get.mockRejectedValueOnce(new Error('lost')).mockResolvedValue({
+      ...moved,
+      [Guide.RELATIONSHIP_GUIDE_SHOWN]: true,
+    });
+    const known: unknown[] = [];
+    const stop = useGuideStatusStore.subscribe(({ dataState, guideStatus }) => {
+      if (dataState === 'ready') known.push(guideStatus[Guide.RELATIONSHIP_GUIDE_SHOWN]);
+    });
+    await store().initializeForUser('1');
+    stop();
+    expect(new Set(known)).toEqual(new Set([true]));
+  });
+
   test('what only the device knows moves to the server once, also after a failed answer', async () => {
     keyValueStore.set('rose_button_first_seen_global', '1');
     keyValueStore.set('profile_coin_usd_popover_seen', 'true');

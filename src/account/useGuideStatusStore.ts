@@ -59,6 +59,9 @@ const isOnboarding = () =>
 const withoutMissing = (patch: GuideStatus): GuideStatus =>
   Object.fromEntries(Object.entries(patch).filter(([, value]) => value !== undefined && value !== null));
 
+/** Whether the server has been told what older releases kept on the device. */
+const wereMoved = (status: GuideStatus) => status[GuideRegistryKey.APP_MIGRATE_DONE_V1] === true;
+
 /** The first-time guides that the signed-in user has seen, on any device. */
 export const useGuideStatusStore = create<GuideState & GuideActions>()(
   persist(
@@ -102,7 +105,11 @@ export const useGuideStatusStore = create<GuideState & GuideActions>()(
             ...(activeUserId && activeUserId !== userId && { guideStatus: {}, pendingPatches: [] }),
           });
 
-          const fetched = await getGuideStatus().catch(() => undefined);
+          const ask = () => getGuideStatus().catch(() => undefined);
+          let fetched = await ask();
+          if (isStale()) return;
+          // On a new phone nothing else tells what its user has seen: one lost answer would bring all guides back.
+          if (!fetched && !wereMoved(get().guideStatus)) fetched = await ask();
           if (isStale()) return;
           // What is still on its way to the server is newer than its answer.
           if (fetched) merge({ ...fetched, ...pendingChanges() });
@@ -112,8 +119,7 @@ export const useGuideStatusStore = create<GuideState & GuideActions>()(
           await ratingStoreRead;
           if (isStale()) return;
           // Without an answer, the device may still know that this user's flags were moved.
-          const known = fetched ?? get().guideStatus;
-          if (known[GuideRegistryKey.APP_MIGRATE_DONE_V1] !== true) {
+          if (!wereMoved(fetched ?? get().guideStatus)) {
             const patch = {
               ...buildMigratePatchFromLegacyStores(),
               [GuideRegistryKey.APP_MIGRATE_DONE_V1]: true,
