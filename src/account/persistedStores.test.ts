@@ -28,6 +28,13 @@ describe('chat preferences', () => {
     });
   });
 
+  test('the next user finds the look of the chats as it was, but not their mode', () => {
+    const store = load();
+    store.setState({ chatMode: 'interactive' as never, chatFontSize: 'Large' });
+    require('#/stores/userData').forgetOwner();
+    expect(store.getState()).toMatchObject({ chatMode: 'normal', chatFontSize: 'Large' });
+  });
+
   test.each([
     ['a record without chat preferences', JSON.stringify({ state: { pushToken: 'p' } }), 0],
     ['a damaged record', '{', 1],
