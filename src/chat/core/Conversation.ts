@@ -222,6 +222,7 @@ export class Conversation {
   private async take(work: (turn: AbortController) => Promise<unknown>): Promise<void> {
     // Whoever goes on has read what was said.
     this.placeReply?.();
+    this.bubble.ask();
     const turn = new AbortController();
     this.turn = turn;
     if (this.isOpen) useChatStore.getState().setIsSending(true);

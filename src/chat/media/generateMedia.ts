@@ -2,6 +2,7 @@ import { sendEvent } from '#/analytics/sendEvent';
 import { isMaking, makeMedia } from '#/chat/core/makeMedia';
 import { chatMediaGenFreeImage } from '#/chatdata/chatMediaApi';
 import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
+import { getChatStreamingCache } from '#/chatdata/state/getChatStreamingCache';
 import { getMsgCache } from '#/chatdata/state/getMsgCache';
 import type { Chat, ChatMessage } from '#/chatdata/types';
 import { i18n } from '#/i18n/i18n';
@@ -33,6 +34,7 @@ export function generateMedia(kind: MediaKind, chatKey: string, reply: ChatMessa
     if (isMaking(kind, chatKey)) return;
     hapticsFeedbackLight();
     const rows = getMsgCache(chatKey).getState();
+    getChatStreamingCache(chatKey).getState().ask();
     const slot = reply.sequence ? rows.addPendingMediaMessageForSequence(reply.sequence, kind) : undefined;
     sendEvent('chat_generate_images_videos', { media_type: kind, chat_mode: 'chat', generate_type: 'click' });
     const { userId } = useUserStore.getState();
@@ -54,6 +56,7 @@ export function generateMedia(kind: MediaKind, chatKey: string, reply: ChatMessa
 async function regenerate(chatKey: string, isFree: boolean, onMade?: () => void): Promise<boolean> {
   if (isMaking('image', chatKey)) return true;
   const slot = getMsgCache(chatKey).getState().addPendingMediaMessage('image');
+  getChatStreamingCache(chatKey).getState().ask();
   showToast({ type: 'info', text2: i18n.t('Regenerating image, please wait...') });
   const { userId } = useUserStore.getState();
   const request = () => (isFree ? chatMediaGenFreeImage(chatKey) : requestPaidMedia('image', chatKey));

@@ -1,6 +1,7 @@
 import { generatePolaroid, type PolaroidResult } from '#/campaigns/ball/polaroidApi';
 import { reloadHistory } from '#/chat/core/chatHistoryPages';
 import { isPolaroid, isReady } from '#/chat/media/mediaItems';
+import { getChatStreamingCache } from '#/chatdata/state/getChatStreamingCache';
 import { getMsgCache } from '#/chatdata/state/getMsgCache';
 import { lastTold, sequenceNumber } from '#/chatdata/state/mergeMessages';
 import type { MediaItem } from '#/chatdata/types';
@@ -31,6 +32,7 @@ export function developPolaroid(chatKey: string): Development {
   const items = () => Object.values(store.getState().messages).flatMap((row) => row.mediaItems ?? []);
   const lastNumber = lastTold(store.getState().messages);
   const { messageId, taskId } = store.getState().addPolaroidPendingMediaMessage();
+  getChatStreamingCache(chatKey).getState().ask();
   let answer: Photo | undefined;
   let isStopped = false;
 

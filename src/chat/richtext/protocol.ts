@@ -16,6 +16,8 @@ export interface DomChatState {
   /** The chosen version of a reply is being saved. */
   isPreparingAction: boolean;
   currentAction: ReplyAction | null;
+  /** Another one for each thing that the user says or asks for. */
+  asked: number;
   retellTargetSequence: string | null;
   /** Stays for a moment only. */
   editResult: { request_id: string; status: 'success' | 'error' } | null;

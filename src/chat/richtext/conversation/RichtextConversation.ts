@@ -184,6 +184,7 @@ export class RichtextConversation {
     this.running = action;
     this.letGo = holdChat(this.characterId);
     this.store.setState({
+      asked: this.state.asked + 1,
       currentAction: kind,
       retellTargetSequence: target,
       isPreparingAction: kind !== 'retell',

@@ -27,6 +27,8 @@ export interface RichtextState {
   currentAction: ReplyAction | null;
   isPreparingAction: boolean;
   retellTargetSequence: string | null;
+  /** Grows with each thing that the user says or asks for: they see what comes of it from wherever they read. */
+  asked: number;
 }
 
 export const atRest = { currentAction: null, isPreparingAction: false, retellTargetSequence: null };
@@ -35,6 +37,7 @@ export const getRichtextCache = createChatCache(() =>
   createStore<RichtextState>()(() => ({
     messages: [],
     isLoadedAllHistory: false,
+    asked: 0,
     ...atRest,
   })),
 );

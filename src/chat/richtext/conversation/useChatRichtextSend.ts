@@ -51,6 +51,7 @@ export function useChatRichtextSend(characterId: string) {
     isMutatingChatWindow: state.currentAction !== null,
     isPreparingAction: state.isPreparingAction,
     currentAction: state.currentAction,
+    asked: state.asked,
     retellTargetSequence: state.retellTargetSequence,
     streamingContent,
     isWaitingForFirstChunk: isWaitingForFirstChunk || isAnswerComing,

@@ -141,16 +141,24 @@ test('messages that were missing do not take over the place of their gap', () =>
   expect(keysAfter(['7', gap, '10'], ['7', '8', '9', '10'])).toEqual(['7', '8', '9', '10']);
 });
 
-test.each([
-  ['one more reply, as nothing else shows that it was asked for', 'character', true, true],
-  ['no reply to what was said: that is seen itself', 'user', true, false],
-  ['no reply that was asked for on an earlier visit', 'character', false, false],
-] as const)('the user is taken to %s', (_, sender_type, isSending, isSeen) => {
-  const { addOrUpdateMessages } = getMsgCache('reading').getState();
-  addOrUpdateMessages([{ sequence: '2', sender_type, content: 'Hi', content_type: 'text', timestamp: 1 }]);
-  const messages = getMsgCache('reading').getState();
-  const rows = inKnownRows(displayRows(messages, { isGenerating: true }), []);
-  const { sent, reply } = readingOf(messages, rows, { isSending, isAnswerComing: !isSending });
-  expect(reply).toBe(rows.at(-1)!.key);
-  expect(sent).toBe(isSeen ? reply : undefined);
+const failed = { id: 'mine', sequence: '4', sender_type: 'user', status: 'failed' } as const;
+
+test.each<[string, Partial<ChatMessage>[], object]>([
+  ['the newest reply', [{ sequence: '3' }], { reply: '3', isReplying: false }],
+  [
+    'nothing once the next message could not be sent',
+    [{ sequence: '3' }, failed],
+    { reply: undefined, isReplying: false },
+  ],
+  [
+    'what is told anew above that',
+    [{ sequence: '3', status: 'pending' }, failed],
+    { reply: '3', isReplying: true },
+  ],
+])('there is to read: %s', (_, messages, expected) => {
+  rowsOf([greeting, { sequence: '2' }, ...messages]);
+  const rows = inKnownRows(displayRows(store.getState()), []);
+  expect(readingOf(store.getState(), rows, { isSending: false, isAnswerComing: false })).toMatchObject(
+    expected,
+  );
 });

@@ -1,4 +1,3 @@
-import { newestTextId } from '#/chat/view/messagePlaces';
 import type { VoiceCallEnd } from '#/chat/view/rows/useVoiceCallEnd';
 import type { MessageStoreState } from '#/chatdata/state/getMsgCache';
 import { GREETING_KEY, isConfirmed, lastSequenceOf, sequenceNumber } from '#/chatdata/state/mergeMessages';
@@ -132,29 +131,23 @@ export function inKnownRows(rows: DisplayRow[], before: DisplayRow[]): DisplayRo
 
 /** What there is to read. The user waits for what they have asked for just now, or (`isAnswerComing`) before they left. */
 export function readingOf(
-  { messages, messageIds }: Rows,
+  { messages }: Rows,
   rows: DisplayRow[],
   { isSending, isAnswerComing }: { isSending: boolean; isAnswerComing: boolean },
 ) {
-  const keyOf = (message?: string) => rows.find(({ id }) => id === message)?.key;
-  const isOwn = (id?: string) => messages[id ?? '']?.sender_type === 'user';
-  const isPending = (id?: string) => messages[id ?? '']?.status === 'pending';
-  // An instant photo is seen while it develops.
-  const isInMaking = (id?: string) => messages[id ?? '']?.mediaItems?.some((item) => item.loading);
-  const asked = messageIds.find((id) => isOwn(id) || isInMaking(id));
-  const newest = newestTextId({ messages, messageIds });
-  const last = rows.at(-1);
-  const isApart = last?.id === REPLY_ROW || last?.id === CALL_ENDED_ROW;
-  const reply = isApart ? last.key : isOwn(newest) ? undefined : keyOf(newest);
-  const isReplying = isApart ? isSending || isAnswerComing : !isOwn(newest) && isPending(newest);
-  // Whoever asks for one more reply, or to hear the last one anew, says nothing that would be seen.
-  const isRetold = isPending(newest) && messages[newest!]?.sentAfter === undefined;
-  const isAskedFor = isSending && isReplying && (isRetold || !isOwn(rows.at(-2)?.id));
+  const texts = rows.filter(({ id, isReward }) => !isReward && !isChatMediaMessage(messages[id]));
+  const isOwn = ({ id }: DisplayRow) => messages[id]?.sender_type === 'user';
+  const isAwaited = (row: DisplayRow) =>
+    row.id === REPLY_ROW
+      ? isSending || isAnswerComing
+      : messages[row.id]?.status === 'pending' && !isOwn(row);
+  // One that is told anew may stand above a message that could not be sent.
+  const awaited = texts.findLast(isAwaited);
+  const reply = awaited ?? texts.at(-1);
   return {
     // Nothing but the greeting, and what stands above it.
     start: rows.every(({ id }) => Number(id) <= 1) ? rows[0]?.key : undefined,
-    sent: isPending(asked) || isInMaking(asked) ? keyOf(asked) : isAskedFor ? reply : undefined,
-    reply,
-    isReplying,
+    reply: reply && !isOwn(reply) ? reply.key : undefined,
+    isReplying: !!awaited,
   };
 }

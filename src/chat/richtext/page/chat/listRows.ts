@@ -69,20 +69,18 @@ export function useListRows(chat: DomSnapshotData): ListRow[] {
   return rows;
 }
 
-/** What there is to read. A reply that the user has asked for is seen from wherever they are, as what they say. */
+/** What there is to read. */
 export function readingOf(chat: DomSnapshotData, rows: ListRow[]): Reading {
-  const { chatList, pendingChatList, currentAction } = chat;
+  const { chatList, pendingChatList, asked } = chat;
   const newest = rows.findLast(
     (row) => !('message' in row) || row.message.content_type !== 'relationship_reward',
   )!;
-  const isReplying = newest.kind === 'waiting' || newest.kind === 'streaming';
   const isOwn = newest.kind === 'message' && newest.message.sender_type === 'user';
-  const sent = pendingChatList.findLast(({ status }) => status === 'pending');
   return {
     isOpened: chatList.length > 0,
     start: chatList.length > 1 || pendingChatList.length > 0 ? undefined : rows[0]!.key,
-    sent: isReplying && currentAction ? newest.key : sent && `pending-${sent.id}`,
+    asked,
     reply: isOwn ? undefined : newest.key,
-    isReplying,
+    isReplying: newest.kind === 'waiting' || newest.kind === 'streaming',
   };
 }
