@@ -53,7 +53,7 @@ export const ChatDomMessage = memo(
           className="streaming-message"
           {...names}
         >
-          <StreamingTail text={pendingText} isAlone={!renderableContent} {...names} />
+          <StreamingTail text={pendingText} {...names} />
         </MessageRow>
       );
     }

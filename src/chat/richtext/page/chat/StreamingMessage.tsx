@@ -3,16 +3,14 @@ import { preprocessContent } from '#/chat/richtext/page/content/parseMessageCont
 import { cleanPendingText } from '#/chat/richtext/page/content/parseStreamingContent';
 
 /** The end of a growing reply: what isn't complete yet, as plain words. */
-export function StreamingTail({ text, isAlone, ...names }: Names & { text: string; isAlone: boolean }) {
-  const words = cleanPendingText(preprocessContent(text, names.characterName, names.userName));
+export function StreamingTail({ text, ...names }: Names & { text: string }) {
   return (
     <>
-      {(words || isAlone) && (
-        <div className="streaming-pending">
-          {words}
-          <span className="typing-cursor" />
-        </div>
-      )}
+      {/* Also without words: if it went between two paragraphs, all that stands above would twitch. */}
+      <div className="streaming-pending">
+        {cleanPendingText(preprocessContent(text, names.characterName, names.userName))}
+        <span className="typing-cursor" />
+      </div>
       <LoadingDots />
     </>
   );
