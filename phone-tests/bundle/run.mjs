@@ -11,7 +11,7 @@ import { openSession } from '../support/account.ts';
 import { nodeFetch, startService } from '../support/localService.js';
 import { listVisits } from '../support/routeRows.ts';
 import { bundleApp, findSources } from './bundle.mjs';
-import { awayFromChat, awayFromGame, day } from './day.mjs';
+import { awayFromChat, awayFromGame, day, onToNextChat } from './day.mjs';
 import { visitTwice } from './pages.mjs';
 import { createPhone } from './phone.mjs';
 
@@ -64,6 +64,7 @@ const failure = {
 const [wanted = ''] = positionals;
 const steps = [
   awayFromChat, // It needs an app that has not loaded its pages yet.
+  onToNextChat,
   ...listVisits(routes).flatMap(visitTwice),
   failure,
   day,

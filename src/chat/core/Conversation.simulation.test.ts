@@ -161,6 +161,7 @@ test.each([...characterChats, ...storyChats])(
       );
     const unsent = () => keysOf(isLocal).map((key) => rows().messages[key]!.content);
 
+    useChatStore.setState({ currentCharacterId: chat.chatKey });
     const conversation = conversationOf(chat);
     let letGo = conversation.open();
     await reloadHistory(chat);
@@ -184,7 +185,7 @@ test.each([...characterChats, ...storyChats])(
       const said = keysOf((row) => row.type === 'message');
       const text = `message ${step}`;
       const turn = random();
-      let work: Promise<void>;
+      let work: Promise<void> | false;
       if (turn < 0.45) work = conversation.handleSend(text);
       else if (turn < 0.65) {
         work = conversation.handleResendMessage(pick(keysOf((row) => row.status === 'failed')) ?? '');

@@ -85,6 +85,7 @@ beforeEach(async () => {
   useToastStore.setState({ toast: null });
   useChatPersistStore.setState({ streamReplyEnabled: false });
   rows().addOrUpdateMessages([reply(1, 'Hi')]);
+  useChatStore.setState({ currentCharacterId: '7' });
   conversation = conversationOf(chat);
   letGo = conversation.open();
   // It looks at the history first.
@@ -337,17 +338,19 @@ test.each<[string, () => unknown]>([
   expect(asked.map(([path]) => path)).not.toContain('/chat/send_msg');
 });
 
-test('while something is sent only voice input may hand over its text', async () => {
-  answers['/chat/reply_msg'] = { data: { reply: reply(2, 'Well?') } };
+test('while something is sent nothing else is, and what was written stays with its user', async () => {
   answers['/chat/send_msg'] = { data: { sequence: 2, reply: reply(3, 'Yes?') } };
-  useChatStore.getState().setIsSending(true);
+  const sent = conversation.handleSend('Hello', { voiceFileKey: 'key', durationSecs: 0 });
+  expect(useChatStore.getState().isSending).toBe(true);
+  expect(conversation.handleSend('Are you there?')).toBe(false);
   await conversation.handleSendAnotherMsg();
   await conversation.handleRetell('1');
-  expect(asked).toEqual([]);
-  await conversation.handleSend('Hello', { voiceFileKey: 'key', durationSecs: 0 });
-  expect(asked[0]).toEqual([
-    '/chat/send_msg',
-    { character_id: '7', content: 'Hello', audio_file_key: 'key', audio_duration_secs: 0 },
+  await sent;
+  expect(asked).toEqual([
+    [
+      '/chat/send_msg',
+      { character_id: '7', content: 'Hello', audio_file_key: 'key', audio_duration_secs: 0 },
+    ],
   ]);
   expect(rows().messages[2]).toMatchObject({ content_type: 'voice' });
 });

@@ -36,11 +36,11 @@ export function AppChatWindow() {
   const failure = useChatFailure({ chatKey: characterId, isStory });
   const [isDrawerOpen, setIsDrawerOpen] = useState(false);
 
-  function send(text: string, voiceFileKey?: string, voiceFileUrl?: string, durationSecs?: number): void {
+  function send(text: string, voiceFileKey?: string, voiceFileUrl?: string, durationSecs?: number): boolean {
     // Whoever talked has put the keyboard away, and may be typing elsewhere by now.
     if (durationSecs === undefined) Keyboard.dismiss();
     // The message stands in the conversation from now on: the bar doesn't wait for the reply.
-    void handleSend(text, { voiceFileKey, voiceFileUrl, durationSecs });
+    return handleSend(text, { voiceFileKey, voiceFileUrl, durationSecs }) !== false;
   }
 
   return (

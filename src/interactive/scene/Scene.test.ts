@@ -1,3 +1,4 @@
+import { conversationOf } from '#/chat/core/Conversation';
 import { getMsgCache } from '#/chatdata/state/getMsgCache';
 import { unsentLru } from '#/chatdata/state/unsentMessages';
 import { type CinemaStreamCallbacks, startCinemaStream } from '#/interactive/cinemaApi';
@@ -127,6 +128,18 @@ test.each([
   wait(ms);
   scene.close();
   expect(Object.values(rows.getState().messages)).toMatchObject([{ content: 'Hi', status }]);
+});
+
+test('a line that the chat is too busy for waits there', () => {
+  const rows = emptyChat();
+  void conversationOf({ chatKey: '7', isStory: false }).handleSend('Hello');
+  scene.pick('custom');
+  wait(1300);
+  scene.sendCustomInput('Hi');
+  scene.close();
+  expect(Object.values(rows.getState().messages)).toContainEqual(
+    expect.objectContaining({ content: 'Hi', status: 'failed' }),
+  );
 });
 
 test.each([

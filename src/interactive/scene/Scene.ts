@@ -226,8 +226,8 @@ export class Scene {
   }
 
   /**
-   * Whoever leaves has said what they wrote: it goes on in the chat. What the service may have got already waits there,
-   * until the history shows it or the user sends it again.
+   * Whoever leaves has said what they wrote: it goes on in the chat. What that is too busy for, or what the service may
+   * have got already, waits there, until the history shows it or the user sends it again.
    */
   close(): void {
     const { characterId, pendingLine, unansweredLine, hasFirstChunk } = this;
@@ -236,16 +236,18 @@ export class Scene {
     this.unansweredLine = '';
     this.clearStage({});
     if (!isStillUser(this.author)) return;
-    if (pendingLine) {
-      void conversationOf({ chatKey: characterId, isStory: false }).handleSend(pendingLine);
-    } else if (unansweredLine && !hasFirstChunk) {
-      const unsent = buildPendingMessage(characterId, 'user', 'character', unansweredLine);
-      const { messages, addOrUpdateMessages } = getMsgCache(characterId).getState();
-      const isThere = Object.values(messages).some(
-        (row) => isConfirmed(row) && sequenceNumber(row) > this.sentAfter && isSaidBySame(row, unsent),
-      );
-      if (!isThere) addOrUpdateMessages([{ ...unsent, status: 'failed' }]);
-    }
+    const isTaken =
+      pendingLine &&
+      conversationOf({ chatKey: characterId, isStory: false }).handleSend(pendingLine) !== false;
+    if (isTaken) return;
+    const line = pendingLine || (!hasFirstChunk && unansweredLine);
+    if (!line) return;
+    const unsent = buildPendingMessage(characterId, 'user', 'character', line);
+    const { messages, addOrUpdateMessages } = getMsgCache(characterId).getState();
+    const isThere = Object.values(messages).some(
+      (row) => isConfirmed(row) && sequenceNumber(row) > this.sentAfter && isSaidBySame(row, unsent),
+    );
+    if (pendingLine || !isThere) addOrUpdateMessages([{ ...unsent, status: 'failed' }]);
   }
 
   private startRound(content: string): void {
