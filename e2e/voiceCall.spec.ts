@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { say } from './steps/chatSteps';
 import { nextAlert, openMicrophones, watchMicrophone, withMicrophone } from './steps/voiceSteps';
 import { findNavigation } from './support/everyPage';
 import { expect, type Service, test } from './support/fixtures';
@@ -11,12 +12,16 @@ const BRAM = '1102';
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 
+/** Somebody calls before they have read a long reply to its end. */
 async function call(page: Page, service: Service): Promise<string> {
   const email = `${crypto.randomUUID()}@wexly.test`;
   await service.signInPage(page, email, { shows: ['callTip'] });
   await watchMicrophone(page);
   await page.goto(`/chat/detail?characterId=${BRAM}`, { waitUntil: 'commit' });
   await expect(page.getByText('30 minutes of free calls every day')).toBeVisible();
+  await service.orderReply(email, { lines: 60, msAPiece: 5 });
+  await say(page, 'Tell me a story.');
+  await expect(page.getByText('Line 60.')).toBeAttached();
   await button(page, 'Voice call').click();
   await button(page, 'Try it now').click();
   await expect(button(page, 'Mute')).toBeVisible();
@@ -40,6 +45,11 @@ test('a call is answered, outlives a drop, and is followed up', async ({ page, s
   const followUps = page.getByText('It was good to hear your voice.');
   await expect(followUps).toHaveCount(1);
   expect(await openMicrophones(page)).toBe(0);
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await service.orderReply(email, { text: 'Bye.' });
+  await say(page, 'Good night.');
+  await expect(page.getByText('Bye.')).toBeInViewport();
+  await expect(followUps).toHaveCount(1);
 
   // The second one begins while nobody knows yet whether the first is granted.
   const start = await service.hold('/voice_call/start', { at: 'answer' });

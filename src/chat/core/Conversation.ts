@@ -49,7 +49,7 @@ export class Conversation {
   /** What is being done now. Aborting it ends a stream; a plain request goes on. */
   private turn?: AbortController;
   /** Puts the complete reply that is still being read in its bubble among the messages. */
-  private placeReply?: () => void;
+  placeReply?: () => void;
 
   constructor(readonly chat: Chat) {}
 

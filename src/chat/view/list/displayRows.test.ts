@@ -50,25 +50,21 @@ test('the greeting waits until the history has reached it', () => {
   expect(rowsOf([greeting, { sequence: '2' }])).toEqual(['0', '1', '2']);
 });
 
-test('the notice of a call stays below the message that was the newest when it ended', () => {
+test('the notice of a call stays below what the service had by then', () => {
   const tip = CALL_ENDED_ROW;
   const messages = [greeting, { sequence: '2' }, { sequence: '3' }];
-  expect(rowsOf(messages, { callEnded: { anchor: '2' } })).toEqual(['0', '1', '2', tip, '3']);
-  expect(rowsOf(messages, { callEnded: {} })).toEqual(['0', '1', '2', '3', tip]);
+  expect(rowsOf(messages, { callEnded: { after: 2 } })).toEqual(['0', '1', '2', tip, '3']);
+  const lost = { id: 'mine', sequence: '3', sender_type: 'user', status: 'failed' } as const;
+  expect(rowsOf([greeting, { sequence: '2' }, lost], { callEnded: { after: 2 } })).toEqual([
+    '0',
+    '1',
+    '2',
+    tip,
+    'mine',
+  ]);
   const unseen = { id: 'p', sequence: '3', content_type: 'image', mediaItems: [{ loading: true }] };
   const withUnseen = [greeting, { sequence: '2' }, unseen, { sequence: '4' }];
-  expect(rowsOf(withUnseen, { callEnded: { anchor: 'p' } })).toEqual(['0', '1', '2', tip, '4']);
-});
-
-test('the notice of a call goes when the history has the call and the reply to it', () => {
-  const call = { sequence: '3', content: '', content_type: 'call_record' };
-  const callEnded = { anchor: '2', reply: 'Hi' };
-  const tip = CALL_ENDED_ROW;
-  expect(rowsOf([greeting, { sequence: '2' }, call], { callEnded })).toContain(tip);
-  const answered = [greeting, { sequence: '2' }, call, { sequence: '4' }];
-  expect(rowsOf(answered, { callEnded })).not.toContain(tip);
-  // The newest message was still on its way when a second call ended: its row has been replaced since.
-  expect(rowsOf(answered, { callEnded: { ...callEnded, anchor: 'replaced' } })).toContain(tip);
+  expect(rowsOf(withUnseen, { callEnded: { after: 3 } })).toEqual(['0', '1', '2', tip, '4']);
 });
 
 test('what is not loaded between two messages has a row of its own, until the service has nothing there', () => {

@@ -39,7 +39,7 @@ interface Extras {
   isComplete?: boolean;
   /** The numbers of messages before which none is missing, whatever number the one before them has. */
   joined?: ReadonlySet<number>;
-  callEnded?: Partial<VoiceCallEnd>;
+  callEnded?: Pick<VoiceCallEnd, 'after'>;
   isGenerating?: boolean;
 }
 
@@ -55,18 +55,6 @@ function withoutEarlyGreeting({ messages, messageIds }: Rows, joined?: ReadonlyS
   return isEarly ? messageIds.slice(0, greeting) : messageIds;
 }
 
-/** The history brings a call, and the reply to it, as soon as the conversation goes on: they would stand twice. */
-function isInHistory(
-  { messages, messageIds }: Rows,
-  { anchor = '', isReplyLoading, reply }: Partial<VoiceCallEnd>,
-): boolean {
-  // Without the anchor an earlier call could be taken for this one.
-  const since = messageIds.slice(0, Math.max(0, messageIds.indexOf(anchor))).map((id) => messages[id]!);
-  const call = since.findIndex(({ content_type }) => content_type === 'call_record');
-  const isAnswered = !reply || since.slice(0, call).some(({ sender_type }) => sender_type !== 'user');
-  return call >= 0 && !isReplyLoading && isAnswered;
-}
-
 /** What the list shows, in reading order. */
 export function displayRows(
   { messages, messageIds }: Rows,
@@ -74,7 +62,7 @@ export function displayRows(
 ): DisplayRow[] {
   const ids = isComplete ? messageIds : withoutEarlyGreeting({ messages, messageIds }, joined);
   const rows: DisplayRow[] = [];
-  let callEndedAt: number | undefined;
+  let callEndedAt = 0;
   let after = 0;
   for (const id of [...ids].reverse()) {
     const row = messages[id]!;
@@ -88,12 +76,10 @@ export function displayRows(
     const isLost = row.status === 'failed' && row.sender_type !== 'user';
     const isShown = !isLost && !isUnpreparedMediaMessage(row);
     if (isShown) rows.push({ id, prevId: rows.at(-1)?.id, ...(!isDialog(row) && { isReward: true }) });
-    // The newest message may have been one that is not shown.
-    if (id === callEnded?.anchor) callEndedAt = rows.length;
+    // What has not reached the service yet comes after the call there, too.
+    if (callEnded && lastSequenceOf(row) <= callEnded.after) callEndedAt = rows.length;
   }
-  if (callEnded && !isInHistory({ messages, messageIds }, callEnded)) {
-    rows.splice(callEndedAt ?? rows.length, 0, { id: CALL_ENDED_ROW });
-  }
+  if (callEnded) rows.splice(callEndedAt, 0, { id: CALL_ENDED_ROW });
   if (isGenerating) rows.push({ id: REPLY_ROW });
   return rows;
 }

@@ -1,30 +1,46 @@
 import { useEffect, useState } from 'react';
+import { conversationOf } from '#/chat/core/Conversation';
 import { reloadHistory } from '#/chat/core/chatHistoryPages';
 import { getMsgCache } from '#/chatdata/state/getMsgCache';
+import { type ChatRows, lastTold, sequenceNumber } from '#/chatdata/state/mergeMessages';
 import { useChatStore } from '#/chatdata/state/useChatStore';
 import { AppEventEmitter } from '#/platform/AppEventEmitter';
 import { genVoiceCallReply } from '#/voice/call/voiceCallApi';
 
 export interface VoiceCallEnd {
-  /** The message that was the newest then. */
-  anchor?: string;
+  /** The newest number that the service had told of by then: the call got a later one. */
+  after: number;
   isReplyLoading: boolean;
   reply: string;
 }
 
+/** The history brings a call, and the reply to it, as soon as the conversation goes on: they would stand twice. */
+function isInHistory({ messages, messageIds }: ChatRows, { after, isReplyLoading, reply }: VoiceCallEnd) {
+  const rows = messageIds.map((id) => messages[id]!);
+  const call = rows.findIndex(({ content_type }) => content_type === 'call_record');
+  const isAnswered = !reply || rows.slice(0, call).some(({ sender_type }) => sender_type !== 'user');
+  return call >= 0 && sequenceNumber(rows[call]!) > after && !isReplyLoading && isAnswered;
+}
+
 /** The last voice call that ended while the chat was open, and what the character wrote after it. */
-export function useVoiceCallEnd(chatKey: string): VoiceCallEnd | undefined {
+export function useVoiceCallEnd(chatKey: string, rows: ChatRows): VoiceCallEnd | undefined {
   const [end, setEnd] = useState<VoiceCallEnd>();
+  const isOver = !!end && isInHistory(rows, end);
+  // For good: it may be cut off there.
+  if (isOver) setEnd(undefined);
 
   useEffect(() => {
     const { setIsVoiceCallReplyPending } = useChatStore.getState();
+    const chat = { chatKey, isStory: false };
     let latest: string | undefined;
 
     const remove = AppEventEmitter.addListener('VOICE_CALL_END_RESULT', async ({ characterId, callId }) => {
       if (characterId !== chatKey) return;
-      const anchor = getMsgCache(chatKey).getState().messageIds[0];
+      // Whoever has called has read what was said before.
+      conversationOf(chat).placeReply?.();
+      const after = lastTold(getMsgCache(chatKey).getState().messages);
       latest = callId;
-      setEnd({ anchor, isReplyLoading: !!callId, reply: '' });
+      setEnd({ after, isReplyLoading: !!callId, reply: '' });
       setIsVoiceCallReplyPending(!!callId);
       if (!callId) return;
       const reply = await genVoiceCallReply(callId).catch((error) => {
@@ -33,10 +49,10 @@ export function useVoiceCallEnd(chatKey: string): VoiceCallEnd | undefined {
       });
       // Another call may have ended meanwhile, or the chat been left.
       if (latest !== callId) return;
-      setEnd({ anchor, isReplyLoading: false, reply: reply?.content?.trim() ?? '' });
+      setEnd({ after, isReplyLoading: false, reply: reply?.content?.trim() ?? '' });
       setIsVoiceCallReplyPending(false);
       // From now on it is a message like any other: this place is the next call's.
-      void reloadHistory({ chatKey, isStory: false }).catch(() => {});
+      void reloadHistory(chat).catch(() => {});
     });
     return () => {
       latest = undefined;
@@ -45,5 +61,5 @@ export function useVoiceCallEnd(chatKey: string): VoiceCallEnd | undefined {
     };
   }, [chatKey]);
 
-  return end;
+  return isOver ? undefined : end;
 }
