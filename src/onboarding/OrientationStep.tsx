@@ -1,7 +1,13 @@
 import { Image, type ImageProps } from 'expo-image';
 import { useEffect } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import Animated, { Easing, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
+import Animated, {
+  Easing,
+  interpolateColor,
+  useAnimatedStyle,
+  useSharedValue,
+  withTiming,
+} from 'react-native-reanimated';
 import type { TextKey } from '#/i18n/i18nKey';
 import { i18nKey } from '#/i18n/i18nKey';
 import { useTranslation } from '#/i18n/useTranslation';
@@ -71,7 +77,8 @@ function OrientationOption({ option, index, isSelected, onSelect }: OptionProps)
   }, [progress, isSelected]);
 
   const card = useAnimatedStyle(() => ({
-    borderColor: `rgba(255, 255, 255, ${progress.get()})`,
+    // Put together by hand, it might end with an opacity of 1e-7, which a phone doesn't know for a number.
+    borderColor: interpolateColor(progress.get(), [0, 1], ['transparent', 'white']),
     transform: [{ scale: 0.985 + 0.015 * progress.get() }],
   }));
   const label = useAnimatedStyle(() => ({ opacity: 0.3 + 0.7 * progress.get() }));
