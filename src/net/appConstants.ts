@@ -38,6 +38,9 @@ export const AgeRange = {
   4: i18nKey('45+'),
 } as const;
 
+/** The service refuses a user's name of more letters. */
+export const LONGEST_NAME = 50;
+
 /** People who registered earlier (milliseconds) are early users, with an avatar frame of their own. */
 export const ANGEL_USER_DATE = Date.UTC(2024, 8, 30, 23, 59, 59);
 

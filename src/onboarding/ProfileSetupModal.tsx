@@ -10,7 +10,7 @@ import { refreshRoleCards } from '#/character/roleCard/useRoleCard';
 import { i18nKey } from '#/i18n/i18nKey';
 import { useTranslation } from '#/i18n/useTranslation';
 import { useOneAtATime } from '#/lib/useOneAtATime';
-import { UserGender } from '#/net/appConstants';
+import { LONGEST_NAME, UserGender } from '#/net/appConstants';
 import { getProfileCardList, setProfileCard } from '#/net/catalogueApi';
 import type { Gender } from '#/net/types';
 import { useUserStore } from '#/stores/useUserStore';
@@ -84,6 +84,7 @@ export function ProfileSetupModal({ open, onClose, onCompleted, onHistoryRefresh
             onChangeText={(text) => setTyped({ ...typed, name: text })}
             placeholder={t('Name')}
             aria-label={t('Name')}
+            maxLength={LONGEST_NAME}
             autoComplete="nickname"
             returnKeyType="done"
             onSubmitEditing={Keyboard.dismiss}

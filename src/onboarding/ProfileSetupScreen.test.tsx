@@ -1,4 +1,4 @@
-import { act, fireEvent, render, screen } from '@testing-library/react';
+import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
 import { useConfigPersistStore } from '#/account/useConfigPersistStore';
 import { updateUserRegisterProfile } from '#/net/userApi';
 import { useAuthStore } from '#/stores/useAuthStore';
@@ -59,6 +59,15 @@ test('a refresh that fails after it has stored the profile is a success', async 
   expect(useConfigPersistStore.getState().gender).toBe('Female');
   expect(useAuthStore.getState().showFirstEnter).toBe(true);
   expect(toast()).toBeUndefined();
+});
+
+test('a name from another account is offered as far as it will be taken', async () => {
+  cleanup();
+  useUserStore.setState({ nickname: 'Robin '.repeat(10) });
+  render(<ProfileSetupScreen />, { wrapper: TestFrame });
+  choose('Male');
+  await confirm();
+  expect(save.mock.calls[0]![0].nickname).toHaveLength(50);
 });
 
 test('a refused profile stays as it was typed, and the code is claimed all the same', async () => {

@@ -4,8 +4,9 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useConfigPersistStore } from '#/account/useConfigPersistStore';
 import { useUserAction } from '#/account/useUserAction';
 import { useTranslation } from '#/i18n/useTranslation';
+import { cutText } from '#/lib/cutText';
 import { useOneAtATime } from '#/lib/useOneAtATime';
-import { AgeRange, UserGender } from '#/net/appConstants';
+import { AgeRange, LONGEST_NAME, UserGender } from '#/net/appConstants';
 import { logFailure } from '#/net/logFailure';
 import type { Gender } from '#/net/types';
 import { updateUserRegisterProfile } from '#/net/userApi';
@@ -29,7 +30,8 @@ export function ProfileSetupScreen() {
   const { bottom } = useSafeAreaInsets();
   const { updateUserInfo } = useUserAction();
   const isCompleted = useUserStore((state) => !!state.basicRulesCompleted);
-  const [name, setName] = useState(() => useUserStore.getState().nickname ?? '');
+  // Another account, which the user has signed in with, may know them by a longer name.
+  const [name, setName] = useState(() => cutText(useUserStore.getState().nickname ?? '', LONGEST_NAME));
   const [gender, setGender] = useState(() => useUserStore.getState().gender ?? '');
   const [age, setAge] = useState(() => String(useUserStore.getState().age ?? ''));
   const [invitationCode, setInvitationCode] = useState('');
@@ -113,6 +115,7 @@ export function ProfileSetupScreen() {
             onChangeText={setName}
             placeholder={t('Name')}
             aria-label={t('Name')}
+            maxLength={LONGEST_NAME}
             autoComplete="nickname"
             returnKeyType="done"
             style={styles.field}

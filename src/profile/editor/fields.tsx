@@ -3,14 +3,13 @@ import type { ComponentProps, ReactNode } from 'react';
 import { Pressable, Text, View } from 'react-native';
 import type { TextKey } from '#/i18n/i18nKey';
 import { useTranslation } from '#/i18n/useTranslation';
-import { UserGender } from '#/net/appConstants';
+import { LONGEST_NAME, UserGender } from '#/net/appConstants';
 import { IconButton } from '#/ui/controls/IconButton';
 import { WexlyInput } from '#/ui/controls/WexlyInput';
 import { colors } from '#/ui/theme/colors';
 import { ScaledSheet, s } from '#/ui/theme/ScaledSheet';
 import { textStyles } from '#/ui/theme/textStyles';
 import { getWordCount, MOST_BIO_WORDS } from './getWordCount';
-import { LONGEST_NAME } from './useProfileForm';
 
 interface FieldProps {
   value: string;

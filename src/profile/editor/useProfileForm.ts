@@ -4,14 +4,13 @@ import { i18nKey, type TextKey } from '#/i18n/i18nKey';
 import { useTranslation } from '#/i18n/useTranslation';
 import { useOneAtATime } from '#/lib/useOneAtATime';
 import { ApiResponseError, AppRespCode } from '#/net/apiResponse';
+import { LONGEST_NAME } from '#/net/appConstants';
 import { showAlert } from '#/platform/showAlert';
 import { validateSocialUrl } from '#/profile/socialPlatforms';
 import { useChangeProfile } from '#/profile/useChangeProfile';
 import { useUserStore } from '#/stores/useUserStore';
 import { getWordCount, MOST_BIO_WORDS } from './getWordCount';
 import { type LinkForm, linkFormOf, toDisplayUrls } from './socialLinks';
-
-export const LONGEST_NAME = 50;
 
 /** What the service says when it refuses a bio for its words. */
 function sensitiveRefusal(error: unknown): { filtered_bio?: string } | undefined {

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { Text, type TextInputProps, View } from 'react-native';
 import { useTranslation } from '#/i18n/useTranslation';
-import { UserGender } from '#/net/appConstants';
+import { LONGEST_NAME, UserGender } from '#/net/appConstants';
 import type { Gender } from '#/net/types';
 import { ChoicePills } from '#/ui/controls/ChoicePills';
 import { WexlyInput } from '#/ui/controls/WexlyInput';
@@ -27,7 +27,7 @@ export function PersonaFields({ form, onChange }: Props) {
       <CountedField
         label={t('Name')}
         isRequired
-        maxLength={50}
+        maxLength={LONGEST_NAME}
         placeholder={t('Your name in the story.')}
         {...bind('nickname')}
       />
