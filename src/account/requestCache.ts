@@ -1,5 +1,6 @@
 import { mutate, unload } from 'swr';
 import { cache, revalidateEvents, SWRGlobalState } from 'swr/_internal';
+import { AppEventEmitter } from '#/platform/AppEventEmitter';
 import { onReturn } from '#/platform/device/onReturn';
 import { useAuthStore } from '#/stores/useAuthStore';
 import { clearWithFailedPage } from '#/stores/userData';
@@ -27,6 +28,7 @@ export function askForWhatFailed(): void {
   for (const [request, [first]] of listeners()) {
     if (cache.get(request)?.error) first?.(revalidateEvents.ERROR_REVALIDATE_EVENT, { dedupe: true });
   }
+  AppEventEmitter.emit('ASK_FOR_WHAT_FAILED');
 }
 
 /** Listeners of a page that has failed are gone by then; other pages keep what they show. */

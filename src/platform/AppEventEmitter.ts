@@ -1,5 +1,7 @@
 /** What features tell each other, with the payload that goes with it. */
 export interface AppEvents {
+  /** There may be a way to the service again. */
+  ASK_FOR_WHAT_FAILED: undefined;
   CHATTED_LIST_REFRESH: undefined;
   LIKE_UPDATED: undefined;
   FAVORITE_UPDATED: undefined;

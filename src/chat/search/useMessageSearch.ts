@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react';
 import type { Chat } from '#/chatdata/types';
 import { useTranslation } from '#/i18n/useTranslation';
 import { useAskedAnew } from '#/lib/useAskedAnew';
+import { useRetryOnReturn } from '#/lib/useRetryOnReturn';
 import { logFailure } from '#/net/logFailure';
 import { type Found, resolveScope, searchMessages } from './searchMessages';
 
@@ -38,5 +39,7 @@ export function useMessageSearch({ chatKey, isStory }: Chat, isRich: boolean, qu
 
   const shown: Run = run?.query === query ? run : { hits: [], total: 0, query, state: 'searching' };
   // A new scope is searched anew, and the old one may have been a guess.
-  return { ...shown, retry: () => mutate(undefined) };
+  const retry = () => mutate(undefined);
+  useRetryOnReturn(shown.state === 'failed', retry);
+  return { ...shown, retry };
 }

@@ -6,6 +6,7 @@ import { useStore } from 'zustand';
 import { ExposureFlatList } from '#/analytics/ExposureFlatList';
 import { AboveKeyboard } from '#/chat/page/AboveKeyboard';
 import { useTranslation } from '#/i18n/useTranslation';
+import { useRetryOnReturn } from '#/lib/useRetryOnReturn';
 import { GeneralMediaViewer } from '#/media/viewers/GeneralMediaViewer';
 import type { ChatStackParamList, StackScreenProps } from '#/navigation/routeTypes';
 import { ownLayout } from '#/platform/drawing/ownLayout';
@@ -96,7 +97,7 @@ function Comments({
       <AboveKeyboard>
         <AppBackground>
           <WexlyHeader title={`${t('Comments')}${count}`} style={styles.header} />
-          <CommentList list={list} host={host} />
+          <CommentList list={list} host={host} open={() => board.open(comment_id, root_id)} />
           <CommentInput
             target={target}
             replyTo={replyTo}
@@ -116,7 +117,14 @@ function Comments({
   );
 }
 
-function CommentList({ list, host }: { list: RefObject<LegendListRef | null>; host: RowHost }) {
+interface ListProps {
+  list: RefObject<LegendListRef | null>;
+  host: RowHost;
+  /** From the beginning. */
+  open: () => unknown;
+}
+
+function CommentList({ list, host, open }: ListProps) {
   const { t } = useTranslation();
   const { board } = host;
   const loaded = useStore(board.store, (state) => state.list);
@@ -125,9 +133,10 @@ function CommentList({ list, host }: { list: RefObject<LegendListRef | null>; ho
   const hasFailed = useStore(board.store, (state) => state.hasFailed);
   const pull = usePullToRefresh(board.refresh);
   const heightOf = (id: string) => list.current?.getState().sizes.get(id);
+  useRetryOnReturn(hasFailed, loaded.length > 0 ? board.loadMore : open);
 
   const empty = hasFailed ? (
-    <Unreachable onRetry={board.loadMore} style={styles.empty} />
+    <Unreachable onRetry={open} style={styles.empty} />
   ) : (
     <EmptyState text={t('No comments yet, be the first!')} style={styles.empty} />
   );

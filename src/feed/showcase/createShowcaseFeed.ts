@@ -109,6 +109,7 @@ export function createShowcaseFeed() {
       if (lastPage < 0) await loadFirstPage();
       else {
         const page = await fetchPage(lastPage + 1, sessionId);
+        if (edition === get().edition) set({ hasFailed: !page });
         if (page && edition === get().edition) {
           sessionId = page.sessionId || sessionId;
           lastPage += 1;

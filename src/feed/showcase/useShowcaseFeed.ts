@@ -9,6 +9,7 @@ import { profileOfCharacter } from '#/chatdata/state/chatProfiles';
 import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
 import { toListParams } from '#/home/useHomeCharacterLists';
 import { useTranslation } from '#/i18n/useTranslation';
+import { useRetryOnReturn } from '#/lib/useRetryOnReturn';
 import { transformImage } from '#/media/transformImage';
 import { logFailure } from '#/net/logFailure';
 import { isConnected } from '#/platform/device/networkStatus';
@@ -47,7 +48,7 @@ async function prefetchBackground(id: string, fallbackUrl: string): Promise<void
 export function useShowcaseFeed(isFocused: boolean) {
   const [feed] = useState(createShowcaseFeed);
   const state = useStore(feed.store);
-  const { cards, currentIndex, signature, isLoading } = state;
+  const { cards, currentIndex, signature, isLoading, hasFailed } = state;
   const current = cards[currentIndex];
   const next = cards[currentIndex + 1];
   const isEmpty = cards.length === 0;
@@ -69,6 +70,9 @@ export function useShowcaseFeed(isFocused: boolean) {
     if (isLoading) return;
     return whenIdle(() => (next ? setCache(signature, next) : clearCache(signature)));
   }, [signature, next, isLoading]);
+
+  // Nobody can swipe on from the last card.
+  useRetryOnReturn(hasFailed && !isEmpty, feed.loadMore);
 
   // An empty feed tries once more by itself, as soon as there is a network.
   useEffect(() => {

@@ -15,6 +15,7 @@ import { useChatListRefreshOnLeave } from '#/chatlist/useChatListRefreshOnLeave'
 import { useTranslation } from '#/i18n/useTranslation';
 import { AiNotice } from '#/interactive/AiNotice';
 import { useCharacterProfile } from '#/interactive/useCharacterProfile';
+import { useRetryOnReturn } from '#/lib/useRetryOnReturn';
 import type { ChatStackParamList, StackNavigation } from '#/navigation/routeTypes';
 import { keyValueStore } from '#/platform/storage/keyValueStore';
 import { useChatModalStore } from '#/stores/useChatModalStore';
@@ -50,6 +51,7 @@ function Phone({ characterId, miniPhoneEnterIsFirstTime }: Params) {
   const goBack = () =>
     navigation.canGoBack() ? navigation.goBack() : navigation.replace('ChatDetailPage', { characterId });
   const retry = () => void phone.start();
+  useRetryOnReturn(status === 'failed', retry);
 
   return (
     <View style={[styles.fill, { backgroundColor: solidColor }]}>

@@ -4,6 +4,7 @@ import { useEffect, useState } from 'react';
 import { Text, View } from 'react-native';
 import { useStore } from 'zustand';
 import { useTranslation } from '#/i18n/useTranslation';
+import { useRetryOnReturn } from '#/lib/useRetryOnReturn';
 import type { ChatStackParamList, StackScreenProps } from '#/navigation/routeTypes';
 import { useAppWindow } from '#/platform/drawing/appWindow';
 import { art } from '#/relationship/art';
@@ -41,6 +42,8 @@ function Page({ characterId, onCreate }: { characterId: string; onCreate: () => 
     void moments.load('my');
     void moments.load('favorites');
   }, [moments]);
+  useRetryOnReturn(!!lists.my.error, () => moments.load('my'));
+  useRetryOnReturn(!!lists.favorites.error, () => moments.load('favorites'));
 
   const { items, isLoading, isLoadingMore, hasMore, error } = lists[tab];
   // The viewer goes with its moment.

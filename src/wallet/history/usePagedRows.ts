@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { uniqueByKey } from '#/lib/lists';
+import { useRetryOnReturn } from '#/lib/useRetryOnReturn';
 
 export interface RowPage<Row> {
   rows: Row[];
@@ -52,6 +53,7 @@ export function usePagedRows<Row extends { key: string }>(
     setFailed(false);
     setWanted(Math.max(enough, loaded.rows.length + 1));
   }
+  useRetryOnReturn(hasFailed, loadMore);
 
   return { rows: loaded.rows, isLoading, hasFailed, loadMore };
 }

@@ -25,7 +25,7 @@ export function PlotDetailPage({ route, navigation }: StackScreenProps<ChatStack
   const { t } = useTranslation();
   const { characterId, plotId, isPublicMemory } = route.params;
   const { top } = useSafeAreaInsets();
-  const { memory, retry } = useMemory(plotId, characterId);
+  const { memory, hasFailed, retry } = useMemory(plotId, characterId);
 
   useEffect(() => {
     if (!characterId || !plotId) return;
@@ -65,7 +65,7 @@ export function PlotDetailPage({ route, navigation }: StackScreenProps<ChatStack
           <TitleBar plot={memory.plot} creatorName={memory.creator?.nickname ?? ''} />
           <PlotChatList {...memory} />
         </View>
-      ) : memory?.isUnreachable ? (
+      ) : hasFailed ? (
         <Unreachable onRetry={retry} style={styles.nothing} />
       ) : (
         <EmptyState text={memory ? t('Memory not found') : `${t('Loading')}...`} style={styles.nothing} />

@@ -11,11 +11,9 @@ export interface LoadedMemory {
   plot?: Plot | null;
   character?: CharacterInfo;
   creator?: PublicUserInfo | null;
-  /** The service did not answer, which says nothing of whether the memory is there. */
-  isUnreachable?: boolean;
 }
 
-/** Gives what it had when something failed. */
+/** Gives what it had when something failed. Without any answer nobody knows whether the memory is there. */
 async function loadMemory(plotId: string, characterId: string): Promise<LoadedMemory> {
   const loaded: LoadedMemory = {};
   try {
@@ -27,12 +25,15 @@ async function loadMemory(plotId: string, characterId: string): Promise<LoadedMe
     loaded.creator = await getPublicUserInfo(loaded.plot.creator_id);
     return loaded;
   } catch (error) {
-    return { ...loaded, isUnreachable: !(error instanceof ApiResponseError) };
+    if (!loaded.plot && !(error instanceof ApiResponseError)) throw error;
+    return loaded;
   }
 }
 
 /** A memory with the two who speak in it; nothing while it loads. It is never kept: its owner may hide it any time. */
 export function useMemory(plotId: string, characterId: string) {
-  const { data, mutate } = useAskedAnew(`${plotId} ${characterId}`, () => loadMemory(plotId, characterId));
-  return { memory: data, retry: () => mutate(undefined) };
+  const { data, error, mutate } = useAskedAnew(`${plotId} ${characterId}`, () =>
+    loadMemory(plotId, characterId),
+  );
+  return { memory: data, hasFailed: !!error, retry: () => mutate(undefined) };
 }
