@@ -74,3 +74,41 @@ test('a page that could not be loaded says so, and comes with Retry', async ({ p
     await expect(shownBy(page, visit)).toBeVisible();
   }
 });
+
+test('what a page has missed without a network comes with it', async ({ page, context, service }) => {
+  await startVisits(page, service);
+  const retry = page.getByRole('button', { name: 'Retry', exact: true });
+  for (const name of ['ChatMemory', 'Moments', 'Comments', 'MiniPhoneChat']) {
+    const visit = everyPage.find(({ path }) => path.at(-1) === name)!;
+    // The first visit brings the page's code.
+    await openPage(page, visit);
+    await expect(shownBy(page, visit)).toBeVisible();
+    await context.setOffline(true);
+    await openPage(page, visit);
+    await expect(retry).toBeVisible();
+    await context.setOffline(false);
+    await expect(retry).toBeHidden();
+    await expect(shownBy(page, visit)).toBeVisible();
+  }
+});
+
+test('a picture that is missing leaves its place empty, and comes with the network', async ({
+  page,
+  context,
+  service,
+}) => {
+  let isLost = true;
+  await page.route('**/media/**', (route) => (isLost ? route.abort() : route.fallback()));
+  await startVisits(page, service);
+  await openPage(page, everyPage.find(({ path }) => path.at(-1) === 'ChatDetailPage')!);
+  const picture = page.getByRole('button', { name: 'Cindra Vael' }).locator('img').last();
+  const width = () => picture.evaluate((image: HTMLImageElement) => image.complete && image.naturalWidth);
+  await expect.poll(width).toBe(0);
+  await expect(picture).toBeHidden();
+
+  isLost = false;
+  await context.setOffline(true);
+  await context.setOffline(false);
+  await expect.poll(width).toBeGreaterThan(0);
+  await expect(picture).toBeVisible();
+});

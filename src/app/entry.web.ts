@@ -6,6 +6,7 @@ import '#/platform/browserFixes/historySteps';
 import '#/platform/browserFixes/interruptedPlays';
 import '#/platform/browserFixes/linkKeys';
 import '#/platform/browserFixes/lostWakeUps'; // Before React.
+import '#/platform/browserFixes/missedPictures';
 import '#/platform/browserFixes/unnamedPictures';
 import '#/platform/touch/backHandler'; // Before the navigators, which must not hear of a Back that only closes.
 import '#/platform/touch/mouseScroll';

@@ -3,14 +3,18 @@ import type { ListPictureProps } from './ListPicture';
 const FIRST_WAIT_MS = 3000;
 const waits = new WeakMap<HTMLImageElement, number>();
 
-/** Hides the browser's sign for a broken picture, and asks again, each time later: it may never come. */
+/** Each time later, as it may never come, and at once when the network is back. */
 function askAgain(picture: HTMLImageElement, uri: string): void {
-  picture.style.visibility = 'hidden';
   const wait = waits.get(picture) ?? FIRST_WAIT_MS;
   waits.set(picture, wait * 2);
-  setTimeout(() => {
+  const ask = (isBack?: Event) => {
+    clearTimeout(timer);
+    removeEventListener('online', ask);
+    if (isBack) waits.delete(picture);
     if (picture.isConnected) picture.src = uri;
-  }, wait);
+  };
+  const timer = setTimeout(ask, wait);
+  addEventListener('online', ask);
 }
 
 /** The browser's own element: the picture component of the device is drawn three times here before it's seen. */
@@ -21,10 +25,7 @@ export const ListPicture = ({ uri, recyclingKey, contentFit, onLoadEnd }: ListPi
     alt=""
     draggable={false}
     decoding="async"
-    onLoad={({ currentTarget }) => {
-      currentTarget.style.visibility = '';
-      onLoadEnd?.();
-    }}
+    onLoad={() => onLoadEnd?.()}
     onError={({ currentTarget }) => {
       askAgain(currentTarget, uri);
       onLoadEnd?.();
