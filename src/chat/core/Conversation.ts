@@ -49,7 +49,7 @@ export class Conversation {
   /** What is being done now. Aborting it ends a stream; a plain request goes on. */
   private turn?: AbortController;
   /** Puts the complete reply that is still being read in its bubble among the messages. */
-  placeReply?: () => void;
+  private placeReply?: () => void;
 
   constructor(readonly chat: Chat) {}
 
@@ -204,6 +204,12 @@ export class Conversation {
     };
   }
 
+  /** Whoever goes on has read what was said, and wants to see what comes of it. */
+  goOn(): void {
+    this.placeReply?.();
+    this.bubble.ask();
+  }
+
   /** Ends what is under way, and whatever it still brings is void. */
   endTurn(): void {
     const { turn } = this;
@@ -222,9 +228,7 @@ export class Conversation {
 
   /** Does one thing. Until it has ended, however it ends, nothing else begins. */
   private async take(work: (turn: AbortController) => Promise<unknown>): Promise<void> {
-    // Whoever goes on has read what was said.
-    this.placeReply?.();
-    this.bubble.ask();
+    this.goOn();
     const turn = new AbortController();
     this.turn = turn;
     this.tellIsSending();

@@ -124,7 +124,7 @@ export function readingOf(
   const texts = rows.filter(({ id, isReward }) => !isReward && !isChatMediaMessage(messages[id]));
   const isOwn = ({ id }: DisplayRow) => messages[id]?.sender_type === 'user';
   const isAwaited = (row: DisplayRow) =>
-    row.id === REPLY_ROW
+    row.id === REPLY_ROW || row.id === CALL_ENDED_ROW
       ? isSending || isAnswerComing
       : messages[row.id]?.status === 'pending' && !isOwn(row);
   // One that is told anew may stand above a message that could not be sent.

@@ -36,8 +36,7 @@ export function useVoiceCallEnd(chatKey: string, rows: ChatRows): VoiceCallEnd |
 
     const remove = AppEventEmitter.addListener('VOICE_CALL_END_RESULT', async ({ characterId, callId }) => {
       if (characterId !== chatKey) return;
-      // Whoever has called has read what was said before.
-      conversationOf(chat).placeReply?.();
+      conversationOf(chat).goOn();
       const after = lastTold(getMsgCache(chatKey).getState().messages);
       latest = callId;
       setEnd({ after, isReplyLoading: !!callId, reply: '' });
