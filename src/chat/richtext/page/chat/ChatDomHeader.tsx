@@ -1,4 +1,4 @@
-import { type ReactNode, useState } from 'react';
+import { type ComponentProps, type ReactNode, useState } from 'react';
 import { act } from '#/chat/richtext/page/host';
 import { labels } from '#/chat/richtext/page/labels';
 import { partsOfModelLabel } from '#/chat/settings/model/modelLabel';
@@ -22,7 +22,7 @@ export function ChatDomHeader({ characterName, characterFaceUrl, badge, children
         </button>
         <button type="button" className="character-info" onClick={() => act('onOpenCharacterDrawer')}>
           {characterFaceUrl && (
-            <img className="character-avatar" src={characterFaceUrl} alt={characterName} />
+            <Picture className="character-avatar" src={characterFaceUrl} alt={characterName} />
           )}
           <span className="character-name">{characterName}</span>
         </button>
@@ -72,7 +72,6 @@ export function LevelBadge({
   color?: string;
   imageUri?: string;
 }) {
-  const [brokenUri, setBrokenUri] = useState<string>();
   return (
     <button
       type="button"
@@ -80,11 +79,16 @@ export function LevelBadge({
       style={{ color }}
       onClick={() => act('onOpenRelationshipLevel')}
     >
-      {!imageUri && <HeartIcon />}
-      {imageUri && imageUri !== brokenUri && (
-        <img src={imageUri} alt="" onError={() => setBrokenUri(imageUri)} />
-      )}
+      {imageUri ? <Picture src={imageUri} /> : <HeartIcon />}
       LV{level}
     </button>
+  );
+}
+
+/** Nothing in place of one that is broken. */
+function Picture({ src, alt = '', className }: ComponentProps<'img'>) {
+  const [brokenSrc, setBrokenSrc] = useState<string>();
+  return (
+    src !== brokenSrc && <img className={className} src={src} alt={alt} onError={() => setBrokenSrc(src)} />
   );
 }
