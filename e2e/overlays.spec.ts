@@ -46,6 +46,8 @@ test('every kind of Back closes a question and nothing else; its answer may leav
   await page.addInitScript(() =>
     Object.defineProperty(NavigateEvent.prototype, 'userInitiated', { value: false }),
   );
+  // Soon after its start the app chooses the widget's first character. Then there would be nothing to save.
+  await service.hold('/user/chatted/character/highest_relationship');
   await startVisits(page, service);
   await page.evaluate(() => window.appNavigation.navigate('SettingStack', { screen: 'Widget' }));
   await expect(page.getByRole('button', { name: 'Apply' })).toBeEnabled();
