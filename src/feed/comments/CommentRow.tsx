@@ -137,6 +137,7 @@ const styles = ScaledSheet.create({
   header: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   name: { ...textStyles.small, flexShrink: 1, color: colors.textSoft, fontWeight: '600' },
   creator: {
+    flexShrink: 0,
     paddingHorizontal: 5,
     paddingVertical: 1,
     borderRadius: 4,
@@ -144,7 +145,7 @@ const styles = ScaledSheet.create({
     color: colors.text,
     backgroundColor: colors.accent,
   },
-  time: { ...textStyles.caption, marginLeft: 'auto' },
+  time: { ...textStyles.caption, flexShrink: 0, marginLeft: 'auto' },
   body: { flexDirection: 'row', alignItems: 'flex-start', gap: 8 },
   words: { flex: 1, gap: 4 },
   picture: { width: 120, height: 120, borderRadius: 8 },

@@ -158,6 +158,7 @@ const styles = StyleSheet.create({
   besideMenu: { marginRight: 36 },
   title: { flexShrink: 1, fontSize: 16, fontWeight: '600', color: colors.text },
   badge: {
+    flexShrink: 0,
     paddingHorizontal: 6,
     paddingVertical: 2,
     borderRadius: 8,

@@ -81,6 +81,7 @@ const styles = ScaledSheet.create({
   titleRow: { flexDirection: 'row', alignItems: 'center', gap: 8, marginRight: 28 },
   title: { ...textStyles.heading, flexShrink: 1 },
   tag: {
+    flexShrink: 0,
     minWidth: 28,
     paddingHorizontal: 4,
     borderRadius: 7,
