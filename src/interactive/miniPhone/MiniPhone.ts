@@ -1,5 +1,6 @@
 import { createStore } from 'zustand/vanilla';
 import { i18n } from '#/i18n/i18n';
+import { ApiResponseError } from '#/net/apiResponse';
 import { logFailure } from '#/net/logFailure';
 import { openOutOfGemsNotice } from '#/net/openOutOfGemsNotice';
 import { clearWithChats } from '#/stores/userData';
@@ -27,7 +28,8 @@ import { getMiniPhoneRetryCache, setMiniPhoneRetryCache } from './retryCache';
 import type { MiniPhoneMessage } from './types';
 
 interface MiniPhoneState {
-  status: 'loading' | 'failed' | 'ready';
+  /** What was refused would be so again. */
+  status: 'loading' | 'failed' | 'refused' | 'ready';
   messages: MiniPhoneMessage[];
   isTyping: boolean;
   isLoadingMore: boolean;
@@ -127,7 +129,7 @@ export class MiniPhone {
       markReadMiniPhone(characterId, conversation_id);
     } catch (error) {
       if (run !== this.run) return;
-      this.state.setState({ status: 'failed' });
+      this.state.setState({ status: error instanceof ApiResponseError ? 'refused' : 'failed' });
       tellFailure('initialize', error, i18n.t('Load failed, please try again'));
     }
   }

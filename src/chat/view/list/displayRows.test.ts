@@ -154,7 +154,5 @@ test.each<[string, Partial<ChatMessage>[], object]>([
 ])('there is to read: %s', (_, messages, expected) => {
   rowsOf([greeting, { sequence: '2' }, ...messages]);
   const rows = inKnownRows(displayRows(store.getState()), []);
-  expect(readingOf(store.getState(), rows, { isSending: false, isAnswerComing: false })).toMatchObject(
-    expected,
-  );
+  expect(readingOf(store.getState(), rows, { isReplying: false })).toMatchObject(expected);
 });

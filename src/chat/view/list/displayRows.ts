@@ -115,18 +115,19 @@ export function inKnownRows(rows: DisplayRow[], before: DisplayRow[]): DisplayRo
   });
 }
 
-/** What there is to read. The user waits for what they have asked for just now, or (`isAnswerComing`) before they left. */
+/** What there is to read. The reply in the last row may be complete already (`isReplying`). */
 export function readingOf(
   { messages }: Rows,
   rows: DisplayRow[],
-  { isSending, isAnswerComing }: { isSending: boolean; isAnswerComing: boolean },
+  { isReplying, callEnded }: { isReplying: boolean; callEnded?: Pick<VoiceCallEnd, 'isReplyLoading'> },
 ) {
   const texts = rows.filter(({ id, isReward }) => !isReward && !isChatMediaMessage(messages[id]));
   const isOwn = ({ id }: DisplayRow) => messages[id]?.sender_type === 'user';
-  const isAwaited = (row: DisplayRow) =>
-    row.id === REPLY_ROW || row.id === CALL_ENDED_ROW
-      ? isSending || isAnswerComing
-      : messages[row.id]?.status === 'pending' && !isOwn(row);
+  function isAwaited(row: DisplayRow) {
+    if (row.id === REPLY_ROW) return isReplying;
+    if (row.id === CALL_ENDED_ROW) return callEnded?.isReplyLoading;
+    return messages[row.id]?.status === 'pending' && !isOwn(row);
+  }
   // One that is told anew may stand above a message that could not be sent.
   const awaited = texts.findLast(isAwaited);
   const reply = awaited ?? texts.at(-1);
