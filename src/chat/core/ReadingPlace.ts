@@ -217,7 +217,10 @@ export class ReadingPlace {
 
   private note(window = this.list.measure(), way = 0): void {
     const row = this.list.find();
+    const { below = 0 } = this.seen?.window ?? {};
     this.seen = row && window && { ...row, above: row.above + way, window };
+    // Who is at the end because what they read has gone wants to see it come back.
+    if (!this.aim && below > 1 && window && window.below <= 1) this.head({});
   }
 
   private restSoon(): void {
