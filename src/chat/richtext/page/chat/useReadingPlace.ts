@@ -13,6 +13,8 @@ class PageList implements ReadingList {
   keys: string[] = [];
   /** Nothing but the greeting is there. */
   isNew = true;
+  /** Something has been tapped, and nothing has come since. */
+  isTapped = false;
   private seen = [0, 0, 0];
 
   measure() {
@@ -78,10 +80,10 @@ export function useReadingPlace(keys: string[], { isOpened, start, asked, reply,
     list.isNew = !!start;
   });
 
-  useLayoutEffect(
-    () => place.show({ isOpened, start, asked, reply, isReplying }),
-    [place, isOpened, start, asked, reply, isReplying],
-  );
+  useLayoutEffect(() => {
+    list.isTapped = false;
+    place.show({ isOpened, start, asked, reply, isReplying });
+  }, [list, place, isOpened, start, asked, reply, isReplying]);
 
   const [hasSettled, setHasSettled] = useState(false);
   useEffect(() => {
@@ -111,8 +113,9 @@ function watch(list: PageList, place: ReadingPlace): () => void {
   const on = (target: EventTarget, type: string, handle: (event: Event) => void) =>
     target.addEventListener(type, handle, { capture: true, passive: true, signal: watching.signal });
 
-  // What a tap unfolds stays under the finger.
-  on(container, 'click', () => place.stay());
+  on(container, 'click', () => {
+    list.isTapped = true;
+  });
   const release = () => place.touch(false);
   on(container, 'touchstart', ({ target }) => {
     place.touch(true);
@@ -122,14 +125,17 @@ function watch(list: PageList, place: ReadingPlace): () => void {
   });
   // Ahead of the list, which may answer a scroll with a new height.
   on(container, 'scroll', () => {
-    if (list.isMovedByReader()) place.letGo();
-    else place.scroll();
+    if (list.isMovedByReader()) {
+      list.isTapped = false;
+      place.letGo();
+    } else place.scroll();
   });
 
   // The list writes its height down as soon as a row has grown; told of its size, we would be a frame late.
   const growth = new MutationObserver(() => {
     list.note();
-    place.grow();
+    if (list.isTapped) place.unfold();
+    else place.grow();
   });
   growth.observe(container.querySelector('.chat-list-content > *')!, { attributeFilter: ['style'] });
   // What is typed below takes more lines, or the keyboard comes. The first one doesn't take the greeting away.
