@@ -99,9 +99,7 @@ export class ReadingPlace {
     const isInPlace = start ? !!before?.start : !before?.start && (!this.aim || this.isMoving);
     const isOpening = !before || (isOpened && !before.isOpened && !isInPlace);
     const isOther = reply !== before?.reply;
-    const isNews = isReplying
-      ? isOther || !before?.isReplying
-      : isOther && (this.isFinished || (!!reply && before?.isReplying));
+    const isNews = isReplying ? isOther || !before?.isReplying : isOther && this.isFinished;
     // What a search has found is held until the reader goes on.
     const isHeld = this.aim?.part !== undefined;
     if (asked !== (before?.asked ?? asked)) this.goToEnd();
