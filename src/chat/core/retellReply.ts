@@ -1,4 +1,5 @@
 import { callsOf } from '#/chatdata/callsOf';
+import { getChatStreamingCache } from '#/chatdata/state/getChatStreamingCache';
 import { getMsgCache } from '#/chatdata/state/getMsgCache';
 import type { Chat, ChatReply } from '#/chatdata/types';
 import { reloadHistory } from './chatHistoryPages';
@@ -30,6 +31,8 @@ export async function retellReply(
   }
   const before = { ...row, retellHistory: versions, currentRetellIndex: row.currentRetellIndex ?? 0 };
   changeMessage(key, ({ status }) => (status === 'pending' ? before : undefined));
+  // Whoever had read it to its end finds themselves there, where they can try again.
+  getChatStreamingCache(chat.chatKey).getState().ask();
   // When only the answer was lost, the service has a new version, or will have it, and it is paid for.
   if (mayCome && !isVoid()) {
     void lookAgain(async () => {
