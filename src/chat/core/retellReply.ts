@@ -32,7 +32,7 @@ export async function retellReply(
   const before = { ...row, retellHistory: versions, currentRetellIndex: row.currentRetellIndex ?? 0 };
   changeMessage(key, ({ status }) => (status === 'pending' ? before : undefined));
   // Whoever had read it to its end finds themselves there, where they can try again.
-  getChatStreamingCache(chat.chatKey).getState().ask();
+  if (!isVoid()) getChatStreamingCache(chat.chatKey).getState().ask();
   // When only the answer was lost, the service has a new version, or will have it, and it is paid for.
   if (mayCome && !isVoid()) {
     void lookAgain(async () => {

@@ -28,7 +28,7 @@ import { getMiniPhoneRetryCache, setMiniPhoneRetryCache } from './retryCache';
 import type { MiniPhoneMessage } from './types';
 
 interface MiniPhoneState {
-  /** What was refused would be so again. */
+  /** What was refused is not asked for again without the user. */
   status: 'loading' | 'failed' | 'refused' | 'ready';
   messages: MiniPhoneMessage[];
   isTyping: boolean;
