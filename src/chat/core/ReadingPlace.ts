@@ -221,7 +221,8 @@ export class ReadingPlace {
     const { below = 0 } = this.seen?.window ?? {};
     this.seen = row && window && { ...row, above: row.above + way, window };
     // Who is at the end because what they read has gone wants to see it come back.
-    if (!this.aim && below > 1 && window && window.below <= 1) this.leave(true);
+    const { foot } = this.list;
+    if (!this.aim && !this.isMoving && below > foot && window && window.below <= foot) this.leave(true);
   }
 
   private restSoon(): void {
