@@ -127,7 +127,7 @@ export const awayFromChat = {
 export const onToNextChat = {
   title: 'A reply comes far below the chat in front, where somebody writes twice',
   async run(phone) {
-    const { see, find, findNavigation, type, settle } = phone;
+    const { see, find, findNavigation, goBack, type, settle } = phone;
     const { shows, passes, press } = handsOn(phone);
     /** Gives what lets the reply come. */
     async function writeTo(characterId, message) {
@@ -156,6 +156,10 @@ export const onToNextChat = {
     await see(() => find('Send')?.props.accessibilityState?.busy === false, 'an end of the reply');
     await press('Send');
     await shows('Are you there?');
+    while (findNavigation().canGoBack()) {
+      goBack();
+      await settle();
+    }
   },
 };
 
