@@ -69,10 +69,12 @@ test('a tap on "Retell" leads to the new reply, and what was done in a box stays
   await sayInHtml(chat, 'What now?');
   await expect(chat.getByText('Line 200.')).toBeAttached();
   await service.orderReply(email, { lines: 60, thinkingMs: 900 });
+  const middle = await service.hold('/chat/richtext/retell', { at: 30 });
   await button(chat, 'Retell').tap();
-  await expect(button(chat, 'Retell')).toHaveCount(0);
-  await expect(button(chat, 'Retell')).toBeAttached();
+  await middle.reached();
   for (const line of ['Line 1.', 'Line 9.']) await expect(chat.getByText(line)).toBeInViewport();
+  await middle.release();
+  await expect(button(chat, 'Retell')).toBeAttached();
   await expect(field).toHaveValue('Five');
 });
 
