@@ -55,6 +55,7 @@ const flags = {
   ...closedStudio,
   noRoleCardModalOpen: false,
   levelModalOpen: false,
+  roleCardDrawerOpen: false,
   gemNotEnoughModalOpen: false,
   newUserGemNotEnoughModalOpen: false,
   luckyEasterEggNotEnoughModalOpen: false,

@@ -20,7 +20,7 @@ test('whoever has not turned limitless content on is asked, once the chat is kno
   act(() => jest.runAllTimers());
   act(() => {
     // Also who has followed a link before their first run was over.
-    useUserStore.setState({ onboardingStatus: 'orientation_selection' });
+    useUserStore.setState({ userId: '1' });
     getChatPreloadCache('7').getState().setChatPreloadData({ nickname: 'Lucien', nsfw: true });
   });
   act(() => jest.runAllTimers());

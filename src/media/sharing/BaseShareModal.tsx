@@ -68,6 +68,7 @@ export function BaseShareModal({
       onClose={panel.onClose}
       portalName={name}
       portalHostName={portalHostName}
+      needFocus
       backgroundColor="rgba(0, 0, 0, 0.85)"
       aria-label={panel.title}
     >

@@ -19,5 +19,4 @@ export function richtextFollowUps(characterId: string, history: RichtextHistory,
   if (hasRisen) AppEventEmitter.emit('RELATIONSHIP_LEVEL_UPDATED', { characterId });
   tellUnlockedRewards(chat, end);
   checkRewardMsg(chat, end);
-  AppEventEmitter.emit('CHATTED_LIST_REFRESH');
 }
