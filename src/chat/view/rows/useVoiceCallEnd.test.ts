@@ -1,6 +1,7 @@
 import { act, renderHook } from '@testing-library/react';
 import { useStore } from 'zustand';
 import { getMsgCache } from '#/chatdata/state/getMsgCache';
+import { useChatStore } from '#/chatdata/state/useChatStore';
 import { authClient } from '#/net/authClient';
 import { AppEventEmitter } from '#/platform/AppEventEmitter';
 import { useVoiceCallEnd } from './useVoiceCallEnd';
@@ -34,4 +35,26 @@ test('the notice of a call goes for good when the history has the call and the r
   expect(result.current).toBeUndefined();
   act(() => deleteMessages(['5', '6']));
   expect(result.current).toBeUndefined();
+});
+
+test('only the chat of a call waits for what is written after it', async () => {
+  const answers: (() => void)[] = [];
+  jest
+    .spyOn(authClient, 'post')
+    .mockImplementation(() => new Promise((_, reject) => answers.push(() => reject(new Error('Lost')))));
+  jest.spyOn(console, 'warn').mockImplementation();
+  jest.spyOn(console, 'error').mockImplementation();
+  renderHook(() => useVoiceCallEnd('8', useStore(getMsgCache('8'))));
+  const isWaiting = () => useChatStore.getState().isVoiceCallReplyPending;
+  const turnTo = (chatKey: string) => {
+    act(() => useChatStore.setState({ currentCharacterId: chatKey }));
+    return isWaiting();
+  };
+  act(() => useChatStore.setState({ currentCharacterId: '8' }));
+  await act(async () =>
+    AppEventEmitter.emit('VOICE_CALL_END_RESULT', { characterId: '8', isFirstCallToday: false, callId: 'b' }),
+  );
+  expect([isWaiting(), turnTo('9'), turnTo('8')]).toEqual([true, false, true]);
+  await act(async () => answers[0]!());
+  expect(isWaiting()).toBe(false);
 });
