@@ -33,12 +33,7 @@ export interface RichtextState {
   asked: number;
 }
 
-export const atRest = {
-  currentAction: null,
-  isPreparingAction: false,
-  retellTargetSequence: null,
-  brokenOffAfter: undefined,
-};
+export const atRest = { currentAction: null, isPreparingAction: false, retellTargetSequence: null };
 
 export const getRichtextCache = createChatCache(() =>
   createStore<RichtextState>()(() => ({
