@@ -108,6 +108,33 @@ test('a long text can be edited on the whole screen, and what is written there i
   expect(getChatDraft('7')?.text).toBe('Shorter');
 });
 
+test.each([
+  ['typed', 'Hello you'],
+  ['sent', ''],
+])('what was %s in the same chat above this one counts here, too', (_, above) => {
+  let isFocused = true;
+  const listeners = new Set<() => void>();
+  const page = {
+    isFocused: () => isFocused,
+    addListener: (_event: string, listener: () => void) => {
+      listeners.add(listener);
+      return () => listeners.delete(listener);
+    },
+  } as never;
+  const turn = () =>
+    act(() => {
+      isFocused = !isFocused;
+      for (const changed of listeners) changed();
+    });
+  render(<NavigationContext value={page}>{bar()}</NavigationContext>, { wrapper: TestFrame });
+  type('Hello ');
+  turn();
+  expect([getChatDraft('7')?.text, field().value]).toEqual(['Hello', 'Hello ']);
+  setChatDraft('7', above);
+  turn();
+  expect(field().value).toBe(above);
+});
+
 test('a text put in from elsewhere reaches only the chat that was in front last', () => {
   const page = (isFocused: boolean) => ({ isFocused: () => isFocused, addListener: () => () => {} }) as never;
   render(

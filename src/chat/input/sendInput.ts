@@ -7,7 +7,7 @@ const locked = new WeakSet<ChatInput>();
 
 /** Hands what was typed to the chat, as it is; true when the chat took it, and the field was emptied. */
 export async function sendInput(input: ChatInput, send: (text: string) => unknown): Promise<boolean> {
-  const { text, clearText } = input.getState();
+  const { text, takeText } = input.getState();
   const { isSending, isVoiceCallReplyPending } = useChatStore.getState();
   if (!text.trim() || isSending || isVoiceCallReplyPending || locked.has(input)) return false;
   locked.add(input);
@@ -15,7 +15,7 @@ export async function sendInput(input: ChatInput, send: (text: string) => unknow
     const isTaken = (await send(text)) !== false;
     // Somebody may have gone on typing.
     if (!isTaken || input.getState().text !== text) return false;
-    clearText();
+    takeText('');
     return true;
   } catch (error) {
     console.warn('The message was not taken:', error);

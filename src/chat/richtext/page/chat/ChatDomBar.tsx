@@ -30,7 +30,11 @@ export function ChatDomBar({
   const [isMultiline, setIsMultiline] = useState(false);
   const [isFocused, setIsFocused] = useState(false);
 
-  useLayoutEffect(() => setText(initialDraft), [initialDraft]);
+  // The screen keeps no blanks at the ends: whoever is between two words goes on there.
+  useLayoutEffect(
+    () => setText((typed) => (typed.trim() === initialDraft ? typed : initialDraft)),
+    [initialDraft],
+  );
 
   const seenTick = useRef(draftClearTick);
   useLayoutEffect(() => {
