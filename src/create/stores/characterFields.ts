@@ -140,4 +140,6 @@ export const passingFields = {
   aiGeneratedComplete: false,
   /** The generated picture that is ticked. */
   selectedKey: '',
+  /** What the draft holds that was saved or loaded last. */
+  drafted: {} as object,
 };
