@@ -80,11 +80,11 @@ test('a filter that is applied once more asks once more, and leaves the creators
 
 test('results follow the switch for mature content', async () => {
   const { result } = renderHook(useSearch);
-  act(() => useConfigPersistStore.getState().setNSFW(true));
+  act(() => useConfigPersistStore.setState({ nsfw: true }));
   expect(post).not.toHaveBeenCalled();
   act(() => result.current.handleChange('tea'));
   await later(500);
-  act(() => useConfigPersistStore.getState().setNSFW(false));
+  act(() => useConfigPersistStore.setState({ nsfw: false }));
   await later(0);
   expect(bodies('/character_search').map(({ nsfw }) => nsfw)).toEqual([true, false]);
 });

@@ -130,10 +130,8 @@ function Limitless() {
   const close = () => setIsAsking(false);
 
   function turn(isOn: boolean) {
-    const { setNSFW, hydrateTags } = useConfigPersistStore.getState();
-    setNSFW(isOn);
+    useConfigPersistStore.getState().setNSFW(isOn);
     close();
-    hydrateTags();
   }
 
   return (
