@@ -197,7 +197,14 @@ function LogOut({ onLeave }: { onLeave: () => void }) {
 
 const styles = ScaledSheet.create({
   indented: { paddingLeft: 34 },
-  outdated: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  outdated: {
+    flexShrink: 1,
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    justifyContent: 'flex-end',
+    alignItems: 'center',
+    gap: 6,
+  },
   version: { ...textStyles.caption, color: colors.text },
   badge: {
     maxWidth: 100,
