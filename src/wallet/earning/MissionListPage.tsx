@@ -5,12 +5,14 @@ import { KeyboardAwareScrollView } from '#/platform/keyboard/KeyboardAwareScroll
 import { WexlyHeader } from '#/ui/controls/WexlyHeader';
 import { AppBackground } from '#/ui/theme/AppBackground';
 import { ScaledSheet } from '#/ui/theme/ScaledSheet';
+import { useNewUserCheckInInfo } from './checkIn/useCheckIn';
 import { EarningSections } from './EarningSections';
 
 /** The ways to earn gems on a page of their own. Its arrow leads to the balance. */
 export function MissionListPage() {
   const { t } = useTranslation();
   const navigation = useNavigation<StackNavigation>();
+  const checkInInfo = useNewUserCheckInInfo();
   return (
     <AppBackground>
       <WexlyHeader title={t('Quests')} onLeftPress={() => navigation.replace('UserBalance')} />
@@ -19,7 +21,7 @@ export function MissionListPage() {
         showsVerticalScrollIndicator={false}
         contentContainerStyle={styles.content}
       >
-        <EarningSections />
+        <EarningSections checkInInfo={checkInInfo} />
       </KeyboardAwareScrollView>
     </AppBackground>
   );
