@@ -1,10 +1,11 @@
 import type { Locator, Page } from '@playwright/test';
 import { GuideRegistryKey as Guide } from '#/account/guideStatus';
 import { openSettings } from './steps/chatSettingSteps';
-import { hearOut, messageField, ODALYS, say } from './steps/chatSteps';
+import { hearOut, messageField, ODALYS, readTo, say } from './steps/chatSteps';
 import { uploadPhoto } from './steps/createSteps';
 import { badge, levelSheet, openChatWithPast } from './steps/relationshipSteps';
 import { report } from './steps/settingsSteps';
+import { failUntilRetry } from './support/failUntilRetry';
 import { expect, test } from './support/fixtures';
 import { expectNotice } from './support/notices';
 
@@ -231,10 +232,10 @@ test('moments are collected, published, made the background and deleted; the las
   await expect.poll(background).toMatchObject({ bg_type: 'default' });
 
   await page.getByRole('tab', { name: 'My Moments (24)' }).click();
-  await page.mouse.move(180, 400);
+  const retry = await failUntilRetry(page, '/user/moment/list', { status: 500 });
+  await readTo(page.getByRole('alert'));
+  await expect(page.getByTestId('moment')).not.toHaveCount(0);
+  await retry();
   // Takes are numbered from the oldest.
-  await expect(async () => {
-    await page.mouse.wheel(0, 2000);
-    await expect(page.locator(`img[src*="${ODALYS}_1.png"]`)).toBeInViewport({ timeout: 200 });
-  }).toPass();
+  await readTo(page.locator(`img[src*="${ODALYS}_1.png"]`));
 });
