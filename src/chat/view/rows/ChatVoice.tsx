@@ -29,7 +29,7 @@ const AUTOPLAY_DELAY_MS = 50;
 const hasGems = () => useSubscribeState.getState().userWalletInfo.gemAmount >= 1;
 
 /** Whether the character has a voice, and speaks the language of this row. */
-export function useCanSpeak(chatKey: string, id: string): boolean {
+export function useCanSpeak(chatKey: string, id?: string): boolean {
   const { language } = useTranslation();
   return useStore(
     getChatPreloadCache(chatKey),

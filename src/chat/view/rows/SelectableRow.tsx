@@ -67,6 +67,8 @@ export function SelectableRow({ id, row, text, isNewestText = false, chip, child
   );
 }
 
+/** What a chip takes above its bubble. */
+export const CHIP_ROOM = 16;
 const TICK = 20;
 const MARGIN = 10;
 
@@ -80,7 +82,7 @@ const styles = {
       gap: 8,
     },
     besideTick: { paddingLeft: TICK + 2 * MARGIN },
-    belowChip: { paddingTop: 16 },
+    belowChip: { paddingTop: CHIP_ROOM },
     chip: { position: 'absolute', top: 0 },
     left: { left: MARGIN },
     pastTick: { left: TICK + 2 * MARGIN },
