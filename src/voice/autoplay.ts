@@ -28,11 +28,14 @@ clearWithUser(() => {
 });
 
 // Whoever turns it on anew is asked anew.
-useConfigPersistStore.subscribe(({ autoGenAudio }) => {
-  if (!autoGenAudio) offered.clear();
+useConfigPersistStore.subscribe((now, before) => {
+  if (now.autoGenAudio !== before.autoGenAudio) offered.clear();
 });
 
 export const markHeard = (reply: string): void => void heard.add(reply);
+
+/** For what is no news: it speaks by itself only when autoplay is turned on. */
+export const markOffered = (reply: string): void => void offered.add(reply);
 
 /** Plays a reply that has not had its turn; the first time only after the notice. */
 export function autoplay(reply: string, play: () => void): void {
