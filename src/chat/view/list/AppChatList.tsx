@@ -143,7 +143,12 @@ function ChatList({ chatKey, isAnswerComing = false }: Props & { chatKey: string
           estimatedItemSize={90}
           initialScrollAtEnd={!place.isNew}
           alignItemsAtEnd
-          maintainVisibleContentPosition
+          // What could not be sent gives way to what is said next, and would take the reader along.
+          maintainVisibleContentPosition={{
+            data: true,
+            size: true,
+            shouldRestorePosition: ({ id }) => messages[id]?.status !== 'failed',
+          }}
           onStartReached={paging.onStartReached}
           onStartReachedThreshold={0.5}
           viewabilityConfig={inView}
