@@ -2,6 +2,7 @@ import { renderHook } from '@testing-library/react';
 import type { PendingRichtextMessage, RichtextMessage } from '#/chatdata/richtextTypes';
 import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
 import type { StreamEvent } from '#/chatdata/types';
+import { i18n } from '#/i18n/i18n';
 import { makeId } from '#/lib/makeId';
 import { authPost } from '#/net/authClient';
 import { readEventStream } from '#/net/readEventStream';
@@ -236,6 +237,15 @@ test('older pages stay through a refresh and a refused backtrack', async () => {
   await conversation.backtrackMessage('12');
   await settled();
   expect(shown()).toEqual(texts.slice(0, 13));
+});
+
+test('in another language the history begins anew from its newest page', async () => {
+  const texts = Array.from({ length: 45 }, (_, place) => `Text ${place}`);
+  const { conversation, shown } = await openChat([...texts]);
+  await conversation.history.loadMore();
+  await i18n.changeLanguage('fi');
+  await conversation.history.refresh();
+  expect(shown()).toEqual(texts.slice(25));
 });
 
 test.each([

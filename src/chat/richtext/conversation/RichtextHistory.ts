@@ -8,7 +8,7 @@ import type { RichtextState, RichtextStore } from './richtextState';
 
 const PAGE_SIZE = 20;
 
-type Loaded = Partial<Pick<RichtextState, 'messages' | 'conversationId' | 'isLoadedAllHistory'>>;
+type Loaded = Partial<Pick<RichtextState, 'messages' | 'conversationId' | 'isLoadedAllHistory' | 'language'>>;
 
 /** Of two copies the later one in the list counts. */
 const withoutTwins = (messages: RichtextMessage[]) => [
@@ -31,7 +31,7 @@ export class RichtextHistory {
     this.store.setState(({ messages }) => ({ messages: change(messages) }));
   }
 
-  /** The newest page anew. Older ones stay if they still lead on to it. */
+  /** The newest page anew. Older ones stay if they still lead on to it, in the same language. */
   refresh(): Promise<void> {
     return this.load('newest', async (held) => {
       const fresh = await this.fetch('0');
@@ -39,8 +39,8 @@ export class RichtextHistory {
       const isJoined = held.messages.some(
         ({ sequence, content }) => sequence === oldest?.sequence && isSameText(content, oldest.content),
       );
-      if (fresh.isLoadedAllHistory || !oldest || !isJoined || fresh.conversationId !== held.conversationId)
-        return fresh;
+      const isOther = fresh.conversationId !== held.conversationId || fresh.language !== held.language;
+      if (fresh.isLoadedAllHistory || !oldest || !isJoined || isOther) return fresh;
       const older = held.messages.filter(({ sequence }) => isAfter(oldest.sequence, sequence));
       return {
         ...fresh,
@@ -56,10 +56,10 @@ export class RichtextHistory {
     if (isLoadedAllHistory) return;
     if (loading === 'older') return this.queue;
     this.store.setState({ loading: 'older' });
-    await this.load('older', async ({ messages, isLoadedAllHistory }) => {
+    await this.load('older', async ({ messages, isLoadedAllHistory, language }) => {
       if (isLoadedAllHistory) return {};
       const older = await this.fetch(messages[0]?.sequence ?? '0');
-      return { ...older, messages: withoutTwins([...older.messages, ...messages]) };
+      return { ...older, language, messages: withoutTwins([...older.messages, ...messages]) };
     });
   }
 
@@ -96,16 +96,17 @@ export class RichtextHistory {
 
   /** The page before a message, or the newest one for "0". */
   private async fetch(before: string): Promise<Required<Loaded>> {
+    const { language } = i18n;
     const page = await chatRichtextHistory({
       character_id: this.characterId,
       sequence: before,
       size: PAGE_SIZE,
-      language_code: i18n.language,
+      language_code: language,
     });
     const messages = [...page.messages].reverse();
     const oldest = messages[0]?.sequence;
     // Nothing lies before the greeting, and its number would ask for the newest page.
     const isLoadedAllHistory = !page.has_more || oldest === undefined || oldest === '0';
-    return { messages, conversationId: page.conversation_id, isLoadedAllHistory };
+    return { messages, conversationId: page.conversation_id, isLoadedAllHistory, language };
   }
 }

@@ -18,6 +18,8 @@ export interface RichtextState {
   /** Known once the history has been loaded. */
   conversationId?: string;
   isLoadedAllHistory: boolean;
+  /** Of the newest page: the service gives the texts in the app's. */
+  language?: string;
   /** The page that is on its way. */
   loading?: 'newest' | 'older';
   /** Of the last load. */
