@@ -45,9 +45,7 @@ function withSafeListeners<State>(store: StoreApi<State>): StoreApi<State> {
  * ones used last are kept for an hour, so that a chat that is opened again shows its content at once. A
  * dropped store stays usable by whoever still has it.
  */
-export function createChatCache<State>(
-  create: (chatKey: string) => StoreApi<State>,
-): (chatKey: string) => StoreApi<State> {
+export function createChatCache<State>(create: (chatKey: string) => StoreApi<State>) {
   /** The least recently used one comes first. */
   const entries = new Map<string, { store: StoreApi<State>; endsAt: number }>();
 
@@ -64,7 +62,7 @@ export function createChatCache<State>(
     for (const chatKey of entries.keys()) if (!held.has(chatKey)) entries.delete(chatKey);
   });
 
-  return (chatKey) => {
+  function storeOf(chatKey: string): StoreApi<State> {
     let entry = entries.get(chatKey);
     if (!entry || (entry.endsAt <= Date.now() && !held.has(chatKey)))
       entry = { store: withSafeListeners(create(chatKey)), endsAt: 0 };
@@ -76,5 +74,9 @@ export function createChatCache<State>(
     }
     entries.set(chatKey, entry);
     return entry.store;
+  }
+  const changeAll = (state: Partial<State>) => {
+    for (const { store } of entries.values()) store.setState(state);
   };
+  return Object.assign(storeOf, { changeAll });
 }

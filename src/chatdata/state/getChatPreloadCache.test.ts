@@ -1,3 +1,4 @@
+import { i18n } from '#/i18n/i18n';
 import {
   type ChatPreload,
   type ChatProfile,
@@ -41,4 +42,14 @@ test.each<[string, Partial<ChatProfile>, Partial<ChatPreload>]>([
   ['a story has several characters', { isStory: true }, { characterType: 2, relationshipEnabled: false }],
 ])('%s', (_, profile, expected) => {
   expect(mergeChatPreloadData(old, profile)).toMatchObject(expected);
+});
+
+test('in another language a chat asks anew who it is with, and knows the old name until then', async () => {
+  const profile = getChatPreloadCache('9');
+  const { setChatPreloadData } = profile.getState();
+  setChatPreloadData({ characterId: '9', nickname: 'Mond', greeting: 'Hallo', is_translated: true });
+  await i18n.changeLanguage('fi');
+  expect(profile.getState()).toMatchObject({ nickname: 'Mond', isPartial: true });
+  setChatPreloadData({ characterId: '9', nickname: 'Moon', greeting: 'Hello' });
+  expect(profile.getState()).toMatchObject({ greeting: 'Hello', isPartial: false });
 });

@@ -1,6 +1,7 @@
 import { createStore, type StoreApi } from 'zustand/vanilla';
 import type { PendingRichtextMessage } from '#/chatdata/richtextTypes';
 import type { InspirationData, MessageFeedback } from '#/chatdata/types';
+import { shownTranslation } from '#/i18n/i18n';
 import { type FieldSetters, fieldSetters } from '#/lib/fieldSetters';
 import { textsOf } from '#/lib/shapes';
 import { CharacterType, ContentType, isMulti } from '#/net/characterKinds';
@@ -275,3 +276,9 @@ export const getChatPreloadCache = createChatCache((chatKey) =>
     })),
   ),
 );
+
+// The service gives names and texts in the app's language: chats ask anew, and show what they know until then. What was
+// translated into another one gives way.
+shownTranslation.subscribe(({ language }, before) => {
+  if (language !== before.language) getChatPreloadCache.changeAll({ isPartial: true, is_translated: false });
+});
