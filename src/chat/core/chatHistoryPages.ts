@@ -4,13 +4,13 @@ import { createChatCache } from '#/chatdata/state/createChatCache';
 import { getMsgCache } from '#/chatdata/state/getMsgCache';
 import { goneMessages } from '#/chatdata/state/goneMessages';
 import { type ChatRows, lastConfirmed, sequenceNumber } from '#/chatdata/state/mergeMessages';
+import { isSaid } from '#/chatdata/state/messageKinds';
 import { normalizeHistoryMessages } from '#/chatdata/state/normalizeHistoryMessages';
 import { useChatStore } from '#/chatdata/state/useChatStore';
 import type { Chat, HistoryRecord } from '#/chatdata/types';
 import { i18n } from '#/i18n/i18n';
 import { recordsOf } from '#/lib/shapes';
 import { useChatModalStore } from '#/stores/useChatModalStore';
-import { isSaid } from './checkAndCommitRetell';
 import { loadFeedback } from './loadFeedback';
 import { followHistory } from './replyFollowUps';
 

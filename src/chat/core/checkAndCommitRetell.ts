@@ -1,13 +1,9 @@
 import { callsOf } from '#/chatdata/callsOf';
 import { getMsgCache } from '#/chatdata/state/getMsgCache';
 import { isLocal } from '#/chatdata/state/mergeMessages';
-import { isChatMediaMessage, isDialog } from '#/chatdata/state/messageKinds';
-import type { Chat, ChatMessage } from '#/chatdata/types';
+import { isSaid } from '#/chatdata/state/messageKinds';
+import type { Chat } from '#/chatdata/types';
 import { reportFailure } from './reportFailure';
-
-/** What people and characters said; pictures and rewards may have come after the newest reply. */
-export const isSaid = (row: ChatMessage): boolean =>
-  isDialog(row) && !isChatMediaMessage(row) && row.content_type !== 'call_record';
 
 /**
  * Before the conversation goes on, the version of the newest reply that is shown becomes the only one. The

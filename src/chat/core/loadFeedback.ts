@@ -2,8 +2,8 @@ import { shallow } from 'zustand/vanilla/shallow';
 import { callsOf } from '#/chatdata/callsOf';
 import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
 import { getMsgCache } from '#/chatdata/state/getMsgCache';
+import { isSaid } from '#/chatdata/state/messageKinds';
 import type { Chat } from '#/chatdata/types';
-import { isSaid } from './checkAndCommitRetell';
 
 /** Loads the likes and dislikes of the chat's newest reply, which the buttons beside it show. */
 export async function loadFeedback(chat: Chat, sequence: number): Promise<void> {

@@ -4,6 +4,7 @@ import { useConfigPersistStore } from '#/account/useConfigPersistStore';
 import { useGuideStatusStore } from '#/account/useGuideStatusStore';
 import { getChatPreloadCache } from '#/chatdata/state/getChatPreloadCache';
 import { getMsgCache } from '#/chatdata/state/getMsgCache';
+import { isSaid } from '#/chatdata/state/messageKinds';
 import {
   addMysteryMessageIdsFromSpecialMessages,
   getSpecialMessagesFromPayload,
@@ -17,7 +18,6 @@ import { EASTER_CHAT_GIFT_CODES } from '#/relationship/gifts';
 import { kindOfReward } from '#/relationship/rewardCodes';
 import { MemoryLengthMode } from '#/stores/chatModes';
 import { useChatModalStore } from '#/stores/useChatModalStore';
-import { isSaid } from './checkAndCommitRetell';
 import { fetchAutoMedia } from './fetchAutoMedia';
 
 const WEEK_MS = 604_800_000;

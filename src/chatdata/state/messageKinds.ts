@@ -17,6 +17,10 @@ export const isMediaType = (contentType = ''): boolean => CHAT_MEDIA_CONTENT_TYP
 export const isChatMediaMessage = (row?: ChatMessage): boolean =>
   row?.type === 'message' && isMediaType(row.content_type);
 
+/** What people and characters said; pictures and rewards may have come after the newest reply. */
+export const isSaid = (row: ChatMessage): boolean =>
+  isDialog(row) && !isChatMediaMessage(row) && row.content_type !== 'call_record';
+
 /** Pictures or videos without anything to show yet. An instant photo has a look for that, and is shown. */
 export function isUnpreparedMediaMessage(row?: ChatMessage): boolean {
   if (!isChatMediaMessage(row)) return false;
