@@ -13,6 +13,7 @@ import { scheduleOnRN } from 'react-native-worklets';
 import { useTranslation } from '#/i18n/useTranslation';
 import { measureInAppWindow } from '#/platform/drawing/appWindow';
 import { takeOverTouch } from '#/platform/touch/takeOverTouch';
+import { useCloseWithPage } from '#/ui/useCloseWithPage';
 import { Backdrop } from './Backdrop';
 import BaseModal from './BaseModal';
 
@@ -117,6 +118,8 @@ export function LongPressMenu({
       }),
     );
   };
+
+  useCloseWithPage(!!center, close);
 
   const longPress = Gesture.LongPress()
     .enabled(!disabled)

@@ -2,6 +2,7 @@ import { type ReactNode, type RefObject, useLayoutEffect, useState } from 'react
 import { View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { measureInAppWindow, useAppWindow, type WindowRect } from '#/platform/drawing/appWindow';
+import { useCloseWithPage } from '#/ui/useCloseWithPage';
 import { Backdrop } from './Backdrop';
 import { ModalWindow } from './ModalWindow';
 
@@ -29,6 +30,7 @@ export function Popover({ open, onClose, anchor, side = 'below', children, 'aria
   useLayoutEffect(() => {
     if (open) measureInAppWindow(anchor.current, setPlace);
   }, [open, anchor]);
+  useCloseWithPage(open, onClose);
 
   /** Where there is no room below, it stands above; no part of it leaves the window. */
   function topBeside({ y, height: anchorHeight }: WindowRect): number {
