@@ -68,7 +68,6 @@ export function BaseShareModal({
       onClose={panel.onClose}
       portalName={name}
       portalHostName={portalHostName}
-      needFocus
       backgroundColor="rgba(0, 0, 0, 0.85)"
       aria-label={panel.title}
     >
