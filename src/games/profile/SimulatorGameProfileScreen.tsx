@@ -63,7 +63,8 @@ export function SimulatorGameProfileScreen({ route, navigation }: Props) {
 
   const start = () => {
     trackSimulatorEvent('simulator_detail_start_click', getSimulatorTrackingFromProject(game));
-    navigation.replace('SimulatorGameDetail', { projectId, projectName: game.name });
+    // It may run already, further below.
+    navigation.popTo('SimulatorGameDetail', { projectId, projectName: game.name });
   };
   return <Profile game={game} projectId={projectId} onStart={fromGame ? undefined : start} />;
 }
