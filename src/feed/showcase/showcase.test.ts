@@ -65,6 +65,17 @@ test('a further page is dropped when its list was replaced', async () => {
   expect(names()).toEqual(['new']);
 });
 
+test('whoever is hidden while a refresh is on its way is gone with the next one', async () => {
+  const { feed, names, answer } = openFeed();
+  feed.setFilters({});
+  await answer(0, entry('a'), entry('b'), entry('c'));
+  feed.refresh();
+  feed.refresh();
+  await answer(1, entry('b'), entry('c'));
+  await answer(2, entry('c'));
+  expect(names()).toEqual(['c']);
+});
+
 test('a page that only outran the time-out still counts', async () => {
   const { feed, answer } = openFeed();
   feed.setFilters({});
