@@ -1,3 +1,4 @@
+import { useSessionStore } from '#/account/useSessionStore';
 import { keptShort } from '#/lib/cutText';
 import { logFailure } from '#/net/logFailure';
 import { toForYouEntries } from '#/net/records';
@@ -11,6 +12,10 @@ const KEY = 'forYouListCache';
 
 clearWithUser(() => store.clear());
 clearWithFailedPage(() => store.clear());
+// The app may be closed before Home is seen again, and begin with somebody who was just hidden.
+useSessionStore.subscribe(({ blockTrigger }, before) => {
+  if (blockTrigger !== before.blockTrigger) store.clear();
+});
 
 /** A few entries of the recommended feed, with which the next start begins before any request returns. */
 const forYouListCache = {
