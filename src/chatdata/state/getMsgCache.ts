@@ -135,7 +135,7 @@ const createMessageStore = () =>
         set((state) => {
           const isNewUser = useAuthStore.getState().isNewUser;
           const notice = isNewUser ? i18n.t('Your chats and accounts are encrypted.') : undefined;
-          const gone = [...keys, ...arrivedOn(records, state)];
+          const gone = [...keys, ...arrivedOn(records, state).keys()];
           return mergeMessages(gone.length > 0 ? withoutRows(state, gone) : state, records, notice);
         }),
 

@@ -55,15 +55,16 @@ const isWaiting = (row: ChatMessage): boolean => isLocal(row) && !isMediaType(ro
 const isUnconfirmed = (row: IncomingMessage): boolean =>
   row.sender_type === 'user' && row.sentAfter !== undefined && !isMediaType(row.content_type);
 
-/** The keys of the messages that were said here and are among the service's records. */
+/** The messages that were said here and are among the service's records: their keys, with the numbers they got. */
 export function arrivedOn(
   page: readonly (IncomingMessage | HistoryRecord)[],
   { messages, messageIds }: ChatRows,
-): string[] {
+): Map<string, string> {
   const rows = [...messageIds].reverse().map((key) => ({ ...messages[key]!, key }));
   const texts = page.filter((record) => !('sentAfter' in record) && !isMediaType(record.content_type));
   const known = rows.filter((row) => isConfirmed(row) && !isUnconfirmed(row));
-  return [...findArrived(rows.filter(isUnconfirmed), texts, known).keys()].map(({ key }) => key);
+  const arrived = findArrived(rows.filter(isUnconfirmed), texts, known);
+  return new Map([...arrived].map(([{ key }, { sequence }]) => [key, String(sequence)]));
 }
 
 export const isSamePlace = (one: IncomingMessage, other: IncomingMessage): boolean =>
