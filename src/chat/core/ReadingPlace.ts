@@ -99,6 +99,8 @@ export class ReadingPlace {
     const isInPlace = start ? !!before?.start : !before?.start && (!this.aim || this.isMoving);
     const isOpening = !before || (isOpened && !before.isOpened && !isInPlace);
     const isOther = reply !== before?.reply;
+    // What was awaited has gone with its row: the history may bring it in another one.
+    if (before?.isReplying && !reply && !this.list.find(this.aim?.row)) this.isFinished = true;
     const isNews = isReplying ? isOther || !before?.isReplying : isOther && this.isFinished;
     // What a search has found is held until the reader goes on.
     const isHeld = this.aim?.part !== undefined;
