@@ -27,6 +27,7 @@ function entryOf(chat: Chat, origin: string) {
   const { said, newest } = chat.active;
   return {
     item_id: chat.id,
+    game_id: '',
     item_type: chat.side,
     chat_mode: 'normal',
     item_name: profile.nickname,
