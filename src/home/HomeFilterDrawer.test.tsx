@@ -1,4 +1,6 @@
-import { fireEvent, render, screen } from '@testing-library/react';
+import { NavigationContainerRefContext } from '@react-navigation/native';
+import { act, fireEvent, render, screen } from '@testing-library/react';
+import type { ComponentProps } from 'react';
 import { GuideRegistryKey } from '#/account/guideStatus';
 import { useConfigPersistStore } from '#/account/useConfigPersistStore';
 import { useGuideStatusStore } from '#/account/useGuideStatusStore';
@@ -15,6 +17,21 @@ const pick = (name: string) => fireEvent.click(screen.getByRole('checkbox', { na
 const press = (name: string) => fireEvent.click(screen.getByRole('button', { name }));
 const applied = () => useSessionStore.getState().selectedTags;
 
+let page = 'HomeScreen';
+const listeners = new Set<() => void>();
+const navigation = {
+  getCurrentRoute: () => ({ name: page }),
+  addListener: (_: string, changed: () => void) => {
+    listeners.add(changed);
+    return () => listeners.delete(changed);
+  },
+} as unknown as ComponentProps<typeof NavigationContainerRefContext>['value'];
+const goTo = (name: string) =>
+  act(() => {
+    page = name;
+    for (const changed of listeners) changed();
+  });
+
 beforeEach(() => {
   useConfigPersistStore.setState({
     tags: [tag('sea'), tag('moon', true)],
@@ -24,7 +41,12 @@ beforeEach(() => {
     homeFilterDrawerOpen: true,
     selectedTags: { tags: ['sea'], contentTypes: [1] },
   });
-  render(<HomeFilterDrawer />, { wrapper: TestFrame });
+  render(
+    <NavigationContainerRefContext value={navigation}>
+      <HomeFilterDrawer />
+    </NavigationContainerRefContext>,
+    { wrapper: TestFrame },
+  );
 });
 
 test('picks count once the drawer closes, in the order in which they were made', () => {
@@ -50,4 +72,14 @@ test('a dot goes with the first tap, here and on the service', () => {
   pick('The moon');
   expect(screen.queryByTestId('dot')).toBeNull();
   expect(setAndSync).toHaveBeenCalledWith(GuideRegistryKey.HOME_CLICKED_TAGS, ['The fair', 'The moon']);
+});
+
+test('another page takes it away, and Home brings it back with what was picked', () => {
+  pick('The moon');
+  goTo('UserProfile');
+  expect(screen.queryByRole('dialog')).toBeNull();
+  goTo('HomeScreen');
+  expect(screen.getByRole('dialog')).toBeTruthy();
+  press('Close');
+  expect(applied().tags).toEqual(['sea', 'moon']);
 });

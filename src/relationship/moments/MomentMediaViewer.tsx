@@ -34,6 +34,7 @@ export function MomentMediaViewer({ onClose, ...handlers }: Props) {
   return (
     <BaseModal
       open
+      needFocus
       portalName="MomentMediaViewer"
       backgroundColor="transparent"
       onClose={onClose}
